@@ -1,0 +1,13 @@
+namespace VexoGame.Rules;
+
+/// <summary>What the rules may ask of a player; the game answers from the signed-in user, the backend from its store.</summary>
+public interface IPlayerView
+{
+    int Level { get; }
+
+    bool IsCompletedChapter(string campaignChapterId);
+
+    int GetCurrencyBalance(string currencyId);
+
+    int GetItemCount(string itemId);
+}
