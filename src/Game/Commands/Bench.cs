@@ -6,14 +6,14 @@ namespace VexoGame.Commands;
 /// <summary>What a frame costs. Every row is a page, and perhaps what happens to it in each frame.</summary>
 static class Bench
 {
-    sealed record Row(string Name, Func<Node> Page, Action<Node>? EachFrame = null, Func<IScene3D>? Scene = null);
+    sealed record Row(string Name, Func<Node> Page, Action<Node>? EachFrame = null);
 
     static readonly Row[] Rows =
     [
         new("nothing", () => new Node()),
         new("a page of 60 cards, unchanged", () => new BenchCards()),
         new("the same, scrolling", () => new BenchCards(), page => page.Find<Scroll>()!.Offset += 7),
-        new("the same over a 3D scene", () => new BenchCards(), Scene: () => new BenchScene()),
+        new("the same over a 3D scene", () => new SceneView(new BenchScene()).Add(new BenchCards())),
     ];
 
     public static Task<int> Run(string[] args)
@@ -38,7 +38,6 @@ static class Bench
         const int frames = 200;
         var page = row.Page();
         stage.Root.Add(page);
-        stage.Scene = row.Scene?.Invoke();
         double[] times = new double[frames];
         for (int i = -warmUp; i < frames; i++)
         {
@@ -49,8 +48,6 @@ static class Bench
                 times[i] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
         }
         page.Destroy();
-        (stage.Scene as IDisposable)?.Dispose();
-        stage.Scene = null;
         Array.Sort(times);
         return times;
     }

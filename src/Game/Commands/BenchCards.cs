@@ -12,7 +12,7 @@ sealed class BenchCards : Node
     protected override void OnCreate()
     {
         Cached = true;
-        Back = new Look { Top = new(0xFF3A1E8C), Bottom = new(0xFF0B0A1A), Radius = 0 };
+        Back = new Look { Top = new(0xFF3A1E8C), Bottom = new(0x400B0A1A), Radius = 0 };
         var cards = new Grid(6, 22);
         for (int i = 0; i < 60; i++)
             cards.Add(Card(i));

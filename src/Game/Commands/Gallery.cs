@@ -9,6 +9,7 @@ static class Gallery
     public static readonly IReadOnlyDictionary<string, Func<Node>> Pieces = new Dictionary<string, Func<Node>>
     {
         ["BenchCards"] = () => new BenchCards(),
+        ["BenchScene"] = () => new SceneView(new BenchScene()).Add(new BenchCards()),
         ["Opening"] = () => new Opening(),
     };
 }

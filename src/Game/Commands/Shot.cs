@@ -3,7 +3,7 @@ using VexoGame.Engine;
 
 namespace VexoGame.Commands;
 
-/// <summary>Draws pages and pieces to files, without a display.</summary>
+/// <summary>Draws pages and pieces to files. Only what shows 3D needs a display.</summary>
 static class Shot
 {
     const int SheetColumns = 4;
@@ -35,7 +35,12 @@ static class Shot
         using var stage = new Stage();
         stage.Root.Add(make());
         stage.Run(1);
-        return stage.Shot(size.Width, size.Height);
+        if (stage.Scene == null)
+            return stage.Shot(size.Width, size.Height);
+        using var window = new Window(stage, name, size.Width, size.Height); // only a graphics driver draws 3D
+        window.Frame(0);
+        window.Frame(0);
+        return Window.Shot();
     }
 
     /// <summary>Every picture in full size, and one sheet with all of them.</summary>
