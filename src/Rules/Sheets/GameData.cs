@@ -20,23 +20,47 @@ public sealed class GameData
 
         // Rows look up other rows while they are read, so a table follows all that its rows point to.
         LocalizationData = new(this, language);
+        GearData = new(this);
+        Currencies = new(this);
         CostProgressionGameData = new(this);
+        Constants = new(this);
+        ItemMoveData = new(this);
+        StatusEffectsData = new(this);
+        Moves = new(this);
+        Characters = new(this);
         IsMinimalLoaded = true;
     }
 
+    /// <summary>The document itself.</summary>
     public JsonMap AllData { get; }
-    public IServerClock Clock { get; }
-    internal SheetAudit? Audit { get; }
-
     public bool IsMinimalLoaded { get; }
     public bool IsExtraMinimalLoaded { get; private set; }
 
     public LocalizationData LocalizationData { get; }
+    public GearData GearData { get; }
+    public CurrencyData Currencies { get; }
     public CostProgressionGameData CostProgressionGameData { get; }
+    public ConstantsData Constants { get; }
+    public GameplayConstants GameplayConstants => Constants.GameplayConstants;
+    public GameConstants GameConstants => Constants.GameConstants;
+    public ItemMoveData ItemMoveData { get; }
+    public StatusEffectsData StatusEffectsData { get; }
+    public MoveGameData Moves { get; }
+    public CharacterGameData Characters { get; }
 
-    /// <summary>The tables that the first screens can do without.</summary>
+    internal IServerClock Clock { get; }
+    internal SheetAudit? Audit { get; }
+
+    /// <summary>The tables that the first screens can do without. Their errors never stop anything.</summary>
     public void BuildExtraGameData()
     {
         IsExtraMinimalLoaded = true;
+    }
+
+    /// <summary>Tells of a look-up that found nothing; an audit has its own way to say so.</summary>
+    internal void LogError(string message)
+    {
+        if (Audit == null)
+            Logger.LogError(message);
     }
 }

@@ -1,3 +1,4 @@
+using System.Drawing;
 using System.Globalization;
 using VexoGame.Base;
 
@@ -58,6 +59,9 @@ public sealed class Row
         return text;
     }
 
+    /// <summary>The cell as it stands.</summary>
+    public object? Value(string cell) => Read<object?>(cell, null, JsonHelpers.TryGetValueFromJson);
+
     public int Int(string cell, int otherwise = 0) => Read(cell, otherwise, JsonHelpers.TryGetValueFromJson);
 
     public long Long(string cell, long otherwise = 0) => Read(cell, otherwise, JsonHelpers.TryGetValueFromJson);
@@ -85,6 +89,22 @@ public sealed class Row
             return DateTime.UnixEpoch.AddSeconds(seconds);
         Fail(cell, $"'{text}' is no date; write seconds since 1970 as text.");
         return default;
+    }
+
+    /// <summary>RGB, RGBA, RRGGBB or RRGGBBAA, with or without a leading #; anything else counts as absent.</summary>
+    public Color Color(string cell, Color otherwise = default)
+    {
+        string text = Text(cell);
+        string digits = text.TrimStart('#');
+        if (digits.Length is 3 or 4)
+            digits = string.Concat(digits.Select(digit => new string(digit, 2)));
+        if (digits.Length == 6)
+            digits += "FF";
+        if (digits.Length == 8 && uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint rgba))
+            return System.Drawing.Color.FromArgb((byte)rgba, (byte)(rgba >> 24), (byte)(rgba >> 16), (byte)(rgba >> 8));
+        if (text.Length > 0)
+            _audit?.Report(FaultAt(cell, $"'{text}' is no colour such as FF8000."));
+        return otherwise;
     }
 
     /// <summary>A member's name in any case; a name that is no member counts as absent.</summary>
@@ -131,6 +151,14 @@ public sealed class Row
         _audit?.CheckLink(this, cell, id, sheet);
         return id;
     }
+
+    /// <summary>The row that another sheet holds under the id, if any.</summary>
+    public T? Link<T>(string cell, string sheet, Func<string, T?> find)
+        where T : class => Link(cell, sheet) is { Length: > 0 } id ? find(id) : null;
+
+    /// <summary>The rows that another sheet holds under the ids; ids that name nothing are left out.</summary>
+    public IReadOnlyList<T> Links<T>(string cell, string sheet, Func<string, T?> find, bool required = false)
+        where T : class => [.. Links(cell, sheet, required).Select(find).OfType<T>()];
 
     public IReadOnlyList<string> Links(string cell, string sheet, bool required = false)
     {
@@ -195,6 +223,23 @@ public sealed class Row
                 return [];
             }
         }
+        return rows;
+    }
+
+    /// <summary>The rows of a list inside this row by a key of their own, which must differ.</summary>
+    public IReadOnlyDictionary<TKey, T> DetailsBy<TKey, T>(
+        string cell,
+        Func<Row, T> read,
+        Func<T, TKey> keyOf,
+        bool required = true,
+        string? badRowLine = null
+    )
+        where TKey : notnull
+    {
+        var rows = new Dictionary<TKey, T>();
+        foreach (var row in Details(cell, read, BadRow.Spreads, required, badRowLine))
+            if (!rows.TryAdd(keyOf(row), row))
+                Fail(cell, $"'{keyOf(row)}' appears twice.");
         return rows;
     }
 

@@ -15,10 +15,13 @@ public class Table<T>
     {
         Game = game;
         _read = read;
-        Entries = Load(sheet with { Tag = sheet.Tag ?? GetType().Name });
+        Rows = Load(sheet with { Tag = sheet.Tag ?? GetType().Name });
     }
 
-    public IReadOnlyDictionary<string, T> Entries { get; }
+    public IReadOnlyDictionary<string, T> Entries => Rows;
+
+    /// <summary>For tables that put their rows in order once all are read.</summary>
+    protected Dictionary<string, T> Rows { get; }
 
     protected GameData Game { get; }
 
@@ -31,8 +34,8 @@ public class Table<T>
         if (!string.IsNullOrEmpty(id) && Entries.TryGetValue(id, out var row))
             return row;
         string? line = string.IsNullOrEmpty(id) ? noId : Entries.Count == 0 ? noRows : unknown;
-        if (line != null && Game.Audit == null)
-            Logger.LogError(string.Format(CultureInfo.InvariantCulture, line, id));
+        if (line != null)
+            Game.LogError(string.Format(CultureInfo.InvariantCulture, line, id));
         return null;
     }
 
@@ -55,7 +58,7 @@ public class Table<T>
         string line = sheet.FailedLine ?? $"[{sheet.Tag}.LoadFromDeserializedObject] Failed to deserialize object";
         Logger.LogException(
             error,
-            string.Format(CultureInfo.InvariantCulture, line, sheet.Name, stopwatch.ElapsedMilliseconds)
+            string.Format(CultureInfo.InvariantCulture, line, sheet.Name, stopwatch.ElapsedMilliseconds, fault)
         );
         return sheet.OnError switch
         {
