@@ -16,22 +16,21 @@ public sealed class CharacterGameData
             "Error while loading json data for character progression base id '{0}'.",
             row => new CharacterTemplateData(row)
         );
-        Levels = Read(
-                "characterLevelXP",
-                "character levels data.",
-                "Error while loading json data for character levelXP id '{0}'.",
-                row => new CharacterLevelData(row)
-            )
-            .Values.ToDictionary(level => level.Id);
-        MaxLevel = Levels.Keys.DefaultIfEmpty().Max();
-        Ranks = Climb(
-            Read(
-                "characterRank",
-                "character rank data.",
-                "Error while loading json data for character rank id '{0}'.",
-                row => new CharacterRankData(row)
-            ).Values
+        var levels = Read(
+            "characterLevelXP",
+            "character levels data.",
+            "Error while loading json data for character levelXP id '{0}'.",
+            row => new CharacterLevelData(row)
         );
+        Levels = ByNumber("characterLevelXP", levels.Values, level => level.Id);
+        MaxLevel = Levels.Keys.DefaultIfEmpty().Max();
+        var ranks = Read(
+            "characterRank",
+            "character rank data.",
+            "Error while loading json data for character rank id '{0}'.",
+            row => new CharacterRankData(row)
+        );
+        Ranks = ByNumber("characterRank", Climb(ranks.Values), rank => rank.Id);
         Tags = Read(
             "characterTag",
             "character tags data.",
@@ -174,20 +173,27 @@ public sealed class CharacterGameData
     /// <summary>
     /// Common ranks come first and ascended ones after them, each above the last; a rank out of order ends the ladder.
     /// </summary>
-    Dictionary<int, CharacterRankData> Climb(IEnumerable<CharacterRankData> ranks)
+    IEnumerable<CharacterRankData> Climb(IEnumerable<CharacterRankData> ranks)
     {
-        var ladder = new Dictionary<int, CharacterRankData>();
         foreach (var rank in ranks)
         {
-            ladder.Add(rank.Id, rank);
+            yield return rank;
             if (CommonMaxRank == null || rank.Id > CommonMaxRank.Id && rank.Condition == RankCondition.PreviousRank)
                 CommonMaxRank = rank;
             else if (AscendedMaxRank == null || rank.Id > AscendedMaxRank.Id && rank.Condition == RankCondition.Ascended)
                 AscendedMaxRank = rank;
             else
-                break;
+                yield break;
         }
-        return ladder;
+    }
+
+    Dictionary<int, T> ByNumber<T>(string sheet, IEnumerable<T> rows, Func<T, int> numberOf)
+    {
+        var numbered = new Dictionary<int, T>();
+        foreach (var row in rows)
+            if (!numbered.TryAdd(numberOf(row), row))
+                _game.Stop(new(sheet, numberOf(row).ToString(CultureInfo.InvariantCulture), "id", "appears twice."));
+        return numbered;
     }
 
     CharacterRankData? RankToPay(int rank)

@@ -57,6 +57,14 @@ public sealed class GameData
         IsExtraMinimalLoaded = true;
     }
 
+    /// <summary>Ends the build, unless an audit wants to see what else is wrong.</summary>
+    internal void Stop(SheetFault fault)
+    {
+        if (Audit == null)
+            throw new SheetException(fault);
+        Audit.Report(fault);
+    }
+
     /// <summary>Tells of a look-up that found nothing; an audit has its own way to say so.</summary>
     internal void LogError(string message)
     {
