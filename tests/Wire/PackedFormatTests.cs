@@ -19,7 +19,13 @@ public class PackedFormatTests
         (
             Map(
                 ("_model_update", true),
-                ("operations", new List<object?> { new List<object?> { "set", "data.avatarId", "av1" } })
+                (
+                    "operations",
+                    new List<object?>
+                    {
+                        new List<object?> { "set", "data.avatarId", "av1" },
+                    }
+                )
             ),
             "6002300D5F6D6F64656C5F75706461746502300A6F7065726174696F6E73500150033003736574300D646174612E617661746172"
                 + "49643003617631"
@@ -32,10 +38,7 @@ public class PackedFormatTests
             Map(("code", 401), ("msg", "expired"), ("orvix_error", 10)),
             "60033004636F646512019130036D7367300765787069726564300B6F727669785F6572726F72100A"
         ),
-        (
-            Map(("time", new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc))),
-            "6001300474696D65406955B900"
-        ),
+        (Map(("time", new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc))), "6001300474696D65406955B900"),
         (new DateTime(1960, 1, 1, 0, 0, 0, DateTimeKind.Utc), "40ED300880"),
         (-40000, "14FFFF63C0"),
         (2147483648, "1580000000"),
@@ -73,7 +76,8 @@ public class PackedFormatTests
         var localize = new Localize("greeting", "Hello", new() { ["de"] = "Hallo" }, "Hallo");
         var compressed = new Compressed((CompressedFormat)7, new byte[] { 1, 2 });
         var controlled = new CalendarControlled(false, true);
-        var read = (List<object?>)BinaryPacker.decode(BinaryPacker.encode(new object[] { localize, compressed, controlled }))!;
+        var read =
+            (List<object?>)BinaryPacker.decode(BinaryPacker.encode(new object[] { localize, compressed, controlled }))!;
         Assert.Equivalent(new object[] { localize, compressed, controlled }, read, strict: true);
     }
 
@@ -147,7 +151,10 @@ public class PackedFormatTests
         {
             int whole => (long)whole,
             List<object?> list => list.ConvertAll(Widen),
-            Dictionary<string, object?> map => map.ToDictionary(entry => (object)entry.Key, entry => Widen(entry.Value)),
+            Dictionary<string, object?> map => map.ToDictionary(
+                entry => (object)entry.Key,
+                entry => Widen(entry.Value)
+            ),
             _ => value,
         };
 }

@@ -141,18 +141,24 @@ public ref struct PackedReader(ReadOnlySpan<byte> bytes)
         object? slug = Read();
         object? rendered = Read();
         _depth--;
-        return byDefault is null or string
+        return
+            byDefault is null or string
             && localizations is null or Dictionary<object, object?>
             && slug is null or string
             && rendered is null or string
-            ? new Localize((string?)slug, (string?)byDefault, ToTexts((Dictionary<object, object?>?)localizations), (string?)rendered)
+            ? new Localize(
+                (string?)slug,
+                (string?)byDefault,
+                ToTexts((Dictionary<object, object?>?)localizations),
+                (string?)rendered
+            )
             : null;
     }
 
     static Dictionary<string, string?>? ToTexts(Dictionary<object, object?>? map) =>
         map?.ToDictionary(
-                entry => Convert.ToString(entry.Key, CultureInfo.InvariantCulture)!,
-                entry => Convert.ToString(entry.Value, CultureInfo.InvariantCulture)
+            entry => Convert.ToString(entry.Key, CultureInfo.InvariantCulture)!,
+            entry => Convert.ToString(entry.Value, CultureInfo.InvariantCulture)
         );
 
     /// <summary>Every contained value takes a byte at least.</summary>

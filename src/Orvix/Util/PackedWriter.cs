@@ -178,7 +178,9 @@ public sealed class PackedWriter : IDisposable
 
     void Grow(int count)
     {
-        byte[] larger = ArrayPool<byte>.Shared.Rent(Math.Max(checked(_length + count), (int)Math.Min(_length * 2L, Array.MaxLength)));
+        byte[] larger = ArrayPool<byte>.Shared.Rent(
+            Math.Max(checked(_length + count), (int)Math.Min(_length * 2L, Array.MaxLength))
+        );
         Written.CopyTo(larger);
         ArrayPool<byte>.Shared.Return(_buffer);
         _buffer = larger;
