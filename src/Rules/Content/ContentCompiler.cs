@@ -37,11 +37,12 @@ public static class ContentCompiler
         var texts = new Texts(problems);
         var document = new Document(source, calendar, texts, problems);
 
-        foreach (var (_, file) in source.Files("calendar"))
-            foreach (var (name, window) in source.Maps(file))
-                calendar.Define(name, window);
+        foreach (var (name, window) in source.Maps(source.File("calendar.json")))
+            calendar.Define(name, window);
         foreach (var (_, file) in source.Files("sheets"))
             AddSheets(source, document, file);
+        Levels.Add(document, source.File("levels.json"));
+        Gear.Add(source, document, source.File("gear.json"));
 
         var clips = ClipBook.Load(Path.Combine(folder, "clips"));
         AddClipEvents(document, clips);
@@ -74,8 +75,18 @@ public static class ContentCompiler
             document.Sheet(sheet);
             foreach (var (id, row) in source.Maps(rows))
                 if (id != "*")
-                    document.Add(sheet, id, row.Over(common), row);
+                    document.Add(sheet, id, row.Over(Named(common, id)), row);
         }
+    }
+
+    /// <summary>What rows have in common may name the row itself as {id}.</summary>
+    static JsonMap Named(JsonMap common, string id)
+    {
+        var named = common.Copy();
+        foreach (var (cell, value) in common)
+            if (value is string text)
+                named[cell] = text.Replace("{id}", id);
+        return named;
     }
 
     static void AddClipEvents(Document document, ClipBook clips)
@@ -101,7 +112,7 @@ public static class ContentCompiler
     {
         var basics = new JsonList();
         foreach (var (id, move) in source.Maps(file))
-            basics.Add(moves.AddBasic(id, move));
+            basics.Add(moves.AddBasic($"{style}_{id}", id, move));
         document.Add("synergy", style, new() { ["moveDefinitionIds"] = basics }, file);
     }
 

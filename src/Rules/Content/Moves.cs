@@ -11,9 +11,8 @@ namespace VexoGame.Rules.Content;
 sealed class Moves(Document document, ClipBook clips)
 {
     /// <summary>An everyday move, thrown for nothing. It may be dodged or countered where its clip has that ending.</summary>
-    public string AddBasic(string id, JsonMap move)
+    public string AddBasic(string id, string clip, JsonMap move)
     {
-        string clip = move.Get("clip", id)!;
         var phases = new JsonMap
         {
             ["startAttackerAnimationAssetsId"] = clip + "_start",
@@ -36,14 +35,15 @@ sealed class Moves(Document document, ClipBook clips)
             phases["endAttackerAnimationAssetsId"] = clip + "_recover";
             phases["endDefenderAnimationAssetsId"] = clip + "_recover_def";
         }
-        Add(id, move, "Basic", phases);
+        Add(id, clip, move, "Basic", phases);
         return id;
     }
 
     /// <summary>A move that costs hype.</summary>
     public string AddSpecial(string id, JsonMap move)
     {
-        Add(id, move, "Special", WholeClip(move.Get("clip", "")!));
+        string clip = move.Get("clip", "")!;
+        Add(id, clip, move, "Special", WholeClip(clip));
         return id;
     }
 
@@ -55,7 +55,7 @@ sealed class Moves(Document document, ClipBook clips)
         phases["afterActionLoopAnimationAttackerAssetsId"] = clip + "_loop";
         phases["afterActionLoopAnimationDefenderAssetsId"] = clip + "_loop_def";
         phases["afterActionLoopAnimationCameraAssetsId"] = clip + "_loop_cam";
-        Add(id, move, "Finisher", phases);
+        Add(id, clip, move, "Finisher", phases);
         return id;
     }
 
@@ -68,7 +68,7 @@ sealed class Moves(Document document, ClipBook clips)
             ["controlledCameraAssetsId"] = clip + "_cam",
         };
 
-    void Add(string id, JsonMap move, string kind, JsonMap phases)
+    void Add(string id, string clip, JsonMap move, string kind, JsonMap phases)
     {
         phases["position"] = "Default";
         document.Add("animationDefinition", id, new() { ["animationDetail"] = List(phases) }, move);
@@ -78,7 +78,7 @@ sealed class Moves(Document document, ClipBook clips)
             ["abilityDescriptor"] = kind,
             ["moveActionId"] = id,
             ["moveProgressionId"] = kind,
-            ["iconAssetsId"] = "move_" + move.Get("clip", id),
+            ["iconAssetsId"] = "move_" + clip,
         };
         var rest = move.Copy();
         foreach (string cell in (string[])["clip", "damage", "effect", "effectLevel"])

@@ -28,6 +28,16 @@ public sealed class SourceReader(string root, List<ContentProblem> problems)
     /// <summary>The members that are texts, as all of them should be.</summary>
     public IEnumerable<(string Key, string Value)> Texts(JsonMap map) => Members<string>(map, "must be a text");
 
+    /// <summary>The objects of a list, as all of its items should be.</summary>
+    public IEnumerable<JsonMap> MapsIn(JsonMap map, string cell)
+    {
+        foreach (object? item in map.GetValueOrDefault(cell) as JsonList ?? [])
+            if (item is JsonMap right)
+                yield return right;
+            else
+                problems.Add(new(OriginOf(map, cell), cell, "must be a list of objects: [{ ... }, { ... }]"));
+    }
+
     IEnumerable<(string, T)> Members<T>(JsonMap map, string complaint)
     {
         foreach (var (key, value) in map)
@@ -48,12 +58,15 @@ public sealed class SourceReader(string root, List<ContentProblem> problems)
                 yield return (Path.GetFileNameWithoutExtension(file), content);
     }
 
+    /// <summary>A file of the folder itself; empty, with a problem told, when it can't be read.</summary>
+    public JsonMap File(string name) => Read(Path.Combine(root, name)) ?? [];
+
     JsonMap? Read(string file)
     {
         string name = Path.GetRelativePath(root, file).Replace('\\', '/');
         try
         {
-            var cursor = new Cursor(name, File.ReadAllBytes(file));
+            var cursor = new Cursor(name, System.IO.File.ReadAllBytes(file));
             var reader = new Utf8JsonReader(cursor.Text, _lenient);
             reader.Read();
             if (reader.TokenType == JsonTokenType.StartObject)
@@ -64,6 +77,10 @@ public sealed class SourceReader(string root, List<ContentProblem> problems)
         {
             problems.Add(new(new(name, (int)(e.LineNumber ?? 0) + 1), "file", $"is not valid JSON: {e.Message}"));
         }
+        catch (IOException e)
+        {
+            problems.Add(new(new(name, 0), "file", e.Message));
+        }
         return null;
     }
 
@@ -73,7 +90,7 @@ public sealed class SourceReader(string root, List<ContentProblem> problems)
             JsonTokenType.StartObject => ReadMap(ref reader, cursor),
             JsonTokenType.StartArray => ReadList(ref reader, cursor),
             JsonTokenType.String => reader.GetString(),
-            JsonTokenType.Number => reader.TryGetInt64(out long whole) ? whole : reader.GetDouble(),
+            JsonTokenType.Number => reader.TryGetInt64(out long whole) ? (object)whole : reader.GetDouble(),
             JsonTokenType.True => true,
             JsonTokenType.False => false,
             _ => null,

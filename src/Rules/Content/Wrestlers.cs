@@ -31,8 +31,8 @@ sealed class Wrestlers(Document document, Moves moves)
                     ["unlockLevel"] = 1L,
                     ["synergyIds"] = List(style, id),
                     ["characterProgressionBaseId"] = build,
-                    ["characterGearId"] = "ring_gear",
-                    ["characterGearStatsId"] = build,
+                    ["characterGearId"] = Gear.Id,
+                    ["characterGearStatsId"] = Gear.Id,
                     ["characterTagIds"] = List([affinity, .. tags]),
                     ["unlockShards"] = wrestler.Get<string>("rarity") switch
                     {
