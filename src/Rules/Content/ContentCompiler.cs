@@ -49,7 +49,7 @@ public static class ContentCompiler
         var moves = new Moves(document, clips);
         foreach (var (style, file) in source.Files("styles"))
             AddStyle(source, document, moves, style, file);
-        var wrestlers = new Wrestlers(document, moves);
+        var wrestlers = new Wrestlers(source, document, moves);
         foreach (var (id, file) in source.Files("wrestlers"))
             wrestlers.Add(id, file);
         var battles = new Battles(document);

@@ -22,6 +22,13 @@ public sealed class SourceReader(string root, List<ContentProblem> problems)
 
     public Origin OriginOf(JsonMap map, string key) => OriginOf(map) with { Line = _lines[map][key] };
 
+    /// <summary>Lets what was derived from an object answer for the place where that one was written.</summary>
+    public JsonMap Derive(JsonMap map, JsonMap from)
+    {
+        _origins[map] = OriginOf(from);
+        return map;
+    }
+
     /// <summary>The members that are objects, as all of them should be.</summary>
     public IEnumerable<(string Key, JsonMap Value)> Maps(JsonMap map) => Members<JsonMap>(map, "must be an object: { ... }");
 

@@ -4,12 +4,21 @@ using static VexoGame.Rules.Content.Authoring;
 namespace VexoGame.Rules.Content;
 
 /// <summary>Turns a wrestler's file into a character with its own specials, finisher and shards.</summary>
-sealed class Wrestlers(Document document, Moves moves)
+sealed class Wrestlers(SourceReader source, Document document, Moves moves)
 {
+    /// <summary>Price, cooldown and damage of the three specials, wherever a wrestler's file doesn't say otherwise.</summary>
+    static readonly JsonMap[] _specials =
+    [
+        new() { ["hypeCost"] = 1L, ["Cooldown"] = 8L, ["damage"] = 130L },
+        new() { ["hypeCost"] = 2L, ["Cooldown"] = 12L, ["damage"] = 160L },
+        new() { ["hypeCost"] = 3L, ["Cooldown"] = 16L, ["damage"] = 260L },
+    ];
+
     public void Add(string id, JsonMap file)
     {
         var wrestler = file.Copy();
         wrestler.Remove("look");
+        wrestler.Remove("specials");
         string style = wrestler.Take("style", "")!;
         string build = wrestler.Take("build", "")!;
         var tags = wrestler.Take<JsonList>("tags", [])!;
@@ -52,9 +61,11 @@ sealed class Wrestlers(Document document, Moves moves)
     void AddSignature(string id, JsonMap wrestler, JsonMap file)
     {
         var signature = new JsonList();
-        foreach (object? special in wrestler.Take<JsonList>("specials", [])!)
-            if (special is JsonMap move)
-                signature.Add(moves.AddSpecial($"{id}_special_{signature.Count + 1}", move));
+        foreach (var move in source.MapsIn(file, "specials").Take(_specials.Length))
+        {
+            var standard = _specials[signature.Count];
+            signature.Add(moves.AddSpecial($"{id}_special_{signature.Count + 1}", source.Derive(move.Over(standard), move)));
+        }
         if (wrestler.Take<JsonMap>("finisher") is { } finisher)
             signature.Add(moves.AddFinisher($"{id}_finisher", finisher));
         document.Add("synergy", id, new() { ["moveDefinitionIds"] = signature }, file);
