@@ -97,6 +97,7 @@ public static class ContentCompiler
 
     static void AddClipEvents(Document document, ClipBook clips)
     {
+        document.Sheet("animationEvent");
         foreach (var clip in clips.Clips.Values)
             document.Add(
                 "animationEvent",
