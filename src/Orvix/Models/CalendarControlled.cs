@@ -1,0 +1,12 @@
+namespace PellamGames.Orvix.Models;
+
+/// <summary>A value that the backend's calendar switches: what was configured, and what holds now.</summary>
+public class CalendarControlled
+{
+    public CalendarControlled() { }
+
+    public CalendarControlled(object? @default, object? rendered) => (Default, Rendered) = (@default, rendered);
+
+    public object? Default { get; set; }
+    public object? Rendered { get; set; }
+}
