@@ -1,0 +1,15 @@
+namespace VexoGame.Base;
+
+/// <summary>A dictionary by two keys. Reading by the first one always answers, with an empty dictionary if need be.</summary>
+public sealed class MultiKeyDictionary<T1, T2, T3> : Dictionary<T1, Dictionary<T2, T3>>
+    where T1 : notnull
+    where T2 : notnull
+{
+    public new Dictionary<T2, T3> this[T1 key]
+    {
+        get => TryGetValue(key, out var inner) ? inner : base[key] = [];
+        set => base[key] = value;
+    }
+
+    public bool ContainsKey(T1 key1, T2 key2) => TryGetValue(key1, out var inner) && inner.ContainsKey(key2);
+}
