@@ -13,7 +13,9 @@ public sealed partial class Stage
     public bool Caching { get; set; } = true;
 
     /// <summary>Where kept pictures live: in memory, or on the GPU of a window.</summary>
-    public Func<int, int, SKSurface> NewSurface { get; set; } = (w, h) => SKSurface.Create(new SKImageInfo(w, h));
+    public Func<int, int, SKSurface> NewSurface { get; set; } = InMemory;
+
+    static SKSurface InMemory(int width, int height) => SKSurface.Create(new SKImageInfo(width, height));
 
     /// <summary>The part of a window that the canvas covers: scaled evenly, with bars at the sides if need be.</summary>
     public static SKRect Fit(int width, int height)
