@@ -24,7 +24,7 @@ public sealed class Backdrop : Node
     static SKImage DrawPattern()
     {
         using var surface = SKSurface.Create(new SKImageInfo(960, 540));
-        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(13) };
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(9) };
         var centre = new SKPoint(380, 620);
         for (int ray = 1; ray < 28; ray += 2)
         {

@@ -46,7 +46,7 @@ public abstract class ModalBase : AbstractPage
             )
                 .Gap(Theme.WideGap)
                 .Pad(44, 30),
-            IconButton("cross-mark", OnCloseButtonClicked, Theme.Danger)
+            IconButton("close", OnCloseButtonClicked, Theme.Danger)
                 .Named("Close")
                 .Size(66, 60)
                 .Align(Side.End, Side.Start)
