@@ -1,0 +1,44 @@
+namespace VexoGame.Rules.Battle.Ring;
+
+/// <summary>The parts of the ring that a pair of wrestlers can stand on, row by row.</summary>
+public enum ETileType
+{
+    CornerTopRight,
+    Top,
+    CornerTopLeft,
+    Right,
+    Center,
+    Left,
+    CornerBottomRight,
+    Bottom,
+    CornerBottomLeft,
+    TopOut,
+    RightOut,
+    LeftOut,
+    BottomOut,
+    None,
+}
+
+/// <summary>Standing spots around the centre of a tile.</summary>
+public enum ESpotType
+{
+    CornerTopLeft,
+    Top,
+    CornerTopRight,
+    Left,
+    Right,
+    CornerBottomLeft,
+    Bottom,
+    CornerBottomRight,
+    None,
+}
+
+/// <summary>The ropes that a pair stands before.</summary>
+public enum ERingAnimationState
+{
+    Top,
+    Bottom,
+    Left,
+    Right,
+    None,
+}

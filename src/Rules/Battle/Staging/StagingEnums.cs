@@ -1,0 +1,52 @@
+namespace VexoGame.Rules.Battle.Staging;
+
+/// <summary>Which side of the ring a wrestler fights for.</summary>
+public enum WrestlerType
+{
+    None,
+    Player,
+    AI,
+}
+
+/// <summary>The part of a move that a clip shows.</summary>
+public enum AnimationType
+{
+    Default,
+    Start,
+    Hit,
+    Counter,
+    Combo,
+    Evasion,
+    ActionLoop,
+    ActionRecover,
+}
+
+/// <summary>Where in the ring a clip is made for.</summary>
+public enum ActionClipType
+{
+    Default,
+    Corner,
+    Ropes,
+}
+
+/// <summary>What a wrestler was last told to do.</summary>
+public enum AnimationState
+{
+    Presentation,
+    Idle,
+    Action,
+    CommonCelebration,
+    CommonDefeat,
+    Defeat,
+    Ending,
+    SpecialAction,
+    EnterStage,
+}
+
+/// <summary>Whether a wrestler gives or takes the move.</summary>
+public enum ActionState
+{
+    None,
+    Attack,
+    ReceiveAttack,
+}

@@ -1,0 +1,33 @@
+namespace VexoGame.Rules.Sheets;
+
+/// <summary>The battle's tuning, and a few limits.</summary>
+public sealed class GameplayConstants(Row row)
+{
+    /// <summary>Seconds between two ticks of a status effect.</summary>
+    public const float STATUS_EFFECT_INTERVAL = 1;
+    public const int MAX_YELLOW_STARS = 5;
+
+    public float WRESTLER_POWER_FACTOR { get; } = row.Float("wrestlerPowerFactor", 0.2f);
+    public float MOVES_BREAKPOINT { get; } = row.Float("movesBreakpoint", 12);
+    public float MOVES_TO_SIGNATURE { get; } = row.Float("movesToSignature", 6);
+    public float FINISHER_COOLDOWN_TIME { get; } = row.Float("finisherCooldown", 30);
+    public int MAX_HEAT_TOKENS { get; } = row.Int("maxHeatTokens", 3);
+    public int FINISHER_PLACEMENT_IN_STREAK { get; } = row.Int("finisherPlacementInStreak", 3);
+    public int CONSUMABLE_USE_COUNT { get; } = row.Int("consumableLimit", 1);
+    public int MOVE_MAX_HYPE_OFFSET { get; } = row.Int("maxHypeOffset", 50);
+    public int MAX_RELICS_SLOTS { get; } = row.Int("maxRelicsSlots", 2);
+
+    /// <summary>Percent of the opponent's health below which a finisher is allowed.</summary>
+    public int FINISHER_HEALTH_LIMIT { get; } = row.Int("finisherHealthLimit", 25);
+    public int MIN_DAMAGE_OUTPUT { get; } = row.Int("minDamageOutput", 50);
+    public float ATTACKER_EVASION_MULT { get; } = row.Int("Attacker_Evasion_Mult", 1);
+
+    /// <summary>Percentage points that each chained combo takes off the chance of the next.</summary>
+    public float DECAY_COMBO_CHANCE { get; } = row.Int("Decay_Combo_Chance", 10);
+    public float STRONG_AFFINITY_COMBO_MULT { get; } = row.Float("StrongAffinity_Combo_Mult", 1.5f);
+    public float NORMAL_AFFINITY_COMBO_MULT { get; } = row.Int("NormalAffinity_Combo_Mult", 1);
+    public float WEAK_AFFINITY_COMBO_MULT { get; } = row.Float("WeakAffinity_Combo_Mult", 0.5f);
+    public int USERNAME_MAX_CHARS { get; } = row.Int("usernameMaxChars", 25);
+    public int WRESTLERS_SHOWN_IN_PROFILE { get; } = row.Int("profile_wrestlersShowAmount", 3);
+    public int TIME_OUT_IN_MILISECONDS { get; } = row.Int("timeOut_orvix_request", 20000);
+}

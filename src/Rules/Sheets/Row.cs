@@ -1,0 +1,314 @@
+using System.Drawing;
+using System.Globalization;
+using VexoGame.Base;
+
+namespace VexoGame.Rules.Sheets;
+
+/// <summary>
+/// One row of a sheet, or of a list inside a row, as the row types read it: a line for each cell.
+/// Nothing here throws. The first bad cell marks the row as damaged, and whatever is read after it gives defaults;
+/// whoever holds the row decides what becomes of it.
+/// </summary>
+public sealed class Row
+{
+    static readonly JsonMap _noCells = [];
+
+    readonly JsonMap _cells;
+    readonly string _sheet;
+    readonly string _place;
+    readonly SheetAudit? _audit;
+    readonly HashSet<string>? _asked;
+
+    internal Row(GameData game, string sheet, string key, JsonMap cells, string place = "", HashSet<string>? asked = null)
+    {
+        Game = game;
+        Key = key;
+        _sheet = sheet;
+        _cells = cells;
+        _place = place;
+        _audit = cells == _noCells ? null : game.Audit;
+        _asked = _audit == null ? null : asked ?? [];
+    }
+
+    /// <summary>A row without cells, from which a row type reads nothing but its defaults.</summary>
+    internal static Row Blank(GameData game) => new(game, "", "", _noCells);
+
+    /// <summary>The same cells once more, so that a bad one damages only what is read from here.</summary>
+    internal Row Group() => new(Game, _sheet, Key, _cells, _place, _asked);
+
+    /// <summary>The tables read so far.</summary>
+    public GameData Game { get; }
+
+    /// <summary>The key under which the sheet holds the row.</summary>
+    public string Key { get; }
+
+    public bool IsBlank => _cells == _noCells;
+
+    /// <summary>The first thing wrong with the row.</summary>
+    internal SheetFault? Fault { get; private set; }
+
+    public bool Has(string cell) => _cells.ContainsKey(cell);
+
+    public string Text(string cell, string otherwise = "") => TextOrNull(cell) ?? otherwise;
+
+    /// <summary>For the few cells where an absent text means something else than an empty one.</summary>
+    public string? TextOrNull(string cell)
+    {
+        string? text = Read<string?>(cell, null, JsonHelpers.TryGetValueFromJson);
+        _audit?.CheckText(this, cell, text);
+        return text;
+    }
+
+    /// <summary>The cell as it stands.</summary>
+    public object? Value(string cell) => Read<object?>(cell, null, JsonHelpers.TryGetValueFromJson);
+
+    public int Int(string cell, int otherwise = 0) => Read(cell, otherwise, JsonHelpers.TryGetValueFromJson);
+
+    public long Long(string cell, long otherwise = 0) => Read(cell, otherwise, JsonHelpers.TryGetValueFromJson);
+
+    public float Float(string cell, float otherwise = 0) => Read(cell, otherwise, JsonHelpers.TryGetValueFromJson);
+
+    public float Float(string cell, int decimals, float otherwise) =>
+        Read(
+            cell,
+            otherwise,
+            (JsonMap? cells, string key, out float value, float absent) =>
+                JsonHelpers.TryGetValueFromJson(cells, key, decimals, out value, absent)
+        );
+
+    public bool Bool(string cell) => Read(cell, false, JsonHelpers.TryGetValueFromJson);
+
+    /// <summary>Seconds since 1970, written as text. The minimum date means that none is set.</summary>
+    public DateTime Date(string cell)
+    {
+        string text = Text(cell);
+        if (text.Length == 0)
+            return default;
+        if (long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long seconds)
+            && Math.Abs(seconds) < 100_000_000_000)
+            return DateTime.UnixEpoch.AddSeconds(seconds);
+        Fail(cell, $"'{text}' is no date; write seconds since 1970 as text.");
+        return default;
+    }
+
+    /// <summary>RGB, RGBA, RRGGBB or RRGGBBAA, with or without a leading #; anything else counts as absent.</summary>
+    public Color Color(string cell, Color otherwise = default)
+    {
+        string text = Text(cell);
+        string digits = text.TrimStart('#');
+        if (digits.Length is 3 or 4)
+            digits = string.Concat(digits.Select(digit => new string(digit, 2)));
+        if (digits.Length == 6)
+            digits += "FF";
+        if (digits.Length == 8 && uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint rgba))
+            return System.Drawing.Color.FromArgb((byte)rgba, (byte)(rgba >> 24), (byte)(rgba >> 16), (byte)(rgba >> 8));
+        if (text.Length > 0)
+            _audit?.Report(FaultAt(cell, $"'{text}' is no colour such as FF8000."));
+        return otherwise;
+    }
+
+    /// <summary>A member's name in any case; a name that is no member counts as absent.</summary>
+    public T Enum<T>(string cell, T otherwise = default)
+        where T : struct, Enum
+    {
+        string text = Text(cell);
+        if (TryParse(text, out T member))
+            return member;
+        if (text.Length > 0)
+            _audit?.Report(FaultAt(cell, NoMember<T>(text)));
+        return otherwise;
+    }
+
+    /// <summary>A member's name in any case; a name that is no member is an error.</summary>
+    public T StrictEnum<T>(string cell, T otherwise = default)
+        where T : struct, Enum => ParseStrictly(cell, Text(cell), otherwise);
+
+    /// <summary>A member's name that must be there.</summary>
+    public T RequiredEnum<T>(string cell)
+        where T : struct, Enum
+    {
+        string text = Text(cell);
+        if (text.Length == 0)
+            Fail(cell, $"is needed: one of {Members<T>()}.");
+        return ParseStrictly<T>(cell, text, default);
+    }
+
+    /// <summary>For names that the sheet writes a little differently; <paramref name="text"/> is the mended one.</summary>
+    public T ParseStrictly<T>(string cell, string text, T otherwise)
+        where T : struct, Enum
+    {
+        if (TryParse(text, out T member))
+            return member;
+        if (text.Length > 0)
+            Fail(cell, NoMember<T>(text));
+        return otherwise;
+    }
+
+    /// <summary>The id of a row of another sheet, which may be read later than this one.</summary>
+    public string Link(string cell, string sheet)
+    {
+        string id = Text(cell);
+        _audit?.CheckLink(this, cell, id, sheet);
+        return id;
+    }
+
+    /// <summary>The row that another sheet holds under the id, if any.</summary>
+    public T? Link<T>(string cell, string sheet, Func<string, T?> find)
+        where T : class => Link(cell, sheet) is { Length: > 0 } id ? find(id) : null;
+
+    /// <summary>The rows that another sheet holds under the ids; ids that name nothing are left out.</summary>
+    public IReadOnlyList<T> Links<T>(string cell, string sheet, Func<string, T?> find, bool required = false)
+        where T : class => [.. Links(cell, sheet, required).Select(find).OfType<T>()];
+
+    public IReadOnlyList<string> Links(string cell, string sheet, bool required = false)
+    {
+        var ids = Texts(cell, required);
+        foreach (string id in ids)
+            _audit?.CheckLink(this, cell, id, sheet);
+        return ids;
+    }
+
+    public IReadOnlyList<string> Texts(string cell, bool required = false)
+    {
+        if (required && !Has(cell))
+            Fail(cell, "is needed: a list of texts.");
+        return Read<List<string>?>(cell, null, JsonHelpers.TryGetList) ?? [];
+    }
+
+    /// <summary>All cells but one, as texts; a cell that holds no text gives null.</summary>
+    public IReadOnlyDictionary<string, string?> TextsByCell(string except)
+    {
+        _asked?.UnionWith(_cells.Keys);
+        var texts = new Dictionary<string, string?>(_cells.Count);
+        foreach (var (cell, value) in _cells)
+            if (cell != except)
+                texts.Add(cell, value as string);
+        return texts;
+    }
+
+    /// <summary>The rows of a list inside this row. A list that must be there damages this row when it is not.</summary>
+    public IReadOnlyList<T> Details<T>(
+        string cell,
+        Func<Row, T> read,
+        BadRow badRow = BadRow.Spreads,
+        bool required = true,
+        string? badRowLine = null
+    )
+    {
+        _asked?.Add(cell);
+        if (Fault != null && _audit == null)
+            return [];
+        if (!_cells.TryGetValue(cell, out object? stored) && (!required || IsBlank))
+            return [];
+        if (stored is not JsonList list)
+        {
+            Fail(cell, "a list of rows is needed.");
+            return [];
+        }
+        var rows = new List<T>(list.Count);
+        for (int i = 0; i < list.Count; i++)
+        {
+            string place = $"{cell}[{i}]";
+            if (list[i] is not JsonMap cells)
+            {
+                Fail(place, "is no row.");
+                return [];
+            }
+            var detail = new Row(Game, _sheet, Key, cells, _place + place + ".") { Index = i };
+            if (detail.TryRead(read, badRow, badRowLine, out T? row))
+                rows.Add(row);
+            else if (badRow == BadRow.Spreads)
+            {
+                Fault ??= detail.Fault;
+                return [];
+            }
+        }
+        return rows;
+    }
+
+    /// <summary>The rows of a list inside this row by a key of their own, which must differ.</summary>
+    public IReadOnlyDictionary<TKey, T> DetailsBy<TKey, T>(
+        string cell,
+        Func<Row, T> read,
+        Func<T, TKey> keyOf,
+        bool required = true,
+        string? badRowLine = null
+    )
+        where TKey : notnull
+    {
+        var rows = new Dictionary<TKey, T>();
+        foreach (var row in Details(cell, read, BadRow.Spreads, required, badRowLine))
+            if (!rows.TryAdd(keyOf(row), row))
+                Fail(cell, $"'{keyOf(row)}' appears twice.");
+        return rows;
+    }
+
+    /// <summary>The row's place in its list, from 0.</summary>
+    public int Index { get; private init; }
+
+    /// <summary>Marks the row as damaged, for rules that a row type tests itself.</summary>
+    public void Fail(string cell, string problem)
+    {
+        if (IsBlank)
+            return;
+        var fault = FaultAt(cell, problem);
+        Fault ??= fault;
+        _audit?.Report(fault);
+    }
+
+    /// <summary>Builds the row's record; false when a bad cell costs the row its place.</summary>
+    internal bool TryRead<T>(Func<Row, T> read, BadRow badRow, string? badRowLine, out T row)
+    {
+        row = read(this);
+        CheckUnread();
+        if (Fault == null)
+            return true;
+        if (_audit != null)
+            return true;
+        if (badRowLine == null && !typeof(T).IsInterface)
+            badRowLine = $"[{typeof(T).Name}.LoadFromDeserializedObject] Failed to deserialize object";
+        if (badRowLine != null)
+            Logger.LogException(new SheetException(Fault), string.Format(CultureInfo.InvariantCulture, badRowLine, Key));
+        if (badRow == BadRow.StaysBlank)
+            row = read(Blank(Game));
+        return badRow is BadRow.StaysBlank or BadRow.StaysPartly;
+    }
+
+    internal void CheckUnread()
+    {
+        if (_audit != null)
+            foreach (string cell in _cells.Keys)
+                if (cell != "id" && !_asked!.Contains(cell))
+                    _audit.Report(FaultAt(cell, "no table reads this cell."));
+    }
+
+    internal SheetFault FaultAt(string cell, string problem) => new(_sheet, Key, _place + cell, problem);
+
+    delegate bool Reader<T>(JsonMap? cells, string cell, out T value, T otherwise);
+
+    T Read<T>(string cell, T otherwise, Reader<T> read)
+    {
+        _asked?.Add(cell);
+        if (Fault != null && _audit == null)
+            return otherwise;
+        try
+        {
+            read(_cells, cell, out T value, otherwise);
+            return value;
+        }
+        catch (Exception e) when (e is InvalidCastException or FormatException or OverflowException)
+        {
+            Fail(cell, e.Message);
+            return otherwise;
+        }
+    }
+
+    static bool TryParse<T>(string text, out T member)
+        where T : struct, Enum => System.Enum.TryParse(text, true, out member) && System.Enum.IsDefined(member);
+
+    static string NoMember<T>(string text)
+        where T : struct, Enum => $"'{text}' is none of {Members<T>()}.";
+
+    static string Members<T>()
+        where T : struct, Enum => string.Join(", ", System.Enum.GetNames<T>());
+}

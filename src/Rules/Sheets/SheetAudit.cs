@@ -1,0 +1,46 @@
+using VexoGame.Base;
+
+namespace VexoGame.Rules.Sheets;
+
+/// <summary>
+/// Reads a whole document for its authors: every fault in one run, where the game would stop at the first.
+/// Besides bad cells it finds ids that name nothing, texts without a translation, and cells that no table reads.
+/// </summary>
+public sealed class SheetAudit
+{
+    readonly List<SheetFault> _faults = [];
+    readonly List<SheetFault> _assets = [];
+    readonly JsonMap _document;
+
+    SheetAudit(JsonMap document) => _document = document;
+
+    public IReadOnlyList<SheetFault> Faults => _faults;
+
+    /// <summary>Every asset that the document names, with its place; the asset's id stands as the problem.</summary>
+    public IReadOnlyList<SheetFault> Assets => _assets;
+
+    public static SheetAudit Run(JsonMap document, IServerClock clock, ILanguage language)
+    {
+        var audit = new SheetAudit(document);
+        new GameData(document, clock, language, audit).BuildExtraGameData();
+        return audit;
+    }
+
+    internal void Report(SheetFault fault) => _faults.Add(fault);
+
+    internal void CheckText(Row row, string cell, string? text)
+    {
+        if (string.IsNullOrEmpty(text))
+            return;
+        if (cell.EndsWith("LocalizationId", StringComparison.Ordinal))
+            CheckLink(row, cell, text, "localization");
+        else if (cell.EndsWith("AssetsId", StringComparison.Ordinal) || cell.EndsWith("AssetId", StringComparison.Ordinal))
+            _assets.Add(row.FaultAt(cell, text));
+    }
+
+    internal void CheckLink(Row row, string cell, string id, string sheet)
+    {
+        if (id.Length > 0 && !(_document.GetValueOrDefault(sheet) is JsonMap rows && rows.ContainsKey(id)))
+            Report(row.FaultAt(cell, $"'{id}' is no row of {sheet}."));
+    }
+}
