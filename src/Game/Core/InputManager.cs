@@ -6,8 +6,12 @@ namespace VexoGame.Core;
 /// <summary>Brings the back key to the page on top, which knows what going back means there.</summary>
 public sealed class InputManager : MonoSingleton<InputManager>
 {
-    /// <summary>The back key was pressed. It rests while a tutorial leads or something loads.</summary>
-    public void OnBackKey()
+    protected override void OnSingletonAwake() => Stage!.BackPressed += OnBackKey;
+
+    protected override void OnSingletonDestroy() => Stage!.BackPressed -= OnBackKey;
+
+    /// <summary>It rests while a tutorial leads or something loads.</summary>
+    void OnBackKey()
     {
         var navigator = ReferenceHolder.Instance.UIManagerInstance;
         bool loads = SceneLoadManager.Exists && SceneLoadManager.Instance.IsSceneLoading;

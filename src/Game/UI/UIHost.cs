@@ -1,3 +1,6 @@
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+
 namespace VexoGame.UI;
 
 /// <summary>The moments that have a sound of their own.</summary>
@@ -14,6 +17,12 @@ public enum UISound
 /// <summary>What pages and widgets ask of the game around them.</summary>
 public interface IUIHost
 {
+    GameData GameData { get; }
+
+    IPlayerView Player { get; }
+
+    IPortraits Portraits { get; }
+
     /// <summary>The text in the player's language, or the id itself when there is none.</summary>
     string GetLocalization(string id);
 
@@ -29,21 +38,14 @@ public interface IUIHost
     void Explain(Exception fault);
 }
 
-/// <summary>The one host. Until the game sets itself, a silent one that shows ids as texts.</summary>
+/// <summary>The one host. Whoever starts the game, a test or a gallery sets it first.</summary>
 public static class UIHost
 {
-    public static IUIHost Current { get; set; } = new Silent();
+    static IUIHost? _current;
 
-    sealed class Silent : IUIHost
+    public static IUIHost Current
     {
-        public string GetLocalization(string id) => id;
-
-        public void Play(UISound sound) { }
-
-        public bool IsTutorialRunning => false;
-
-        public void Navigated(string from, string to, string menuType) { }
-
-        public void Explain(Exception fault) { }
+        get => _current ?? throw new InvalidOperationException("Pages were opened before the game was there.");
+        set => _current = value;
     }
 }

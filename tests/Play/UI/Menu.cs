@@ -2,6 +2,7 @@ using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.UI;
+using VexoGame.UI.Gallery;
 
 namespace VexoGame.Tests.Play.UI;
 
@@ -11,12 +12,14 @@ sealed class Menu : IDisposable
     public Menu(params (EScreenNames Id, Type Page)[] pages)
     {
         Pages = new(new UIScreenDatabase(pages.ToDictionary(page => page.Id, page => page.Page)));
+        UIHost.Current = Host;
         ReferenceHolder.Instance.UIManagerInstance = Pages;
         Stage.Root.Add(new CoroutineExecuter(), new InputManager());
         Enter("MainMenu");
     }
 
     public Stage Stage { get; } = new();
+    public SampleHost Host { get; } = new();
     public UIManager Pages { get; }
 
     /// <summary>Leaves the scene for another one, as before and after a battle.</summary>
@@ -36,7 +39,7 @@ sealed class Menu : IDisposable
 
     public void Back()
     {
-        InputManager.Instance.OnBackKey();
+        Stage.Press(Key.Back);
         Settle();
     }
 

@@ -7,6 +7,8 @@ public static class BasicSamples
 {
     static void Nothing() { }
 
+    static Task Buy() => Task.CompletedTask;
+
     [Sample]
     public static Node Buttons() =>
         Column(
@@ -23,6 +25,13 @@ public static class BasicSamples
                 IconButton("cog", Nothing),
                 IconButton("close", Nothing, Theme.Danger),
                 IconButton("plus", Nothing, Theme.Confirm)
+            ),
+            Row(
+                PriceButton("", () => new("Coins", 12_500), Buy).Size(340, 92),
+                PriceButton("UPGRADE", () => new("Coins", 1_200), Buy).Size(340, 92),
+                PriceButton("", () => new("Gems", 480, Original: "900"), Buy).Size(340, 92),
+                PriceButton("", () => new("Gems", 99_000), Buy).Size(340, 92),
+                PriceButton("", () => new("Gems", 0), Buy).Size(340, 92)
             ),
             Tabs(["ALL 54/60", "POWERHOUSE", "HIGH FLYER"], () => "POWERHOUSE", _ => { }, tab => tab)
         )

@@ -1,6 +1,8 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
+using VexoGame.Core;
 using VexoGame.Engine;
+using VexoGame.Rules;
 
 namespace VexoGame.UI;
 
@@ -45,6 +47,24 @@ public static partial class Kit
         Look? look = null,
         [CallerArgumentExpression(nameof(tapped))] string name = ""
     ) => IconButton(icon, () => Do(tapped), look, name);
+
+    /// <summary>Buys something: shows the price, and is locked while the player can't pay it.</summary>
+    public static CustomButtonController PriceButton(
+        string text,
+        Func<Price> price,
+        Func<Task> tapped,
+        [CallerArgumentExpression(nameof(tapped))] string name = ""
+    ) => new CustomButtonController(text, price, tapped).Named(MethodIn(name));
+
+    /// <summary>Opens a page; deaf until it is there.</summary>
+    public static TapButton OpenButton(
+        string text,
+        EScreenNames screen,
+        string? icon = null,
+        EPageOpenType type = EPageOpenType.Screen
+    ) =>
+        Button(text, () => ReferenceHolder.Instance.UIManagerInstance.ShowPage(screen, type), icon: icon)
+            .Named($"Open{screen}");
 
     /// <summary>Makes a button of anything.</summary>
     public static TapButton Press(

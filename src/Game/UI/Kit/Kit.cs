@@ -78,6 +78,14 @@ public static partial class Kit
         return icon;
     }
 
+    /// <summary>The symbol of an item, a currency or a move, by the asset id that content gives it.</summary>
+    public static Icon AssetArt(Func<string?> assetId, float size)
+    {
+        var icon = Icon("", size);
+        icon.Bind(() => (icon.Symbol, icon.Colour) = Symbols.Find(assetId()));
+        return icon;
+    }
+
     public static Picture Art(Texture? texture) => new(texture);
 
     public static Picture Art(Func<Texture?> texture)

@@ -26,9 +26,7 @@ public sealed class HamburgerMenu : ModalBase
             Entries
                 .Where(entry => UIManager.Has(entry.Page))
                 .Select(entry =>
-                    Button(Loc(entry.Text), () => UIManager.ShowPage(entry.Page, entry.Type), icon: entry.Icon)
-                        .Named(entry.Page.ToString())
-                        .High(92)
+                    OpenButton(Loc(entry.Text), entry.Page, entry.Icon, entry.Type).High(92)
                 )
         );
 }
