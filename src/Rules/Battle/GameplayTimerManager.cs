@@ -18,6 +18,9 @@ public sealed class GameplayTimerManager
     readonly List<Timer> _timers = [];
     int _nextID;
 
+    /// <summary>Seconds of battle so far.</summary>
+    public float Time { get; private set; }
+
     public int CreateTimer(float time, bool isLooped, Action<int> onTick)
     {
         _timers.Add(new Timer { ID = _nextID, Time = time, IsLooped = isLooped, OnTick = onTick });
@@ -34,6 +37,7 @@ public sealed class GameplayTimerManager
 
     public void OnUpdate(float seconds)
     {
+        Time += seconds;
         int known = _timers.Count;
         for (int i = 0; i < known; i++)
         {

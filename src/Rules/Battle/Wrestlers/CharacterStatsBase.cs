@@ -13,31 +13,6 @@ public sealed record CharacterStatsBase
     public float CriticalChance { get; init; }
     public float CriticalDamage { get; init; }
 
-    public CharacterStatsBase() { }
-
-    /// <summary>Reads the stat cells of a row; an unreadable one leaves the block as far as it was read.</summary>
-    public CharacterStatsBase(JsonMap row)
-    {
-        try
-        {
-            Health = Whole("health");
-            Strength = Whole("strength");
-            Stamina = Whole("stamina");
-            Charisma = Whole("charisma");
-            CriticalChance = Number("critChance");
-            CriticalDamage = Number("critDamage");
-            Speed = Number("speed");
-        }
-        catch (Exception e)
-        {
-            Logger.LogException(e, "Error while loading character stats.");
-        }
-
-        int Whole(string key) => JsonHelpers.TryGetValueFromJson(row, key, out int value) ? value : 0;
-
-        float Number(string key) => JsonHelpers.TryGetValueFromJson(row, key, out float value) ? value : 0;
-    }
-
     public CharacterStatsBase ApplyMultiplicationModifier(float factor) =>
         Map(value => MathfUtils.RoundToInt(value * factor), value => value * factor);
 

@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace VexoGame.Rules.Battle;
+
+/// <summary>How often the AI takes its chances, in percent.</summary>
+public sealed record AIConfiguration(float SpecialChance = 33, float FinisherChance = 60);
+
+/// <summary>The opponent's two decisions: a special when one is offered, and the finisher in a pin.</summary>
+public sealed class AIController
+{
+    readonly BattleContext _context;
+    readonly Battle _battle;
+    readonly AIConfiguration _chances;
+
+    public AIController(BattleContext context, Battle battle)
+    {
+        _context = context;
+        _battle = battle;
+        _chances = context.Tuning.IsUseAiDebugVariables
+            ? new(Percent(context.Tuning.AiSpecialChance), Percent(context.Tuning.AiFinisherChance))
+            : context.Ai;
+        battle.Data.CheckAISpecialMove += () => CheckForSpecial();
+    }
+
+    /// <summary>Thinks of one special only; if that can't be used now, none is.</summary>
+    public bool CheckForSpecial()
+    {
+        int index = _context.AiRandom.Next(0, _battle.Data.OpponentData.SpecialCards.Count);
+        if (!_battle.Moves.CanUseSpecialMove(true, index) || !Takes(_chances.SpecialChance))
+            return false;
+        _battle.Data.OnSpecialCardClicked?.Invoke(true, index);
+        return true;
+    }
+
+    public bool TryEnableFinisher()
+    {
+        bool takes = Takes(_chances.FinisherChance);
+        _context.Log?.Invoke(
+            $"[BattleLog][Pin-Breakout][AI] {(takes ? "Invoking finisher for AI" : "Finisher missed for AI")}"
+        );
+        if (takes)
+            _battle.Data.OnFinisherCardClicked?.Invoke(true);
+        return takes;
+    }
+
+    bool Takes(float chance) => chance > _context.AiRandom.Next(0, 100);
+
+    /// <summary>What was typed into the debug menu; anything else than a number is no chance.</summary>
+    static float Percent(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float percent) ? percent : 0;
+}

@@ -1,0 +1,30 @@
+using VexoGame.Rules.Battle.Wrestlers;
+
+namespace VexoGame.Rules.Battle.Effects;
+
+/// <summary>Starts, counts down and ends the effects on both wrestlers.</summary>
+public sealed class StatusEffectManager(GameplayDataStore data)
+{
+    public void UpdateStatusEffects(float seconds)
+    {
+        if (!data.FightStarted)
+            return;
+        data.PlayerData.RemoveExpiredStatusEffects();
+        data.OpponentData.RemoveExpiredStatusEffects();
+        data.PlayerData.UpdateStatusEffects(seconds);
+        data.OpponentData.UpdateStatusEffects(seconds);
+    }
+
+    public void CheckAndStartStatusEffects()
+    {
+        data.PlayerData.CheckAndStartStatusEffects();
+        data.OpponentData.CheckAndStartStatusEffects();
+    }
+
+    /// <summary>Takes every effect off both wrestlers, at the end of a match.</summary>
+    public void DisableStatusEffectVfx()
+    {
+        data.PlayerData.DisableStatusEffectVfxOnGameOver();
+        data.OpponentData.DisableStatusEffectVfxOnGameOver();
+    }
+}

@@ -1,0 +1,191 @@
+using VexoGame.Rules.Battle.Moves;
+using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Battle.Wrestlers;
+
+namespace VexoGame.Rules.Battle.Flow;
+
+/// <summary>
+/// Plays the attacker's move. A basic move is first decided (hit, evaded or countered) and then followed part by part;
+/// any other move is one clip. What the move does happens when its clip says that the blow lands.
+/// </summary>
+public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate move)
+    : BattleStateBase(battle, EBattleStates.ActiveState)
+{
+    readonly PlayerData _defender = battle.Data.GetOpponentOf(attacker);
+
+    /// <summary>The part of the move that is being shown.</summary>
+    AnimationType _part;
+    AnimationType _endType;
+    bool _isEffectApplied;
+    bool _hasCombo;
+    int _comboCount;
+    float? _untilAIAnswers;
+
+    AnimationManager Animation => Battle.Animation;
+
+    public override void StateEnter()
+    {
+        Animation.OnActionUpdated += OnActionUpdated;
+        Animation.OnHitEvent += OnHitEvent;
+        Animation.OnActionFinished += OnAnimationFinished;
+        Animation.OnSpecialFinished += OnAnimationFinished;
+        Data.OnSignatureMoveActivated += OnSignatureMoveActivated;
+        Stage = EBattleStateStages.Update;
+        if (Context.Tuning.FadeDefender)
+            Data.OnFadeDefender?.Invoke(_defender.IsAI);
+
+        Battle.Ring.PlaceFor(attacker.Side, move);
+        if (move.IsSpecialCard)
+        {
+            Animation.ShowSpecialAnimation(move, attacker.Side);
+            Data.OnSpecialMoveAnimationStarted?.Invoke();
+            Data.OnSignatureMoveAnimatinStarted?.Invoke();
+            BeginPart(AnimationType.Default);
+        }
+        else if (move.IsOldMove)
+        {
+            Animation.ShowActionAnimation(move, attacker.Side);
+            BeginPart(AnimationType.Default);
+        }
+        else
+            PlayChoreography();
+
+        if (move.MoveClip.SpecialCameraClip is { } camera)
+            Context.View.ShowCameraAnimation(attacker.IsAI, camera);
+        else
+            Context.View.SetRandomCamera(false);
+        if (!attacker.IsAI && move.MoveClip.AttackClipData.TryGetClip(_part, ActionClipType.Default, out var clip))
+            _untilAIAnswers = clip.Length * Context.Tuning.AIInterruptionSimulationTime / 100;
+    }
+
+    public override void Update(float seconds)
+    {
+        _untilAIAnswers -= seconds;
+        if (!(_untilAIAnswers <= 0))
+            return;
+        _untilAIAnswers = null;
+        if (!Context.Tuning.DisableAiSignature)
+            Data.CheckAISpecialMove?.Invoke();
+    }
+
+    public override void StateExit()
+    {
+        Animation.OnActionUpdated -= OnActionUpdated;
+        Animation.OnHitEvent -= OnHitEvent;
+        Animation.OnActionFinished -= OnAnimationFinished;
+        Animation.OnSpecialFinished -= OnAnimationFinished;
+        Data.OnSignatureMoveActivated -= OnSignatureMoveActivated;
+    }
+
+    /// <summary>Every outcome draws its chance, also where the move has no clip to show it.</summary>
+    void PlayChoreography()
+    {
+        _endType =
+            Battle.Chances.CanDefenderEvade(attacker, _defender) && move.MoveClip.HasClip(AnimationType.Evasion)
+                ? AnimationType.Evasion
+            : Battle.Chances.CanPerformCounter(attacker, _defender) && move.MoveClip.HasClip(AnimationType.Counter)
+                ? AnimationType.Counter
+            : AnimationType.Hit;
+        UpdateComboState();
+        bool hasStart = move.MoveClip.HasClip(AnimationType.Start);
+        _hasCombo &= hasStart && _endType == AnimationType.Hit && move.MoveClip.HasClip(AnimationType.Combo);
+        Animation.ShowChoreography(move, attacker.Side, _endType, _hasCombo);
+        BeginPart(hasStart ? AnimationType.Start : _endType);
+        if (_part == AnimationType.Hit)
+            Data.OnMoveStateChange?.Invoke("Hit");
+    }
+
+    void UpdateComboState() =>
+        _hasCombo =
+            Battle.Chances.CanPerformComboAttack(attacker, _defender)
+            && Context.Tuning.EnableComboAttacks
+            && ++_comboCount <= Context.Tuning.MaxComboAttacks;
+
+    /// <summary>Both wrestlers have finished a part.</summary>
+    void OnActionUpdated()
+    {
+        Battle.Ring.UpdateWrestlersPositions();
+        switch (_part)
+        {
+            case AnimationType.Start:
+                BeginPart(_endType);
+                break;
+            case AnimationType.Hit or AnimationType.Combo when _hasCombo:
+                BeginPart(AnimationType.Combo);
+                break;
+            case AnimationType.Hit or AnimationType.Combo when move.MoveClip.HasClip(AnimationType.ActionRecover):
+                BeginPart(AnimationType.ActionRecover);
+                break;
+            default:
+                GoToExitState();
+                break;
+        }
+    }
+
+    void BeginPart(AnimationType part)
+    {
+        _part = part;
+        _isEffectApplied &= part == AnimationType.ActionRecover;
+        switch (part)
+        {
+            case AnimationType.Counter:
+                Data.MoveStats.IsCurrentMoveCounter = true;
+                Data.OnMoveStateChange?.Invoke("Counter");
+                break;
+            case AnimationType.Combo:
+                Data.OnMoveStateChange?.Invoke("Combo");
+                break;
+            case AnimationType.Evasion:
+                Data.MoveStats.IsCurrentMoveEvasion = true;
+                Battle.Resolver.AddMoveDataToAnalytics(move, attacker.IsAI, 0);
+                Data.OnMoveStateChange?.Invoke("Evade");
+                break;
+        }
+        Data.MoveStats.IsCurrentMoveAnalyticsSent = false;
+        Battle.Ring.ProcessMove(attacker.Side, move, part);
+    }
+
+    /// <summary>A part's effect is applied once, however many blows its clip shows.</summary>
+    void OnHitEvent(WrestlerType owner)
+    {
+        if (_isEffectApplied || _part is AnimationType.Start or AnimationType.Evasion)
+            return;
+        _isEffectApplied = true;
+        if (_part == AnimationType.Combo)
+        {
+            UpdateComboState();
+            if (!_hasCombo)
+                Animation.EndComboFromChoreagraphy();
+        }
+        if (_part == AnimationType.Counter)
+        {
+            _defender.CurrentMove = move;
+            Battle.Resolver.ExecuteCurrentMove(_defender, attacker);
+        }
+        else
+            Battle.Resolver.ExecuteCurrentMove(attacker, _defender);
+    }
+
+    void OnAnimationFinished()
+    {
+        if (move.IsSpecialCard && Stage == EBattleStateStages.Update)
+        {
+            Data.OnSpecialMoveAnimationFinished?.Invoke();
+            Data.OnSignatureMoveAnimatinFinished?.Invoke();
+        }
+        GoToExitState();
+    }
+
+    /// <summary>Whoever taps a special ends the running move; a blow that hasn't landed is lost.</summary>
+    void OnSignatureMoveActivated(bool isAI) => GoToExitState();
+
+    /// <summary>Ending the choreography reports its end, which leads here once more.</summary>
+    void GoToExitState()
+    {
+        if (Stage == EBattleStateStages.Exit)
+            return;
+        Stage = EBattleStateStages.Exit;
+        _untilAIAnswers = null;
+        Animation.EndChoreography();
+    }
+}

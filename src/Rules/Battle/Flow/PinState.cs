@@ -1,0 +1,180 @@
+using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Battle.Wrestlers;
+
+namespace VexoGame.Rules.Battle.Flow;
+
+/// <summary>
+/// The winner pins the loser, with a finisher if one is taken in time. At the third count the match is over, unless the
+/// loser gets free: that is decided beforehand, and happens where the third count would be.
+/// </summary>
+public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBase(battle, EBattleStates.PinState)
+{
+    const int Counts = 3;
+    const float RevivedShare = 0.25f;
+
+    readonly PlayerData _loser = battle.Data.GetOpponentOf(attacker);
+    float? _finisherWindow;
+    bool _breakOut;
+    bool _isFinisherRunning;
+    int? _pinTimer;
+    int _pinCount;
+
+    AnimationManager Animation => Battle.Animation;
+
+    public override void StateEnter()
+    {
+        Data.CurrentAttacker = attacker;
+        Data.CurrentDefender = _loser;
+        Data.OnFinisherMoveActivated += OnFinisherMoveActivated;
+        Animation.OnPinAnimationStarted += OnPinAnimationStarted;
+        Animation.OnSubmissionMoveBreakOut += BreakOut;
+        Animation.OnSpecialFinished += OnFinisherFinished;
+        Stage = EBattleStateStages.Update;
+        Log($"Attacker is: {attacker.WrestlerTemplate.Name}");
+
+        attacker.EnableFinisherMove();
+        if (attacker.IsAI)
+        {
+            Battle.AI.TryEnableFinisher();
+            if (!attacker.IsFinisherMoveActivated)
+                PlayNormalPinAnimation();
+            return;
+        }
+        Battle.Ring.SetWrestlersToCenter(attacker.Side);
+        Battle.Ring.UpdateWrestlersPositions();
+        _finisherWindow = Context.Tuning.FinisherButtonTimer;
+    }
+
+    public override void Update(float seconds)
+    {
+        _finisherWindow -= seconds;
+        if (_finisherWindow <= 0)
+            PlayNormalPinAnimation();
+    }
+
+    public override void StateExit()
+    {
+        Data.OnFinisherMoveActivated -= OnFinisherMoveActivated;
+        Animation.OnPinAnimationStarted -= OnPinAnimationStarted;
+        Animation.OnSubmissionMoveBreakOut -= BreakOut;
+        Animation.OnSpecialFinished -= OnFinisherFinished;
+        StopCount();
+    }
+
+    void PlayNormalPinAnimation()
+    {
+        _finisherWindow = null;
+        attacker.OnFinisherMissed();
+        _breakOut = DecideBreakOut(Context.Tuning.NormalBreakOutChance);
+        Log($"Playing normal pin animation with break out value of {_breakOut}");
+        Animation.FinishMatchAnimationSimulation(attacker.Side);
+    }
+
+    void OnFinisherMoveActivated()
+    {
+        if (Battle.Moves.GetNextFinisherMove() is not { Move: var move })
+            return;
+        _finisherWindow = null;
+        _isFinisherRunning = true;
+        _breakOut = DecideBreakOut(Context.Tuning.FinisherBreakOutChance);
+        Log($"[Finisher] Finisher break out calculated with value {_breakOut}");
+
+        attacker.CurrentMove = move;
+        Battle.Ring.PlaceFor(attacker.Side, move);
+        Animation.ShowSpecialAnimation(move, attacker.Side);
+        if (!_breakOut)
+        {
+            Data.FinisherSuccess = true;
+            Data.OnFinisherMoveAnimationStarted?.Invoke();
+        }
+        if (move.MoveClip.SpecialCameraClip is { } camera)
+            Context.View.ShowFinisherCamera(attacker.IsAI, camera, move.MoveClip.LoopCameraClip, !_breakOut);
+    }
+
+    /// <summary>In a tutorial the player always gets free, and the AI never.</summary>
+    bool DecideBreakOut(float chance) =>
+        Context.IsTutorialRunning()
+            ? attacker.IsAI
+            : _loser.WrestlerTemplate.IsDead
+                && Data.BreakoutCount < Context.Tuning.MaxBreakout
+                && Context.RulesRandom.Next01() * 100 < chance;
+
+    void OnPinAnimationStarted()
+    {
+        if (_pinCount > 0)
+            return;
+        _pinTimer = Battle.Timers.CreateTimer(Context.Tuning.PinAnimationDifference, true, _ => OnPin());
+        OnPin();
+    }
+
+    void OnPin()
+    {
+        if (_breakOut && _pinCount == Counts - 1)
+        {
+            BreakOut();
+            return;
+        }
+        Context.View.PlayCountdownSound(_pinCount);
+        _pinCount++;
+        Data.OnPinCount?.Invoke($"{_pinCount}");
+        Log($"On Pin: {_pinCount}");
+        if (_pinCount < Counts)
+            return;
+        StopCount();
+        if (!_isFinisherRunning)
+            Stage = EBattleStateStages.Exit;
+    }
+
+    /// <summary>A finisher that ends before the count does leaves the rest to the count.</summary>
+    void OnFinisherFinished()
+    {
+        if (!_isFinisherRunning)
+            return;
+        _isFinisherRunning = false;
+        Data.OnFinisherMoveAnimationFinished?.Invoke();
+        Data.OnSignatureMoveAnimatinFinished?.Invoke();
+        if (_pinTimer != null)
+            return;
+        if (_breakOut)
+            BreakOut();
+        else if (!Data.BreakOut)
+            Stage = EBattleStateStages.Exit;
+    }
+
+    void BreakOut()
+    {
+        if (!_breakOut)
+            return;
+        _breakOut = false;
+        StopCount();
+        Data.OnMoveStateChange?.Invoke("Break_Out");
+        ReviveGame();
+        Animation.CancelActionAnimation();
+        Battle.Timers.CreateTimer(Context.Tuning.AfterBreakoutDelay, false, _ => Stage = EBattleStateStages.Exit);
+    }
+
+    void ReviveGame()
+    {
+        Data.MatchFinishCondition = EVictoryConditionType.DefeatAllEnemies;
+        Data.BreakOut = true;
+        Data.IsGameOver = false;
+        Data.Winner = null;
+        Data.BreakoutCount++;
+        int health = (int)(_loser.WrestlerTemplate.MaxHealth * RevivedShare);
+        _loser.ChangeHealth(health, health);
+        Data.OnBreakOutEventHappen?.Invoke();
+        attacker.DeactivateFinisherMove();
+        Battle.Ring.SetWrestlersToCenter(attacker.Side);
+        Battle.Ring.UpdateWrestlersPositions();
+        Log($"Revive game: health given. new defender health {health}");
+    }
+
+    void StopCount()
+    {
+        if (_pinTimer is { } timer)
+            Battle.Timers.CancelTimer(timer);
+        _pinTimer = null;
+    }
+
+    void Log(string line) => Context.Log?.Invoke($"[BattleLog][Pin-Breakout] {line}");
+}

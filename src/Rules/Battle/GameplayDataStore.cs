@@ -1,0 +1,157 @@
+using VexoGame.Rules.Battle.Effects;
+using VexoGame.Rules.Battle.Flow;
+using VexoGame.Rules.Battle.Wrestlers;
+
+namespace VexoGame.Rules.Battle;
+
+/// <summary>
+/// The shared record of a running battle. The rules announce here what happens, for the arena to show; taps of the
+/// player and the AI come in the same way. A flag named isAI tells whose wrestler is meant.
+/// </summary>
+public sealed class GameplayDataStore
+{
+    bool _fightStarted;
+
+    public GameplayDataStore(
+        BattleContext context,
+        GameplayTimerManager timers,
+        WrestlerTemplate player,
+        WrestlerTemplate opponent
+    )
+    {
+        PlayerData = new PlayerData(false, player, context, this, timers);
+        OpponentData = new PlayerData(true, opponent, context, this, timers);
+    }
+
+    public PlayerData PlayerData { get; }
+    public PlayerData OpponentData { get; }
+
+    // The course of the battle.
+    public Action? DataInitialized;
+    public Action? OnFightStarted;
+    public Action? OnMoveUpdated;
+    public Action? OnGameOver;
+    public Action? OnMatchTimerEnd;
+    public Action? PauseGameEvent;
+    public Action? ResumeGameEvent;
+    public Action<string>? UpdateBattleLog;
+
+    /// <summary>"Hit", "Counter", "Combo", "Evade", "INTERRUPTED" or "Break_Out", for the banner.</summary>
+    public Action<string>? OnMoveStateChange;
+
+    /// <summary>"1", "2", "3".</summary>
+    public Action<string>? OnPinCount;
+    public Action? OnBreakOutEventHappen;
+
+    // Requests of the player and the AI.
+    public Action<bool, int>? OnSpecialCardClicked;
+    public Action<bool>? OnFinisherCardClicked;
+    public Action<int>? OnClickFillBtn;
+
+    /// <summary>The AI may answer the player's move with a special now.</summary>
+    public Action? CheckAISpecialMove;
+
+    // Signature moves.
+    public Action<bool>? EnableFinisherButton;
+    public Action<bool>? OnSignatureMoveActivated;
+    public Action<int>? OnSpecialMoveActivated;
+    public Action? OnFinisherMoveActivated;
+    public Action? OnSignatureMoveAnimatinStarted;
+    public Action? OnSpecialMoveAnimationStarted;
+    public Action? OnFinisherMoveAnimationStarted;
+    public Action? OnSignatureMoveAnimatinFinished;
+    public Action? OnSpecialMoveAnimationFinished;
+    public Action? OnFinisherMoveAnimationFinished;
+
+    // The wrestlers' state.
+    /// <summary>A change of health (or, after a break-out, the new health) and whose it is.</summary>
+    public Action<int, bool>? OnHealthUpdate;
+
+    /// <summary>How full a hype bar is, from 0 to 1, and which of the three.</summary>
+    public Action<float, int>? OnHypeValueUpdated;
+    public Action<int>? OnHypeLevelChange;
+    public Action<StatusEffect, bool>? OnStatusEffectActivated;
+    public Action<StatusEffect, bool>? OnStatusEffectStarted;
+    public Action<StatusEffect, bool>? OnStatusEffectExpired;
+    public Action? PostMoveEffectExecution;
+    public Action<bool>? OnFadeDefender;
+    public Action? ResetImage;
+    public Action? OnCharacterLand;
+
+    // The debug overlay's numbers.
+    public Action<bool>? OnDebugHealthChange;
+    public Action<bool>? OnDebugStrengthChange;
+    public Action<bool>? OnDebugSpeedChange;
+    public Action<bool>? OnDebugEnduranceChange;
+    public Action<bool>? OnDebugCriticalChanceChange;
+    public Action<bool>? OnDebugCriticalDamageChange;
+    public Action<bool>? OnDebugToggleDebugUI;
+
+    /// <summary>True from the first turn on.</summary>
+    public bool FightStarted
+    {
+        get => _fightStarted;
+        set
+        {
+            if (value && !_fightStarted)
+                OnFightStarted?.Invoke();
+            _fightStarted = value;
+        }
+    }
+
+    public PlayerData? CurrentAttacker { get; set; }
+    public PlayerData? CurrentDefender { get; set; }
+    public PlayerData? Winner { get; set; }
+    public PlayerData? Loser { get; set; }
+    public bool IsGameOver { get; set; }
+    public EVictoryConditionType MatchFinishCondition { get; set; }
+    public EBattleStates LastState { get; set; }
+    public bool IsGamePause { get; set; }
+
+    /// <summary>A pinned wrestler has got free and play goes on.</summary>
+    public bool BreakOut { get; set; }
+    public int BreakoutCount { get; set; }
+    public bool FinisherSuccess { get; set; }
+
+    /// <summary>A special has cut another one since the last ordinary turn.</summary>
+    public bool IsSpecialInterrupted { get; set; }
+
+    public MoveStats MoveStats { get; } = new();
+
+    /// <summary>How often each move was used; the opponent's begin with "adv_".</summary>
+    public Dictionary<string, int> MovesUsed { get; } = [];
+
+    /// <summary>What each move did, one after the other.</summary>
+    public List<KeyValuePair<string, int>> DamageByMoves { get; } = [];
+
+    /// <summary>"ko" once a wrestler has gone down.</summary>
+    public string FinishType { get; set; } = "";
+
+    public PlayerData GetParticipant(bool isAI) => isAI ? OpponentData : PlayerData;
+
+    public PlayerData GetOpponentOf(PlayerData participant) => GetParticipant(!participant.IsAI);
+}
+
+/// <summary>What the current move has done so far.</summary>
+public sealed class MoveStats
+{
+    public int Damage { get; private set; }
+    public bool IsCurrentMoveCounter { get; set; }
+    public bool IsCurrentMoveEvasion { get; set; }
+
+    /// <summary>Cleared whenever a part of a move begins, so that each part is told of once.</summary>
+    public bool IsCurrentMoveAnalyticsSent { get; set; }
+    public List<StatusEffect> RecentActivatedStatusEffects { get; } = [];
+
+    public void Reset() => Damage = 0;
+
+    public void IncreaseDamage(int damage) => Damage += damage;
+
+    internal void MarkSent()
+    {
+        IsCurrentMoveCounter = false;
+        IsCurrentMoveEvasion = false;
+        IsCurrentMoveAnalyticsSent = true;
+        RecentActivatedStatusEffects.Clear();
+    }
+}

@@ -1,0 +1,87 @@
+using VexoGame.Base;
+using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Rules.Battle.Moves;
+
+/// <summary>One card: a move at a level, with the pauses it needs.</summary>
+public sealed class MoveTemplate(MoveData moveData)
+{
+    public string Id => moveData.Id;
+    public MoveData MoveData => moveData;
+    public int MaxLevel { get; } = moveData.MoveDefinitionData.MoveProgression?.MaxLevel ?? 0;
+    public int Level { get; private set; } = 1;
+
+    /// <summary>The clips of both wrestlers, from the moment a battle has loaded them.</summary>
+    public CardMoveClipData MoveClip { get; private set; } = CardMoveClipData.None;
+
+    /// <summary>Seconds of rest after use.</summary>
+    public int Cooldown => moveData.MoveDefinitionData.Cooldown;
+
+    /// <summary>Seconds of rest at the start of a battle.</summary>
+    public int InitialCooldown => moveData.MoveDefinitionData.InitialCooldown;
+
+    public bool IsCoolDownActive { get; private set; }
+    public bool IsInitialCoolDownActive { get; private set; }
+
+    /// <summary>The rest after use begins (true) or ends.</summary>
+    public event Action<bool>? OnCoolDownActivated;
+
+    public bool IsBasicCard => moveData.MoveType == EMoveType.Basic;
+    public bool IsSpecialCard => moveData.MoveType == EMoveType.Special;
+    public bool IsFinisherCard => moveData.MoveType == EMoveType.Finisher;
+
+    /// <summary>The move is one clip, and not a choreography that can be evaded or countered.</summary>
+    public bool IsOldMove => MoveClip.HasClip(AnimationType.Default);
+
+    public void SetLevel(int level) => Level = Math.Max(1, Math.Min(level, MaxLevel));
+
+    /// <summary>Loads the clips, and forgets the rests of an earlier battle, whose timers went with it.</summary>
+    public void PrepareForBattle(ClipLibrary clips)
+    {
+        MoveClip = clips.GetMoveClips(moveData.AnimationData);
+        IsCoolDownActive = false;
+        IsInitialCoolDownActive = false;
+    }
+
+    /// <summary>A move grows no further than its wrestler's rank, and each level costs move cards.</summary>
+    public bool CanLevelUpMove(int wrestlerRank, IPlayerView player) =>
+        Level < MaxLevel
+        && wrestlerRank > Level
+        && moveData.MoveDefinitionData.MoveProgression?.MoveProgressionDetails.FirstOrDefault(IsNextLevel) is { } next
+        && next.MoveProgressionItems.FirstOrDefault() is { } price
+        && player.GetItemCount(price.ItemMoveId) >= price.Amount;
+
+    public void ActivateCoolDown(GameplayTimerManager timers, Action onEnd)
+    {
+        IsCoolDownActive = true;
+        timers.CreateTimer(
+            Cooldown,
+            false,
+            _ =>
+            {
+                IsCoolDownActive = false;
+                OnCoolDownActivated?.Invoke(false);
+                onEnd();
+            }
+        );
+        OnCoolDownActivated?.Invoke(true);
+    }
+
+    public void ActivateInitialCooldown(GameplayTimerManager timers)
+    {
+        IsInitialCoolDownActive = InitialCooldown != 0;
+        if (IsInitialCoolDownActive)
+            timers.CreateTimer(InitialCooldown, false, _ => IsInitialCoolDownActive = false);
+    }
+
+    public JsonMap Serialize() =>
+        new()
+        {
+            ["id"] = Id,
+            ["CurrentLevel"] = (long)Level,
+            ["MaxLevel"] = (long)MaxLevel,
+        };
+
+    bool IsNextLevel(MoveProgressionDetailsData detail) => detail.Level == Level + 1;
+}

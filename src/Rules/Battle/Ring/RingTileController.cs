@@ -1,0 +1,209 @@
+using System.Numerics;
+using VexoGame.Base;
+using VexoGame.Rules.Battle.Moves;
+using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Rules.Battle.Ring;
+
+/// <summary>
+/// Where the two wrestlers stand: always on one tile, face to face. Moves push, pull and turn the pair; a way that the
+/// ring doesn't have leaves both where they are.
+/// </summary>
+public sealed class RingTileController(IRandom random, float ringWidth)
+{
+    // Drawn from 0 to 2, so the last of each is never forced.
+    static readonly ESpotType[] CenterSpots = [ESpotType.Left, ESpotType.Right, ESpotType.Top, ESpotType.Bottom];
+    static readonly ETileType[] RopesTiles = [ETileType.Left, ETileType.Right, ETileType.Top, ETileType.Bottom];
+    static readonly ETileType[] CornerTiles =
+    [
+        ETileType.CornerTopLeft,
+        ETileType.CornerTopRight,
+        ETileType.CornerBottomLeft,
+        ETileType.CornerBottomRight,
+    ];
+
+    ETileType _tile = ETileType.Center;
+    ESpotType _playerSpot = ESpotType.Left;
+
+    /// <summary>The ropes behind the pair, each time the wrestlers are placed.</summary>
+    public event Action<ERingAnimationState>? OnRopesSideChanged;
+
+    /// <summary>Wrestlers have to stand on their spots now, facing each other; None means both.</summary>
+    public event Action<WrestlerType>? OnWrestlersPlaced;
+
+    public ETileType Tile => _tile;
+
+    public ESpotType GetWrestlerSpot(WrestlerType side) =>
+        side == WrestlerType.Player ? _playerSpot : RingPlan.Opposite(_playerSpot);
+
+    /// <summary>A wrestler's place on the canvas, in metres from the middle of the ring.</summary>
+    public Vector3 GetStandingPoint(WrestlerType side) => RingPlan.Point(_tile, GetWrestlerSpot(side), ringWidth);
+
+    public bool IsOnCenter => _tile == ETileType.Center;
+
+    /// <summary>On the inner spot of a corner tile, with the other wrestler in the corner.</summary>
+    public bool IsOnCorner(WrestlerType side) => RingPlan.IsCorner(_tile) && StandsInside(side);
+
+    public bool IsOnInvertedCorner(WrestlerType side) => RingPlan.IsCorner(_tile) && !StandsInside(side);
+
+    /// <summary>On the inner spot of an edge tile, with the other wrestler against the ropes.</summary>
+    public bool IsOnRopes(WrestlerType side) => RingPlan.IsRopes(_tile) && StandsInside(side);
+
+    public bool IsOnInvertedRopes(WrestlerType side) => RingPlan.IsRopes(_tile) && !StandsInside(side);
+
+    public ActionClipType DefineAttackerClipType(WrestlerType side) =>
+        IsOnCorner(side) ? ActionClipType.Corner
+        : IsOnRopes(side) ? ActionClipType.Ropes
+        : ActionClipType.Default;
+
+    /// <summary>Brings the pair to where a move has to be done, and places both.</summary>
+    public void PlaceFor(WrestlerType attacker, MoveTemplate move) =>
+        UpdateWrestlersPositions(attacker, GetDetail(attacker, move)?.ForcePosition ?? EMovePositionType.None);
+
+    public void UpdateWrestlersPositions(WrestlerType attacker, EMovePositionType position)
+    {
+        switch (position)
+        {
+            case EMovePositionType.ForceCenter:
+                SetWrestlersToCenter(attacker);
+                break;
+            case EMovePositionType.ForceRopes:
+                Force(attacker, IsOnRopes(attacker), RopesTiles, outside: false);
+                break;
+            case EMovePositionType.ForceRopesInverted:
+                Force(attacker, IsOnInvertedRopes(attacker), RopesTiles, outside: true);
+                break;
+            case EMovePositionType.ForceCorner:
+                Force(attacker, IsOnCorner(attacker), CornerTiles, outside: false);
+                break;
+            case EMovePositionType.ForceCornerInverted:
+                Force(attacker, IsOnInvertedCorner(attacker), CornerTiles, outside: true);
+                break;
+        }
+        UpdateWrestlersPositions();
+    }
+
+    public void SetWrestlersToCenter(WrestlerType side)
+    {
+        if (IsOnCenter)
+            return;
+        _tile = ETileType.Center;
+        Put(side, CenterSpots[random.Next(0, CenterSpots.Length - 1)]);
+    }
+
+    public void UpdateWrestlersPositions()
+    {
+        OnRopesSideChanged?.Invoke(
+            _tile switch
+            {
+                ETileType.Right => ERingAnimationState.Right,
+                ETileType.Left => ERingAnimationState.Left,
+                ETileType.Bottom => ERingAnimationState.Bottom,
+                _ => ERingAnimationState.Top,
+            }
+        );
+        OnWrestlersPlaced?.Invoke(WrestlerType.None);
+    }
+
+    public void UpdateWrestlerPosition(WrestlerType side) => OnWrestlersPlaced?.Invoke(side);
+
+    /// <summary>
+    /// Moves the pair as a part of a move does; the wrestlers take their new spots when they are placed next.
+    /// </summary>
+    public void ProcessMove(WrestlerType attacker, MoveTemplate move, AnimationType part)
+    {
+        if (GetDetail(attacker, move) is { } detail)
+            ProcessMove(
+                attacker,
+                part switch
+                {
+                    AnimationType.Hit => detail.EffectPositionHit,
+                    AnimationType.Counter => detail.EffectPositionCounter,
+                    AnimationType.Combo => detail.EffectPositionCombo,
+                    AnimationType.Evasion => detail.EffectPositionEvasion,
+                    _ => detail.EffectPosition,
+                }
+            );
+    }
+
+    public void ProcessMove(WrestlerType attacker, EMoveEffect effect)
+    {
+        switch (effect)
+        {
+            case EMoveEffect.Push or EMoveEffect.PushAndSwitch:
+            case >= EMoveEffect.PushAndTurn45Left and <= EMoveEffect.PushAndTurn90Right:
+                Push(attacker);
+                break;
+            case EMoveEffect.Pull or EMoveEffect.PullAndSwitch:
+                Pull(attacker);
+                break;
+        }
+        switch (effect)
+        {
+            case EMoveEffect.Switch or EMoveEffect.PushAndSwitch or EMoveEffect.PullAndSwitch:
+                _playerSpot = RingPlan.Opposite(_playerSpot);
+                break;
+            case EMoveEffect.Turn45Left or EMoveEffect.PushAndTurn45Left:
+                Turn(1);
+                break;
+            case EMoveEffect.Turn90Left or EMoveEffect.PushAndTurn90Left:
+                Turn(2);
+                break;
+            case EMoveEffect.Turn45Right or EMoveEffect.PushAndTurn45Right:
+                Turn(-1);
+                break;
+            case EMoveEffect.Turn90Right or EMoveEffect.PushAndTurn90Right:
+                Turn(-2);
+                break;
+        }
+    }
+
+    /// <summary>How a move is done where the attacker stands.</summary>
+    AnimationDetailData? GetDetail(WrestlerType attacker, MoveTemplate move)
+    {
+        AnimationDetailData? detail = null;
+        move.MoveData.AnimationData?.TryGetAnimationData(DefineAttackerClipType(attacker), out detail);
+        return detail;
+    }
+
+    bool StandsInside(WrestlerType side) => GetWrestlerSpot(side) != RingPlan.OuterSpot(_tile);
+
+    void Put(WrestlerType side, ESpotType spot) =>
+        _playerSpot = side == WrestlerType.Player ? spot : RingPlan.Opposite(spot);
+
+    void Force(WrestlerType side, bool isThere, ETileType[] tiles, bool outside)
+    {
+        if (!isThere)
+            _tile = tiles[random.Next(0, tiles.Length - 1)];
+        var outer = RingPlan.OuterSpot(_tile);
+        Put(side, outside ? outer : RingPlan.Opposite(outer));
+    }
+
+    /// <summary>From the middle towards the foe's side; from the ropes only back to the middle.</summary>
+    void Push(WrestlerType attacker)
+    {
+        if (IsOnCenter)
+            _tile = RingPlan.TileTowards(RingPlan.Opposite(GetWrestlerSpot(attacker)));
+        else if (!StandsInside(attacker))
+            _tile = ETileType.Center;
+    }
+
+    /// <summary>Towards the attacker's own side, who lets the foe past: the two change sides.</summary>
+    void Pull(WrestlerType attacker)
+    {
+        if (IsOnCenter)
+            _tile = RingPlan.TileTowards(GetWrestlerSpot(attacker));
+        else if (StandsInside(attacker))
+            _tile = ETileType.Center;
+        else
+            return;
+        _playerSpot = RingPlan.Opposite(_playerSpot);
+    }
+
+    void Turn(int steps)
+    {
+        if (IsOnCenter)
+            _playerSpot = RingPlan.Turn(_playerSpot, steps);
+    }
+}

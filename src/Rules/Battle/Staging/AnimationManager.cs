@@ -1,0 +1,310 @@
+using VexoGame.Base;
+using VexoGame.Rules.Battle.Moves;
+using VexoGame.Rules.Battle.Ring;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Rules.Battle.Staging;
+
+/// <summary>
+/// Decides when a move is seen: keeps the two wrestlers in step, holds a basic move until both are free, and turns what
+/// their clips do into events that the rules act on.
+/// </summary>
+public sealed class AnimationManager
+{
+    readonly record struct PendingMove(
+        MoveTemplate Move,
+        WrestlerType Owner,
+        AnimationType Type,
+        AnimationType EndType = AnimationType.Default,
+        bool HasCombo = false
+    );
+
+    readonly BattleContext _context;
+    readonly GameplayDataStore _data;
+    readonly RingTileController _ring;
+    readonly RoundResolver _resolver;
+
+    /// <summary>Wrestlers whose clips must end before a waiting move begins, unless both are ready sooner.</summary>
+    readonly HashSet<CharacterAnimatorController> _busy = [];
+    readonly HashSet<CharacterAnimatorController> _ready = [];
+    PendingMove? _next;
+    PendingMove? _current;
+    WrestlerType _winner;
+    bool _isFinisherShown;
+    bool _isSpecialActive;
+    bool _isPartEndedByOne;
+
+    public AnimationManager(
+        BattleContext context,
+        GameplayDataStore data,
+        RingTileController ring,
+        RoundResolver resolver,
+        CharacterAnimatorController player,
+        CharacterAnimatorController ai
+    )
+    {
+        _context = context;
+        _data = data;
+        _ring = ring;
+        _resolver = resolver;
+        Player = player;
+        AI = ai;
+        foreach (var driver in (CharacterAnimatorController[])[player, ai])
+        {
+            driver.OnFinished += OnClipFinished;
+            driver.OnActionSubStateUpdated += OnPartFinished;
+            driver.OnIsReadyToShowActionAnimation += ready => _ready.Add(ready);
+            driver.OnEventHappened += OnClipEvent;
+            driver.OnUpdateCameraEvent += OnCameraEvent;
+            driver.OnPinCameraEvent += () => OnPinAnimationStarted?.Invoke();
+        }
+        data.OnSpecialMoveAnimationFinished += () => _isSpecialActive = false;
+    }
+
+    public event Action? OnPresentationFinished;
+    public event Action? OnActionStarted;
+
+    /// <summary>Both wrestlers have ended one part of a move, and the next begins.</summary>
+    public event Action? OnActionUpdated;
+    public event Action? OnActionFinished;
+    public event Action? OnSpecialStarted;
+    public event Action? OnSpecialFinished;
+    public event Action? OnMatchFinished;
+
+    /// <summary>The blow lands; the argument owns the move.</summary>
+    public event Action<WrestlerType>? OnHitEvent;
+    public event Action? OnPinAnimationStarted;
+    public event Action? OnSubmissionMoveBreakOut;
+    public event Action? OnTapout;
+    public event Action? OnCameraShake;
+    public event Action<string>? OnUpdateCameraEvent;
+
+    public CharacterAnimatorController Player { get; }
+    public CharacterAnimatorController AI { get; }
+
+    /// <summary>A wrestler is on the way into the ropes; whoever draws the bodies knows when they touch.</summary>
+    public bool ChecksRopes { get; private set; }
+
+    public CharacterAnimatorController GetDriver(WrestlerType side) => side == WrestlerType.Player ? Player : AI;
+
+    public void StartMatchAnimationSimulation()
+    {
+        _next = null;
+        _winner = WrestlerType.None;
+        WaitForBoth();
+        Player.ShowGenericAnimation(AnimationState.Presentation);
+        AI.ShowGenericAnimation(AnimationState.Presentation);
+    }
+
+    /// <summary>Shows a move that is one clip, once both wrestlers are free.</summary>
+    public void ShowActionAnimation(MoveTemplate move, WrestlerType owner) =>
+        Queue(new(move, owner, AnimationType.Default));
+
+    /// <summary>Shows a move part by part, once both wrestlers are free.</summary>
+    public void ShowChoreography(MoveTemplate move, WrestlerType owner, AnimationType endType, bool hasCombo) =>
+        Queue(new(move, owner, AnimationType.Start, endType, hasCombo));
+
+    /// <summary>Shows a special or a finisher now, whatever the wrestlers are doing.</summary>
+    public void ShowSpecialAnimation(MoveTemplate move, WrestlerType owner)
+    {
+        if (_isSpecialActive)
+            return;
+        _isSpecialActive = true;
+        _next = null;
+        _current = new(move, owner, AnimationType.Default);
+        _isFinisherShown = move.IsFinisherCard;
+        _ready.Clear();
+        _isPartEndedByOne = false;
+        ShowTransition(4);
+        var position = _ring.DefineAttackerClipType(owner);
+        foreach (var (driver, state) in Roles(owner))
+            driver.ShowSpecialAnimation(state, move.MoveClip, _isFinisherShown, position, AnimationType.Default);
+        WaitForBoth();
+        OnSpecialStarted?.Invoke();
+    }
+
+    /// <summary>Each physics step: a waiting move begins when both wrestlers are ready, or both have ended.</summary>
+    public void OnUpdate()
+    {
+        if (!_isSpecialActive && _next is { } next && (_ready.Count > 1 || _busy.Count == 0))
+            StartAction(next);
+    }
+
+    public void EndComboFromChoreagraphy()
+    {
+        Player.EndComboFromChoreagraphy();
+        AI.EndComboFromChoreagraphy();
+    }
+
+    public void EndChoreography()
+    {
+        _next = null;
+        Player.EndChoreography();
+        AI.EndChoreography();
+    }
+
+    /// <summary>Breaks off whatever is shown; both wrestlers are free at once.</summary>
+    public void CancelActionAnimation()
+    {
+        if (_data.CurrentAttacker is { } attacker)
+            _resolver.AddMoveDataToAnalytics(attacker.CurrentMove, attacker.IsAI, 0);
+        _next = null;
+        _busy.Clear();
+        _winner = WrestlerType.None;
+        _isFinisherShown = false;
+        _isSpecialActive = false;
+        _isPartEndedByOne = false;
+        ChecksRopes = false;
+        Player.ForceIdleAnimation();
+        AI.ForceIdleAnimation();
+        _context.View.InterruptCameraAnimation();
+        OnActionFinished?.Invoke();
+        OnSpecialFinished?.Invoke();
+    }
+
+    /// <summary>The winner pins the loser in the middle of the ring; after a finisher there is nothing more to show.</summary>
+    public void FinishMatchAnimationSimulation(WrestlerType winner)
+    {
+        _winner = winner;
+        if (_isFinisherShown)
+        {
+            OnMatchFinished?.Invoke();
+            return;
+        }
+        _ring.UpdateWrestlersPositions(winner, EMovePositionType.ForceCenter);
+        GetDriver(Other(winner)).ShowGenericAnimation(AnimationState.CommonDefeat);
+        GetDriver(winner).ShowGenericAnimation(AnimationState.CommonCelebration);
+    }
+
+    void Queue(PendingMove move)
+    {
+        _next = move;
+        if (_busy.Count == 0)
+            StartAction(move);
+    }
+
+    void StartAction(PendingMove move)
+    {
+        _next = null;
+        _current = move;
+        _isFinisherShown = false;
+        _isPartEndedByOne = false;
+        _ready.Clear();
+        foreach (var (driver, state) in Roles(move.Owner))
+            if (move.Type == AnimationType.Default)
+                driver.ShowActionAnimation(state, move.Move.MoveClip, ActionClipType.Default, move.Type, false);
+            else
+                driver.ShowChoreography(state, move.Move.MoveClip, ActionClipType.Default, move.EndType, move.HasCombo);
+        WaitForBoth();
+        OnActionStarted?.Invoke();
+    }
+
+    void WaitForBoth()
+    {
+        _busy.Add(AI);
+        _busy.Add(Player);
+    }
+
+    (CharacterAnimatorController Driver, ActionState State)[] Roles(WrestlerType owner) =>
+        [(GetDriver(owner), ActionState.Attack), (GetDriver(Other(owner)), ActionState.ReceiveAttack)];
+
+    static WrestlerType Other(WrestlerType side) => side == WrestlerType.Player ? WrestlerType.AI : WrestlerType.Player;
+
+    void OnClipFinished(CharacterAnimatorController driver, AnimationState state)
+    {
+        switch (state)
+        {
+            case AnimationState.Presentation:
+                driver.ShowGenericAnimation(AnimationState.Idle, _context.ViewRandom.Next01());
+                if (_busy.Remove(driver) && _busy.Count == 0)
+                    OnPresentationFinished?.Invoke();
+                break;
+            case AnimationState.Idle:
+                _busy.Remove(driver);
+                break;
+            case AnimationState.Action:
+                if (BringHome(driver))
+                    OnActionFinished?.Invoke();
+                break;
+            case AnimationState.SpecialAction:
+                _isSpecialActive = false;
+                if (!BringHome(driver))
+                    break;
+                ShowTransition(2);
+                OnSpecialFinished?.Invoke();
+                break;
+            case AnimationState.CommonCelebration:
+                OnMatchFinished?.Invoke();
+                break;
+        }
+    }
+
+    /// <summary>Back to the wrestler's spot; true once both are there.</summary>
+    bool BringHome(CharacterAnimatorController driver)
+    {
+        if (_winner != WrestlerType.None)
+        {
+            RestUnlessBeaten(driver);
+            return true;
+        }
+        _ring.UpdateWrestlerPosition(driver.Side);
+        driver.ShowGenericAnimation(AnimationState.Idle);
+        _busy.Remove(driver);
+        return _busy.Count == 0;
+    }
+
+    void OnPartFinished(CharacterAnimatorController driver)
+    {
+        if (_winner != WrestlerType.None)
+        {
+            RestUnlessBeaten(driver);
+            return;
+        }
+        _isPartEndedByOne = !_isPartEndedByOne;
+        if (!_isPartEndedByOne)
+            OnActionUpdated?.Invoke();
+    }
+
+    static void RestUnlessBeaten(CharacterAnimatorController driver)
+    {
+        if (driver.CurrentActionState != ActionState.ReceiveAttack)
+            driver.ShowGenericAnimation(AnimationState.Idle);
+    }
+
+    void OnClipEvent(CharacterAnimatorController driver, string name)
+    {
+        switch (name)
+        {
+            case "HitTime":
+                OnHitEvent?.Invoke(_current?.Owner ?? WrestlerType.None);
+                break;
+            case "PinAnimationStarted":
+                OnPinAnimationStarted?.Invoke();
+                break;
+            case "submissionBreakOut":
+                OnSubmissionMoveBreakOut?.Invoke();
+                break;
+            case "tapout":
+                OnTapout?.Invoke();
+                break;
+            case "CameraShake":
+                OnCameraShake?.Invoke();
+                break;
+            case "StartRopeTime":
+                ChecksRopes = true;
+                break;
+            case "StopRopeTime":
+                ChecksRopes = false;
+                break;
+        }
+    }
+
+    void OnCameraEvent(CharacterAnimatorController driver, string camera) =>
+        OnUpdateCameraEvent?.Invoke(camera.Replace("{wrestler}", driver == Player ? "player" : "ai"));
+
+    void ShowTransition(float speed)
+    {
+        if (_context.Tuning.EnableSpecialCameraTransitionEffect)
+            _context.View.ShowSpecialCameraTransition(speed);
+    }
+}

@@ -1,0 +1,145 @@
+using VexoGame.Base;
+using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Rules.Battle.Wrestlers;
+
+/// <summary>One wrestler as somebody has it: at a level and a rank, with its gear, its moves and its health.</summary>
+public sealed class WrestlerTemplate
+{
+    const string FirstEditionTag = "tag_firstEdition";
+
+    readonly GameData _game;
+    int _initialHealth;
+
+    public WrestlerTemplate(GameData game, WrestlerData data, int level, int rank, bool isNft = false)
+    {
+        _game = game;
+        Data = data;
+        RankData =
+            game.Characters.GetCharacterRank(rank)
+            ?? throw new ArgumentOutOfRangeException(nameof(rank), rank, "There is no such rank.");
+        IsNFT = isNft || data.IsNFT;
+        Level = ClampLevel(level);
+        MovesController = new CharacterMovesController(game, data, CalculatePowerScore);
+        GearsController = new CharacterGearsController(game, data, OnUpdateGears);
+        CharacterStats = CalculateStats();
+        CalculatePowerScore();
+        Health = MaxHealth;
+    }
+
+    /// <summary>The new level, after a change.</summary>
+    public event Action<int>? OnChangeLevel;
+
+    public WrestlerData Data { get; }
+    public CharacterMovesController MovesController { get; }
+    public CharacterGearsController GearsController { get; }
+    public CharacterStats CharacterStats { get; private set; }
+
+    /// <summary>Held in a wallet, which raises its stats and lets it ascend.</summary>
+    public bool IsNFT { get; }
+    public string InventoryId { get; private set; } = "";
+    public int Level { get; private set; }
+    public int MaxLevel => _game.Characters.MaxLevel;
+    public int Experience { get; private set; }
+    public CharacterRankData RankData { get; }
+
+    /// <summary>The highest rank that this wrestler can reach.</summary>
+    public CharacterRankData? CurrentMaxRank =>
+        IsNFT ? _game.Characters.AscendedMaxRank ?? _game.Characters.CommonMaxRank : _game.Characters.CommonMaxRank;
+
+    public int Power { get; private set; }
+
+    /// <summary>What the battle takes from; it may fall below 0.</summary>
+    public int Health { get; set; }
+
+    public string ID => Data.ID;
+    public string Name => Data.Name;
+    public int Rank => RankData.Id;
+    public int MaxHealth => CharacterStats.Stats.Health;
+    public int Strength => CharacterStats.Stats.Strength;
+    public int Stamina => CharacterStats.Stats.Stamina;
+    public int Charisma => CharacterStats.Stats.Charisma;
+    public float Speed => CharacterStats.Stats.Speed;
+    public float CriticalChance => CharacterStats.Stats.CriticalChance;
+    public float CriticalDamage => CharacterStats.Stats.CriticalDamage;
+
+    public bool IsDead => Health < 1;
+    public int GetDamageDealt => MaxHealth - Health;
+    public float GetNormalizedCurrentHealth => MaxHealth == 0 ? 0 : (float)Health / MaxHealth;
+    public float GetPercentageCurrentHealth => MaxHealth == 0 ? 0 : Health * 100 / MaxHealth;
+    public bool IsFirstEdition => HasTag(FirstEditionTag);
+
+    public bool HasTag(string tag) => Data.CharacterTagIds.Contains(tag);
+
+    public void SetExperience(int experience) => Experience = experience;
+
+    public void SetInventoryId(string id) => InventoryId = id;
+
+    public int ChangeLevel(int delta)
+    {
+        Level = ClampLevel(Level + delta);
+        CalculatePowerScore();
+        OnChangeLevel?.Invoke(Level);
+        return Level;
+    }
+
+    /// <summary>Health and cards as a battle begins, whatever an earlier one left.</summary>
+    public void PrepareForBattle(ClipLibrary clips, bool hasEveryBasicMove)
+    {
+        MovesController.PrepareForBattle(clips, hasEveryBasicMove);
+        Health = MaxHealth;
+    }
+
+    /// <summary>Remembers the health at the start of a move.</summary>
+    public void UpdateInitialHeath() => _initialHealth = Health;
+
+    /// <summary>How the health has changed since the move began.</summary>
+    public int GetRoundHealth() => Health - _initialHealth;
+
+    public bool CanRankUp(IPlayerView player) =>
+        CurrentMaxRank is { } highest
+        && Rank < highest.Id
+        && player.GetItemCount(Data.ShardItem) >= _game.Characters.GetRankShardCost(Rank + 1);
+
+    public bool IsReadyToUnlock(IPlayerView player) => player.GetItemCount(Data.ShardItem) >= Data.UnlockShards;
+
+    public bool CanCraftAnyGear(IPlayerView player) =>
+        GearsController.GearProgress.Values.Any(slot => slot.CanCraftGear(player));
+
+    public void CalculatePowerScore()
+    {
+        CharacterStats = CalculateStats();
+        var constants = _game.GameConstants;
+        float kit =
+            Share(Level, MaxLevel) * constants.LEVEL_CHARACTER_WEIGHT_MOD
+            + Share(Rank, _game.Characters.CommonMaxRank?.Id ?? 1) * constants.RANK_CHARACTER_WEIGHT_MOD
+            + GearsController.GetGearScore()
+            + MovesController.GetMoveScore(Strength);
+        float creep = Data.ProgressionData.ComplianceData.Sum(static row => row.Compliance);
+        float power = creep * (kit * (constants.MAX_PS_VALUE - constants.MIN_PS_VALUE) + constants.MIN_PS_VALUE);
+        Power = Math.Clamp(MathfUtils.RoundToInt(power), constants.MIN_PS_VALUE, constants.MAX_PS_VALUE);
+    }
+
+    CharacterStats CalculateStats() =>
+        new(
+            Data.ProgressionData,
+            Level,
+            MaxLevel,
+            RankData,
+            _game.Characters.CommonMaxRank ?? RankData,
+            GearsController.AccumulatedProgressionStats,
+            IsNFT
+        );
+
+    void OnUpdateGears()
+    {
+        CalculatePowerScore();
+        Health = MaxHealth;
+    }
+
+    int ClampLevel(int level) => Math.Min(Math.Max(level, Data.UnlockLevel), MaxLevel);
+
+    /// <summary>How far a value has come from 1 to the most.</summary>
+    static float Share(int value, int most) => most <= 1 ? 0 : (value - 1f) / (most - 1);
+}

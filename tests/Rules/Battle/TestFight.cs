@@ -1,0 +1,165 @@
+using VexoGame.Base;
+using VexoGame.Rules.Battle;
+using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
+using VexoGame.Tests.Rules.Sheets;
+
+namespace VexoGame.Tests.Rules.Battle;
+
+/// <summary>The stats of a wrestler that is made for one test. Each hit takes its strength from the other's health.</summary>
+sealed record Fighter(
+    int Health = 1000,
+    int Strength = 100,
+    float Speed = 200,
+    int Charisma = 0,
+    int Stamina = 0,
+    float CriticalChance = -1,
+    float CriticalDamage = 1,
+    string Affinity = "AFFINITY1",
+    string Moves = "plain"
+);
+
+/// <summary>Two made-up wrestlers and all that a battle between them needs; clips are only lengths and events.</summary>
+sealed class TestFight
+{
+    const string Moves = """
+        "localization": {},
+        "characterLevelXP": {"1": {"id": "1"}, "50": {"id": "50", "xp": 100}},
+        "characterRank": {"1": {"id": "1", "rankMultiplier": 1}},
+        "synergy": {
+            "plain": {"id": "plain", "moveDefinitionIds": ["punch", "slam", "bomb"]},
+            "tricky": {"id": "tricky", "moveDefinitionIds": ["trick", "slam", "venom", "bomb"]}},
+        "moveDefinition": {
+            "punch": {"id": "punch", "abilityDescriptor": "Basic", "moveActionId": "punch"},
+            "trick": {"id": "trick", "abilityDescriptor": "Basic", "moveActionId": "trick"},
+            "slam": {"id": "slam", "abilityDescriptor": "Special", "moveActionId": "slam", "hypeCost": 1, "Cooldown": 5},
+            "venom": {"id": "venom", "abilityDescriptor": "Special", "moveActionId": "venom", "hypeCost": 0, "Cooldown": 2},
+            "bomb": {"id": "bomb", "abilityDescriptor": "Finisher", "moveActionId": "bomb"}},
+        "moveAction": {
+            "punch": {"moves": [{"action": "ATTACKABILITY", "statModifier": "STRENGTH", "scoringType": "PERCENT",
+                "value": 100, "animationDefinitionId": "punch"}]},
+            "trick": {"moves": [{"action": "ATTACKABILITY", "statModifier": "STRENGTH", "scoringType": "PERCENT",
+                "value": 100, "animationDefinitionId": "trick"}]},
+            "slam": {"moves": [{"action": "ATTACKABILITY", "statModifier": "STRENGTH", "scoringType": "PERCENT",
+                "value": 200, "animationDefinitionId": "slam"}]},
+            "venom": {"moves": [{"action": "APPLYSTATUSEFFECTABILITY", "targetType": "EnemySingle",
+                "statusEffectId": "poison", "animationDefinitionId": "slam"}]},
+            "bomb": {"moves": [{"animationDefinitionId": "bomb"}]}},
+        "statusEffect": {
+            "poison": {"id": "poison", "statusEffectCategory": "DEBUFF", "statModifier": "HP", "scoringType": "FLAT",
+                "value": 20, "turns": 3}},
+        "animationDefinition": {
+            "punch": {"animationDetail": [{"startAttackerAnimationAssetsId": "windUp", "hitAttackerAnimationAssetsId": "hit",
+                "endAttackerAnimationAssetsId": "recover"}]},
+            "trick": {"animationDetail": [{"startAttackerAnimationAssetsId": "windUp", "hitAttackerAnimationAssetsId": "hit",
+                "counterAttackerReactionAssetsId": "hit", "evasionAttackerAnimationAssetsId": "recover",
+                "effectPositionHit": "Push", "effectPositionEvasion": "Switch"}]},
+            "slam": {"animationDetail": [{"atkAnimationAssetsId": "slam", "forcePosition": "ForceCenter"}]},
+            "bomb": {"animationDetail": [{"atkAnimationAssetsId": "bomb"}]}},
+        "animationEvent": {
+            "hit": {"id": "hit", "animationEventDetail": [{"function": "UpdateEvent", "frame": 15, "param": "HitTime"}]},
+            "slam": {"id": "slam", "animationEventDetail": [{"function": "UpdateEvent", "frame": 30, "param": "HitTime"}]},
+            "bomb": {"id": "bomb", "animationEventDetail": [
+                {"function": "UpdateEvent", "frame": 60, "param": "PinAnimationStarted"}]},
+            "CommonCelebration": {"id": "CommonCelebration", "animationEventDetail": [
+                {"function": "UpdateEvent", "frame": 30, "param": "PinAnimationStarted"}]}}
+        """;
+
+    static readonly Dictionary<string, float> Lengths = new()
+    {
+        ["Presentation"] = 1,
+        ["Idle"] = 1,
+        ["CommonCelebration"] = 5,
+        ["CommonDefeat"] = 5,
+        ["EnterStage"] = 1,
+        ["windUp"] = 1,
+        ["hit"] = 2,
+        ["recover"] = 1,
+        ["slam"] = 2,
+        ["bomb"] = 5,
+    };
+
+    public TestFight(Fighter player, Fighter ai, Func<BattleContext, BattleContext>? change = null)
+    {
+        var game = new GameData(
+            Documents.Parse($$"""
+                {{Moves}},
+                "characterProgressionBase": { "player": {{Stats(player)}}, "ai": {{Stats(ai)}} },
+                "character": { "player": {{Row("player", player)}}, "ai": {{Row("ai", ai)}} }
+                """),
+            Documents.Clock,
+            new Documents.English()
+        );
+        var context = new BattleContext
+        {
+            RulesRandom = Draws,
+            AiRandom = new ScriptedRandom(),
+            ViewRandom = new SeededRandom(1),
+            Constants = game.GameplayConstants,
+            Clips = new ClipLibrary(id => Lengths.TryGetValue(id, out float length) ? length : null, game.Moves.AnimationEventGameData),
+        };
+        Battle = new(change?.Invoke(context) ?? context, Wrestler("player"), Wrestler("ai"));
+        Battle.Data.OnMoveUpdated += () => Turns += Battle.Data.CurrentAttacker!.IsAI ? "A" : "P";
+        Battle.Data.OnPinCount += count => Counts += count;
+
+        WrestlerTemplate Wrestler(string id) => new(game, game.Characters.GetWrestler(id)!, 1, 1);
+    }
+
+    public VexoGame.Rules.Battle.Battle Battle { get; }
+    public GameplayDataStore Data => Battle.Data;
+    public ScriptedRandom Draws { get; } = new();
+
+    /// <summary>Who acted, turn by turn: P or A.</summary>
+    public string Turns { get; private set; } = "";
+    public string Counts { get; private set; } = "";
+    public float Time => Battle.Timers.Time;
+
+    /// <summary>Steps until something is true; a fight that takes longer than any should has hung.</summary>
+    public void RunUntil(Func<bool> isReached, float limit = 300)
+    {
+        float end = Time + limit;
+        while (!isReached())
+        {
+            Assert.True(Time < end, $"Nothing after {limit} seconds; last state {Data.LastState}, turns {Turns}.");
+            Battle.Step(0.02f);
+        }
+    }
+
+    static string Stats(Fighter fighter) =>
+        FormattableString.Invariant($$"""
+            {"health": {{fighter.Health}}, "strength": {{fighter.Strength}}, "speed": {{fighter.Speed}},
+             "charisma": {{fighter.Charisma}}, "stamina": {{fighter.Stamina}}, "critChance": {{fighter.CriticalChance}},
+             "critDamage": {{fighter.CriticalDamage}}, "characterTemplateCompliance": []}
+            """);
+
+    static string Row(string id, Fighter fighter) =>
+        $$"""
+        {"id": "{{id}}", "rarity": "COMMON", "gender": "NA", "affinity": "{{fighter.Affinity}}",
+         "synergyIds": ["{{fighter.Moves}}"], "characterProgressionBaseId": "{{id}}"}
+        """;
+}
+
+/// <summary>Gives the draws it was told, and after them always the highest.</summary>
+sealed class ScriptedRandom(params float[] draws) : IRandom
+{
+    readonly Queue<float> _draws = new(draws);
+
+    public int Drawn { get; private set; }
+
+    public void Then(params float[] draws)
+    {
+        foreach (float draw in draws)
+            _draws.Enqueue(draw);
+    }
+
+    public int Next(int low, int highExclusive) => (int)Draw(highExclusive - 1);
+
+    public float Next01() => Draw(0.999f);
+
+    float Draw(float otherwise)
+    {
+        Drawn++;
+        return _draws.TryDequeue(out float draw) ? draw : otherwise;
+    }
+}
