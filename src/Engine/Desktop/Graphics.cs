@@ -1,15 +1,11 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
 using static Raylib_cs.Raylib;
 
 namespace VexoGame.Engine;
 
-/// <summary>There is nothing to show the game on. The message tells the player what to do.</summary>
-public sealed class NoDisplayException(string message) : Exception(message);
-
 /// <summary>The OpenGL context that Raylib and Skia share.</summary>
-sealed unsafe class Graphics : IDisposable
+sealed class Graphics : IDisposable
 {
     const int CacheBytes = 512 << 20; // when kept pictures outgrow it, everything is uploaded again each frame
 
@@ -20,51 +16,21 @@ sealed unsafe class Graphics : IDisposable
 
     public Graphics(string title, int width, int height)
     {
-        // Smooth edges cost a processor that draws by itself half its speed, and only an open window tells who draws
-        if (Open(title, width, height, ConfigFlags.Msaa4xHint))
-            _samples = 4;
-        if (_samples == 0 || IsSoftware())
-        {
-            CloseIfOpen();
-            _samples = 0;
-            if (!Open(title, width, height, 0))
-                throw new NoDisplayException(
-                    "The game could not open a window. It needs a desktop with OpenGL 3.3: "
-                        + "start it from a graphical session, and install your graphics driver."
-                );
-        }
+        _samples = HasGraphicsCard ? 4 : 0; // smooth edges cost a processor that draws by itself half its speed
+        RaylibLog.Start();
+        SetConfigFlags(
+            ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (_samples > 0 ? ConfigFlags.Msaa4xHint : 0)
+        );
+        InitWindow(width, height, title);
         using var gl = GRGlInterface.Create();
-        _gpu =
-            (gl == null ? null : GRContext.CreateGl(gl))
-            ?? throw new NoDisplayException("The graphics driver offers no OpenGL that the game can draw with.");
+        _gpu = (gl == null ? null : GRContext.CreateGl(gl)) ?? throw new NoDisplayException(NoDisplayException.Advice);
         _gpu.SetResourceCacheLimit(CacheBytes);
     }
 
-    static bool Open(string title, int width, int height, ConfigFlags flags)
-    {
-        SetTraceLogLevel(TraceLogLevel.Error);
-        SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | flags);
-        InitWindow(width, height, title);
-        return IsWindowReady();
-    }
-
-    static void CloseIfOpen()
-    {
-        if (IsWindowReady())
-            CloseWindow();
-    }
-
-    /// <summary>Whether the processor draws, for want of a graphics card.</summary>
-    static bool IsSoftware()
-    {
-        const uint renderer = 0x1F01;
-        var library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
-        if (!NativeLibrary.TryGetExport(library, "glad_glGetString", out nint address))
-            return false;
-        var getString = *(delegate* unmanaged<uint, sbyte*>*)address;
-        string name = new(getString(renderer));
-        return name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader");
-    }
+    static bool HasGraphicsCard =>
+        !OperatingSystem.IsLinux()
+        || Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is null or "0" or "false"
+            && (File.Exists("/dev/nvidiactl") || Directory.Exists("/dev/dri") && Directory.GetFiles("/dev/dri", "renderD*").Length > 0);
 
     public SKSurface NewSurface(int width, int height) =>
         SKSurface.Create(_gpu, true, new SKImageInfo(width, height));

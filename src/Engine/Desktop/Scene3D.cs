@@ -4,7 +4,10 @@ using SkiaSharp;
 
 namespace VexoGame.Engine;
 
-/// <summary>A 3D picture behind the flat one, in the same frame. The stage holds the one that is on.</summary>
+/// <summary>
+/// A 3D picture behind the flat one, in the same frame. It may be made without a window: what lives on the
+/// graphics card is loaded in <see cref="Prepare"/>.
+/// </summary>
 public interface IScene3D
 {
     /// <summary>Before the frame: the only place to draw into render targets.</summary>

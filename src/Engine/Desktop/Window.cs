@@ -30,6 +30,13 @@ public sealed class Window : IDisposable
         stage.Desktop = new WindowDesktop();
     }
 
+    /// <summary>Draws as fast as it can, for measurements.</summary>
+    public static void RunFree()
+    {
+        ClearWindowState(ConfigFlags.VSyncHint);
+        SetTargetFPS(0);
+    }
+
     /// <summary>Runs until the player closes the window or the game quits.</summary>
     public void Run()
     {

@@ -12,8 +12,21 @@ sealed class CachedPicture : IDisposable
     SKImage? _image;
     SKSizeI _size;
     float _scale;
+    bool _isOld = true;
+    bool _wasChanged;
 
-    public bool IsOld { get; set; } = true;
+    /// <summary>Something inside is different since the last frame.</summary>
+    public bool Changed { get; set; } = true;
+
+    /// <summary>Whether keeping it pays. What changes in every frame is better drawn straight to its place.</summary>
+    public bool Pays()
+    {
+        bool moving = Changed && _wasChanged;
+        _isOld |= Changed;
+        _wasChanged = Changed;
+        Changed = false;
+        return !moving;
+    }
 
     public void Draw(SKCanvas canvas, Node node)
     {
@@ -27,9 +40,8 @@ sealed class CachedPicture : IDisposable
             Dispose();
             _surface = node.Stage.NewSurface(size.Width, size.Height);
             (_scale, _size) = (scale, size);
-            IsOld = true;
         }
-        if (IsOld)
+        if (_isOld)
             Update(_surface.Canvas, node);
         canvas.Translate(-Bleed, -Bleed);
         canvas.Scale(1 / scale);
@@ -48,7 +60,7 @@ sealed class CachedPicture : IDisposable
 
     void Update(SKCanvas inside, Node node)
     {
-        IsOld = false;
+        _isOld = false;
         _image?.Dispose(); // a living snapshot would force a copy of the surface
         inside.Clear(SKColors.Transparent);
         inside.Save();
@@ -64,6 +76,6 @@ sealed class CachedPicture : IDisposable
         _image?.Dispose();
         _surface?.Dispose();
         (_image, _surface) = (null, null);
-        IsOld = true;
+        _isOld = true;
     }
 }

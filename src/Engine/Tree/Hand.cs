@@ -45,7 +45,7 @@ public static class Hand
         return hit != null && (hit.IsWithin(node) || node.IsWithin(hit))
             ? node
             : throw new InvalidOperationException(
-                $"{path} can't be touched: {hit?.Path ?? "nothing"} is there.\n{stage.Root.Dump()}"
+                $"{path} can't be touched: {hit?.FullName ?? "nothing"} is there.\n{stage.Root.Dump()}"
             );
     }
 

@@ -52,7 +52,7 @@ public partial class Node
     {
         for (var node = this; node != null; node = node.Parent)
             if (node._picture != null)
-                node._picture.IsOld = true;
+                node._picture.Changed = true;
     }
 
     /// <summary>For setters of what changes the picture but not the layout.</summary>
@@ -85,9 +85,7 @@ public partial class Node
             canvas.Translate(Box.Left + Shift.X, Box.Top + Shift.Y);
         else
             canvas.Concat(Transform);
-        if (_cached && Stage is { Caching: true })
-            DrawCached(canvas);
-        else
+        if (!_cached || Stage is not { Caching: true } || !DrawCached(canvas))
         {
             if (Opacity < 1)
                 SaveFaded(canvas);
@@ -97,14 +95,21 @@ public partial class Node
     }
 
     /// <summary>What lies outside the view is skipped, and its picture freed if it is far away.</summary>
-    void DrawCached(SKCanvas canvas)
+    bool DrawCached(SKCanvas canvas)
     {
         var view = canvas.LocalClipBounds;
         var room = SKRect.Inflate(SKRect.Create(Box.Size), CachedPicture.Bleed, CachedPicture.Bleed);
-        if (view.IntersectsWith(room))
-            (_picture ??= new CachedPicture()).Draw(canvas, this);
-        else if (!SKRect.Inflate(view, view.Width, view.Height).IntersectsWith(room))
-            ForgetPicture();
+        if (!view.IntersectsWith(room))
+        {
+            if (!SKRect.Inflate(view, view.Width, view.Height).IntersectsWith(room))
+                ForgetPicture();
+            return true;
+        }
+        _picture ??= new CachedPicture();
+        if (!_picture.Pays())
+            return false;
+        _picture.Draw(canvas, this);
+        return true;
     }
 
     /// <summary>A layer without bounds would be as large as the window, and five times as slow.</summary>

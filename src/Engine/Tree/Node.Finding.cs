@@ -34,7 +34,7 @@ public partial class Node
         return [.. found];
     }
 
-    public string Path => Parent is { Path: var above } && above != "" ? $"{above}/{Name}".TrimEnd('/') : Name;
+    public string FullName => Parent is { FullName: var above } && above != "" ? $"{above}/{Name}".TrimEnd('/') : Name;
 
     /// <summary>An outline of names, boxes and texts: the quickest way to review a layout.</summary>
     public string Dump()
