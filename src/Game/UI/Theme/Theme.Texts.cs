@@ -52,5 +52,5 @@ public static partial class Theme
     public static readonly TextLook Small = new(Barlow, 21, Muted);
 
     /// <summary>A price that no longer holds.</summary>
-    public static readonly TextLook OldPrice = Strong with { Colour = Muted, Struck = Red };
+    public static readonly TextLook OldPrice = Strong with { Outline = 2, Struck = Red };
 }
