@@ -9,7 +9,12 @@ namespace VexoGame.Core.Scenes;
 /// <summary>
 /// Shows one scene, and at most one more laid over it. One load or unload runs at a time; others are refused.
 /// </summary>
-public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random) : MonoSingleton<SceneLoadManager>
+/// <param name="create">Makes the scene of a row; by default of the class that <see cref="PlaysAttribute"/> names.</param>
+public sealed class SceneLoadManager(
+    ScenesLoadData scenesData,
+    IRandom random,
+    Func<ScenesData, Scene>? create = null
+) : MonoSingleton<SceneLoadManager>
 {
     static readonly Lazy<Dictionary<ESceneName, Type>> Players = new(() =>
         Marked.With<PlaysAttribute>()
@@ -154,11 +159,14 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random) 
         OnSceneLoaded?.Invoke(data.SceneId!);
     }
 
-    static Scene Create(ScenesData data)
+    static Scene CreateMarked(ScenesData data) =>
+        Players.Value.TryGetValue(data.SceneKey, out var player)
+            ? (Scene)Activator.CreateInstance(player)!
+            : throw new InvalidOperationException($"Nothing plays the scene {data.SceneKey}.");
+
+    Scene Create(ScenesData data)
     {
-        if (!Players.Value.TryGetValue(data.SceneKey, out var player))
-            throw new InvalidOperationException($"Nothing plays the scene {data.SceneKey}.");
-        var scene = (Scene)Activator.CreateInstance(player)!;
+        var scene = (create ?? CreateMarked)(data);
         (scene.Data, scene.Name, scene.Shown) = (data, data.SceneId!, false);
         return scene;
     }
