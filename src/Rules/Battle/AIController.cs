@@ -32,15 +32,12 @@ public sealed class AIController
         return true;
     }
 
+    /// <summary>True when the finisher is on its way.</summary>
     public bool TryEnableFinisher()
     {
-        bool takes = Takes(_chances.FinisherChance);
-        _context.Log?.Invoke(
-            $"[BattleLog][Pin-Breakout][AI] {(takes ? "Invoking finisher for AI" : "Finisher missed for AI")}"
-        );
-        if (takes)
+        if (Takes(_chances.FinisherChance))
             _battle.Data.OnFinisherCardClicked?.Invoke(true);
-        return takes;
+        return _battle.Data.OpponentData.IsFinisherMoveActivated;
     }
 
     bool Takes(float chance) => chance > _context.AiRandom.Next(0, 100);

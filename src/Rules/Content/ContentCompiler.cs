@@ -41,6 +41,7 @@ public static class ContentCompiler
             calendar.Define(name, window);
         foreach (var (_, file) in source.Files("sheets"))
             AddSheets(source, document, file);
+        Adulthood.Add(document, source.File("adulthood.json"));
         Levels.Add(document, source.File("levels.json"));
         Gear.Add(source, document, source.File("gear.json"));
 
@@ -60,7 +61,12 @@ public static class ContentCompiler
         foreach (var (id, file) in source.Files("events"))
             events.Add(id, file);
 
-        Rewards.Add(document);
+        Grantables.Add(document);
+        Chests.Add(source, document, source.File("chests.json"));
+        Stores.Add(source, document, source.File("store.json"));
+        DailyLogins.Add(source, document, source.File("daily_logins.json"));
+        Missions.Add(source, document, source.File("missions.json"));
+        BattlePasses.Add(source, document, source.File("passes.json"));
         ReadTexts(source, texts, folder);
         texts.WriteTo(document);
         return new(document, problems);
@@ -91,6 +97,7 @@ public static class ContentCompiler
 
     static void AddClipEvents(Document document, ClipBook clips)
     {
+        document.Sheet("animationEvent");
         foreach (var clip in clips.Clips.Values)
             document.Add(
                 "animationEvent",

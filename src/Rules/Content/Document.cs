@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Text.RegularExpressions;
 using VexoGame.Base;
 
 namespace VexoGame.Rules.Content;
@@ -8,7 +6,7 @@ namespace VexoGame.Rules.Content;
 /// The document as it grows, row by row. Its authors may write short where the meaning is plain:
 /// a text itself in place of a text's id, what a reward holds in place of a reward's id, and a window in place of dates.
 /// </summary>
-sealed partial class Document(SourceReader source, Calendar calendar, Texts texts, List<ContentProblem> problems)
+sealed class Document(SourceReader source, Calendar calendar, Texts texts, List<ContentProblem> problems)
 {
     /// <summary>Cells that hold a text itself; the document has its id in the cell of the same name and this ending.</summary>
     static readonly HashSet<string> _textCells =
@@ -44,6 +42,8 @@ sealed partial class Document(SourceReader source, Calendar calendar, Texts text
         else
             _origins[(sheet, id)] = origin;
     }
+
+    public string AddText(string id, string english, Origin origin) => texts.Add(id, english, origin);
 
     void Expand(string sheet, string path, JsonMap cells, JsonMap row, Origin origin)
     {
@@ -86,37 +86,26 @@ sealed partial class Document(SourceReader source, Calendar calendar, Texts text
     }
 
     /// <summary>
-    /// A reward written out, such as "100 Coins, 2-4 gear_tape, 25% 1 Gems", becomes a pack of that very name.
+    /// A reward written out, such as "100 Coins, 2-4 foam, 25% 1 Gems", becomes a pack of that very name.
     /// </summary>
-    string RewardPack(string text, Origin origin)
+    public string RewardPack(string text, Origin origin)
     {
         if (!text.Contains(' ') || Sheet("rewardPack").ContainsKey(text))
             return text;
-        var lines = new JsonList();
-        foreach (string part in text.Split(',', StringSplitOptions.TrimEntries))
-        {
-            var match = RewardLine().Match(part);
-            if (!match.Success)
-            {
-                problems.Add(new(origin, "reward", $"'{part}' should read like '100 Coins' or '25% 2-4 Gems'"));
-                continue;
-            }
-            var line = new JsonMap { ["rewardId"] = match.Groups["item"].Value, ["min"] = Number(match, "min") };
-            // The range's end stands one higher in the document, since draws stop below it.
-            if (match.Groups["max"].Success)
-                line["max"] = Number(match, "max") + 1;
-            if (match.Groups["chance"].Success)
-                line["probability"] = Number(match, "chance");
-            lines.Add(line);
-        }
-        Sheet("rewardPack")[text] = new JsonMap { ["id"] = text, ["rewardPackDetail"] = lines };
+        var lines = RewardLines(text, origin).Select(line => line.ToPackLine());
+        Sheet("rewardPack")[text] = new JsonMap { ["id"] = text, ["rewardPackDetail"] = Authoring.List(lines) };
         _origins[("rewardPack", text)] = origin;
         return text;
     }
 
-    static long Number(Match match, string group) =>
-        long.Parse(match.Groups[group].Value, CultureInfo.InvariantCulture);
-
-    [GeneratedRegex(@"^((?<chance>\d+)% )?(?<min>\d+)(-(?<max>\d+))? (?<item>\S+)$")]
-    private static partial Regex RewardLine();
+    public List<Reward> RewardLines(string text, Origin origin)
+    {
+        var lines = new List<Reward>();
+        foreach (string part in text.Split(',', StringSplitOptions.TrimEntries))
+            if (Reward.Parse(part) is { } line)
+                lines.Add(line);
+            else
+                problems.Add(new(origin, "reward", $"'{part}' should read like '100 Coins' or '25% 2-4 Gems'"));
+        return lines;
+    }
 }

@@ -17,7 +17,9 @@ sealed record Fighter(
     float CriticalChance = -1,
     float CriticalDamage = 1,
     string Affinity = "AFFINITY1",
-    string Moves = "plain"
+    string Moves = "plain",
+    string Hit = "PERCENT",
+    int HitValue = 100
 );
 
 /// <summary>Two made-up wrestlers and all that a battle between them needs; clips are only lengths and events.</summary>
@@ -37,8 +39,8 @@ sealed class TestFight
             "venom": {"id": "venom", "abilityDescriptor": "Special", "moveActionId": "venom", "hypeCost": 0, "Cooldown": 2},
             "bomb": {"id": "bomb", "abilityDescriptor": "Finisher", "moveActionId": "bomb"}},
         "moveAction": {
-            "punch": {"moves": [{"action": "ATTACKABILITY", "statModifier": "STRENGTH", "scoringType": "PERCENT",
-                "value": 100, "animationDefinitionId": "punch"}]},
+            "punch": {"moves": [{"action": "ATTACKABILITY", "statModifier": "STRENGTH", "scoringType": "%HIT%",
+                "value": %VALUE%, "moveModifierIds": ["trained"], "animationDefinitionId": "punch"}]},
             "trick": {"moves": [{"action": "ATTACKABILITY", "statModifier": "STRENGTH", "scoringType": "PERCENT",
                 "value": 100, "animationDefinitionId": "trick"}]},
             "slam": {"moves": [{"action": "ATTACKABILITY", "statModifier": "STRENGTH", "scoringType": "PERCENT",
@@ -46,6 +48,8 @@ sealed class TestFight
             "venom": {"moves": [{"action": "APPLYSTATUSEFFECTABILITY", "targetType": "EnemySingle",
                 "statusEffectId": "poison", "animationDefinitionId": "slam"}]},
             "bomb": {"moves": [{"animationDefinitionId": "bomb"}]}},
+        "moveRequirement": {"level5": {"requirements": [{"value": 5}]}},
+        "moveModifier": {"trained": {"modifiers": [{"value": 10, "moveRequirementIds": ["level5"]}]}},
         "statusEffect": {
             "poison": {"id": "poison", "statusEffectCategory": "DEBUFF", "statModifier": "HP", "scoringType": "FLAT",
                 "value": 20, "turns": 3}},
@@ -84,7 +88,7 @@ sealed class TestFight
     {
         var game = new GameData(
             Documents.Parse($$"""
-                {{Moves}},
+                {{Moves.Replace("%HIT%", player.Hit).Replace("%VALUE%", $"{player.HitValue}")}},
                 "characterProgressionBase": { "player": {{Stats(player)}}, "ai": {{Stats(ai)}} },
                 "character": { "player": {{Row("player", player)}}, "ai": {{Row("ai", ai)}} }
                 """),

@@ -18,9 +18,6 @@ public sealed record Lighting
     public float Shade { get; init; } = 1;
 }
 
-/// <summary>Where a picture is taken from.</summary>
-public readonly record struct Shot(Vector3 Eye, Matrix4x4 ViewProjection, Vector2 Size);
-
 /// <summary>Draws wrestlers like a comic: hard steps of light, coloured rims, ink around.</summary>
 public sealed class WrestlerPainter : IDisposable
 {

@@ -3,7 +3,7 @@ using VexoGame.Base;
 namespace VexoGame.Rules.Content;
 
 /// <summary>Makes everything that can be owned grantable, under its own id.</summary>
-static class Rewards
+static class Grantables
 {
     static readonly (string Sheet, string Type)[] _kinds =
     [
@@ -12,7 +12,6 @@ static class Rewards
         ("itemMove", "MoveItemReward"),
         ("itemXp", "XpItemReward"),
         ("character", "CharacterReward"),
-        ("itemChest", "ChestItemReward"),
     ];
 
     public static void Add(Document document)
@@ -27,6 +26,6 @@ static class Rewards
             document.Add("itemReward", id + "_BattlePass_Ticket", Row("BattlePassTicket", (JsonMap)row!));
     }
 
-    static JsonMap Row(string type, JsonMap? item) =>
+    public static JsonMap Row(string type, JsonMap? item) =>
         new() { ["rewardItemType"] = type, ["rarity"] = item?.Get<string>("rarity") ?? "COMMON" };
 }

@@ -1,0 +1,60 @@
+using VexoGame.Rules.Battle;
+
+namespace VexoGame.Tests.Rules.Battle;
+
+public class TurnTests
+{
+    [Theory]
+    [InlineData(300, 200, "PAPAPAPP")]
+    [InlineData(250, 250, "PAPAPAPA")]
+    [InlineData(100, 250, "AAPAAPAA")]
+    [InlineData(0, 0, "PPPPPPPP")]
+    public void Speed_decides_who_acts(float player, float ai, string turns)
+    {
+        var fight = new TestFight(new(Health: 9999, Speed: player), new(Health: 9999, Speed: ai));
+        fight.RunUntil(() => fight.Turns.Length == 8);
+        Assert.Equal(turns, fight.Turns);
+    }
+
+    /// <summary>Four steps from the intro's end to the first move; then its clips set the time.</summary>
+    [Fact]
+    public void Clips_set_the_pace()
+    {
+        var fight = new TestFight(new(), new());
+        bool isPresented = false;
+        float begun = 0, asked = 0, hit = 0;
+        int steps = 0;
+        fight.Battle.Animation.OnPresentationFinished += () => isPresented = true;
+        fight.Battle.Animation.OnActionStarted += () => begun = fight.Time;
+        fight.Data.CheckAISpecialMove += () => asked = fight.Time;
+        fight.Data.OnHealthUpdate += (_, _) => hit = fight.Time;
+
+        fight.RunUntil(() => isPresented);
+        for (; fight.Battle.Animation.Player.CurrentActionState == default; steps++)
+            fight.Battle.Step(0.02f);
+        Assert.Equal(4, steps);
+
+        fight.RunUntil(() => fight.Data.LastState == VexoGame.Rules.Battle.Flow.EBattleStates.ActiveState);
+        Assert.InRange(asked - begun, 0.08f, 0.14f);
+        Assert.InRange(hit - begun, 1.48f, 1.54f);
+        Assert.InRange(fight.Time - begun, 3.98f, 4.08f);
+    }
+
+    /// <summary>Draws from 0 to 99: who is slower than the attacker evades less often.</summary>
+    [Theory]
+    [InlineData(59, false)]
+    [InlineData(60, true)]
+    public void A_defender_evades_by_speed(int draw, bool isEvaded)
+    {
+        var fight = new TestFight(new(Speed: 120, Moves: "tricky"), new(Speed: 80));
+        fight.Draws.Then(draw, 0, 0);
+        string banner = "";
+        fight.Data.OnMoveStateChange += text => banner += text;
+        fight.RunUntil(() => fight.Turns.Length == 2);
+
+        Assert.Equal(isEvaded ? "Evade" : "Counter", banner);
+        Assert.Equal(isEvaded ? 2 : 4, fight.Draws.Drawn);
+        Assert.Equal(isEvaded ? 1000 : 900, fight.Data.PlayerData.WrestlerTemplate.Health);
+        Assert.Equal(1000, fight.Data.OpponentData.WrestlerTemplate.Health);
+    }
+}
