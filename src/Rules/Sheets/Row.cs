@@ -1,4 +1,3 @@
-using System.Drawing;
 using System.Globalization;
 using VexoGame.Base;
 
@@ -18,6 +17,7 @@ public sealed class Row
     readonly string _place;
     readonly SheetAudit? _audit;
     readonly HashSet<string>? _asked;
+    Row? _owner;
 
     internal Row(GameData game, string sheet, string key, JsonMap cells, string place = "", HashSet<string>? asked = null)
     {
@@ -35,6 +35,17 @@ public sealed class Row
 
     /// <summary>The same cells once more, so that a bad one damages only what is read from here.</summary>
     internal Row Group() => new(Game, _sheet, Key, _cells, _place, _asked);
+
+    /// <summary>A row of another sheet that is a part of this one; a fault there is one here.</summary>
+    internal Row Other(string sheet, string id)
+    {
+        if (IsBlank)
+            return this;
+        if (Game.AllData.GetValueOrDefault(sheet) is JsonMap rows && rows.GetValueOrDefault(id) is JsonMap cells)
+            return new(Game, sheet, id, cells) { _owner = this };
+        Fail("", $"needs a row '{id}' of {sheet}.");
+        return Blank(Game);
+    }
 
     /// <summary>The tables read so far.</summary>
     public GameData Game { get; }
@@ -91,28 +102,26 @@ public sealed class Row
         return default;
     }
 
-    /// <summary>RGB, RGBA, RRGGBB or RRGGBBAA, with or without a leading #; anything else counts as absent.</summary>
-    public Color Color(string cell, Color otherwise = default)
+    /// <summary>Hexadecimal digits such as FF8000; anything else counts as absent.</summary>
+    public Rgba Color(string cell, Rgba otherwise = default)
     {
         string text = Text(cell);
-        string digits = text.TrimStart('#');
-        if (digits.Length is 3 or 4)
-            digits = string.Concat(digits.Select(digit => new string(digit, 2)));
-        if (digits.Length == 6)
-            digits += "FF";
-        if (digits.Length == 8 && uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint rgba))
-            return System.Drawing.Color.FromArgb((byte)rgba, (byte)(rgba >> 24), (byte)(rgba >> 16), (byte)(rgba >> 8));
+        if (Rgba.TryParse(text, out var colour))
+            return colour;
         if (text.Length > 0)
             _audit?.Report(FaultAt(cell, $"'{text}' is no colour such as FF8000."));
         return otherwise;
     }
 
-    /// <summary>A member's name in any case; a name that is no member counts as absent.</summary>
-    public T Enum<T>(string cell, T otherwise = default)
+    /// <summary>
+    /// A member's name in any case; a name that is no member counts as absent. <paramref name="mend"/> is for names
+    /// that the sheet writes a little differently.
+    /// </summary>
+    public T Enum<T>(string cell, T otherwise = default, Func<string, string>? mend = null)
         where T : struct, Enum
     {
         string text = Text(cell);
-        if (TryParse(text, out T member))
+        if (TryParse(mend == null ? text : mend(text), out T member))
             return member;
         if (text.Length > 0)
             _audit?.Report(FaultAt(cell, NoMember<T>(text)));
@@ -120,34 +129,43 @@ public sealed class Row
     }
 
     /// <summary>A member's name in any case; a name that is no member is an error.</summary>
-    public T StrictEnum<T>(string cell, T otherwise = default)
-        where T : struct, Enum => ParseStrictly(cell, Text(cell), otherwise);
-
-    /// <summary>A member's name that must be there.</summary>
-    public T RequiredEnum<T>(string cell)
+    public T StrictEnum<T>(string cell, T otherwise = default, Func<string, string>? mend = null)
         where T : struct, Enum
     {
         string text = Text(cell);
-        if (text.Length == 0)
-            Fail(cell, $"is needed: one of {Members<T>()}.");
-        return ParseStrictly<T>(cell, text, default);
-    }
-
-    /// <summary>For names that the sheet writes a little differently; <paramref name="text"/> is the mended one.</summary>
-    public T ParseStrictly<T>(string cell, string text, T otherwise)
-        where T : struct, Enum
-    {
-        if (TryParse(text, out T member))
+        if (TryParse(mend == null ? text : mend(text), out T member))
             return member;
         if (text.Length > 0)
             Fail(cell, NoMember<T>(text));
         return otherwise;
     }
 
-    /// <summary>The id of a row of another sheet, which may be read later than this one.</summary>
-    public string Link(string cell, string sheet)
+    /// <summary>A member's name that must be there.</summary>
+    public T RequiredEnum<T>(string cell)
+        where T : struct, Enum
     {
-        string id = Text(cell);
+        if (Text(cell).Length == 0)
+            Fail(cell, $"is needed: one of {Members<T>()}.");
+        return StrictEnum<T>(cell);
+    }
+
+    /// <summary>A list of members' names.</summary>
+    public IReadOnlyList<T> Enums<T>(string cell, bool required = false)
+        where T : struct, Enum
+    {
+        var members = new List<T>();
+        foreach (string text in Texts(cell, required))
+            if (TryParse(text, out T member))
+                members.Add(member);
+            else
+                Fail(cell, NoMember<T>(text));
+        return members;
+    }
+
+    /// <summary>The id of a row of another sheet, which may be read later than this one.</summary>
+    public string Link(string cell, string sheet, string otherwise = "")
+    {
+        string id = Text(cell, otherwise);
         _audit?.CheckLink(this, cell, id, sheet);
         return id;
     }
@@ -253,6 +271,8 @@ public sealed class Row
             return;
         var fault = FaultAt(cell, problem);
         Fault ??= fault;
+        if (_owner != null)
+            _owner.Fault ??= fault;
         _audit?.Report(fault);
     }
 

@@ -29,13 +29,19 @@ public class Table<T>
     protected T Blank => _blank ??= _read(Row.Blank(Game));
 
     /// <summary>The row of an id, or null after the line that fits the miss; {0} is the id.</summary>
-    protected T? Find(string? id, string? unknown = null, string? noRows = null, string? noId = null)
+    protected T? Find(
+        string? id,
+        string? unknown = null,
+        string? noRows = null,
+        string? noId = null,
+        bool isWarning = false
+    )
     {
         if (!string.IsNullOrEmpty(id) && Entries.TryGetValue(id, out var row))
             return row;
         string? line = string.IsNullOrEmpty(id) ? noId : Entries.Count == 0 ? noRows : unknown;
         if (line != null)
-            Game.LogError(string.Format(CultureInfo.InvariantCulture, line, id));
+            Game.LogError(string.Format(CultureInfo.InvariantCulture, line, id), isWarning);
         return null;
     }
 

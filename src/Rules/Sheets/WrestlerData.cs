@@ -1,4 +1,3 @@
-using System.Drawing;
 using VexoGame.Base;
 using VexoGame.Rules.Battle.Wrestlers;
 
@@ -82,8 +81,8 @@ public sealed class WrestlerData : ItemDataBase
     public EAffinityType Affinity { get; }
 
     public bool ShowInRoster { get; }
-    public Color UIColor { get; }
-    public Color VFXColor { get; }
+    public Rgba UIColor { get; }
+    public Rgba VFXColor { get; }
     public string ModelID { get; }
     public float ModelScale { get; }
     public float ModelScaleUI { get; }
