@@ -55,7 +55,7 @@ public static class Json
             JsonTokenType.StartObject => ReadMap(ref reader),
             JsonTokenType.StartArray => ReadList(ref reader),
             JsonTokenType.String => ReadText(ref reader),
-            JsonTokenType.Number => reader.TryGetInt64(out long whole) ? whole : reader.GetDouble(),
+            JsonTokenType.Number => reader.TryGetInt64(out long whole) ? (object)whole : reader.GetDouble(),
             JsonTokenType.True => true,
             JsonTokenType.False => false,
             _ => null,

@@ -32,9 +32,10 @@ public sealed class SheetAudit
     {
         if (string.IsNullOrEmpty(text))
             return;
-        if (cell.EndsWith("LocalizationId", StringComparison.Ordinal))
+        string name = cell.Replace("_", "");
+        if (name.EndsWith("localizationId", StringComparison.OrdinalIgnoreCase))
             CheckLink(row, cell, text, "localization");
-        else if (cell.EndsWith("AssetsId", StringComparison.Ordinal) || cell.EndsWith("AssetId", StringComparison.Ordinal))
+        else if (name.EndsWith("assetsId", StringComparison.OrdinalIgnoreCase))
             _assets.Add(row.FaultAt(cell, text));
     }
 

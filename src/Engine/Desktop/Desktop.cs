@@ -1,0 +1,47 @@
+using System.Diagnostics;
+
+namespace VexoGame.Engine;
+
+/// <summary>What the game asks of the desktop around it. This one stands in where there is no window.</summary>
+public class Desktop
+{
+    public virtual string Clipboard { get; set; } = "";
+
+    /// <summary>The last address that was asked for.</summary>
+    public Uri? Opened { get; private set; }
+
+    /// <summary>Opens a web page in the player's browser. Anything else than a web address is refused.</summary>
+    public bool Open(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
+            return false;
+        Opened = uri;
+        return Launch(uri);
+    }
+
+    protected virtual bool Launch(Uri uri) => true;
+}
+
+/// <summary>The real desktop.</summary>
+sealed class WindowDesktop : Desktop
+{
+    public override string Clipboard
+    {
+        get => Raylib_cs.Raylib.GetClipboardText_();
+        set => Raylib_cs.Raylib.SetClipboardText(value);
+    }
+
+    protected override bool Launch(Uri uri)
+    {
+        try
+        {
+            using var browser = Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
+            return true;
+        }
+        catch (Exception fault) when (fault is System.ComponentModel.Win32Exception or FileNotFoundException)
+        {
+            Base.Logger.LogWarning($"[Desktop] No browser opened {uri.AbsoluteUri}: {fault.Message}");
+            return false;
+        }
+    }
+}

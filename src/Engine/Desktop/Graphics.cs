@@ -1,0 +1,78 @@
+using Raylib_cs;
+using SkiaSharp;
+using static Raylib_cs.Raylib;
+
+namespace VexoGame.Engine;
+
+/// <summary>The OpenGL context that Raylib and Skia share.</summary>
+sealed class Graphics : IDisposable
+{
+    const int CacheBytes = 512 << 20; // when kept pictures outgrow it, everything is uploaded again each frame
+
+    readonly GRContext _gpu;
+    readonly int _samples;
+    SKSurface? _screen;
+    (int, int) _size;
+
+    public Graphics(string title, int width, int height)
+    {
+        _samples = HasGraphicsCard ? 4 : 0; // smooth edges cost a processor that draws by itself half its speed
+        RaylibLog.Start();
+        SetConfigFlags(
+            ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (_samples > 0 ? ConfigFlags.Msaa4xHint : 0)
+        );
+        InitWindow(width, height, title);
+        using var gl = GRGlInterface.Create();
+        _gpu = (gl == null ? null : GRContext.CreateGl(gl)) ?? throw new NoDisplayException(NoDisplayException.Advice);
+        _gpu.SetResourceCacheLimit(CacheBytes);
+    }
+
+    static bool HasGraphicsCard =>
+        !OperatingSystem.IsLinux()
+        || Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is null or "0" or "false"
+            && (File.Exists("/dev/nvidiactl") || Directory.Exists("/dev/dri") && Directory.GetFiles("/dev/dri", "renderD*").Length > 0);
+
+    public SKSurface NewSurface(int width, int height) =>
+        SKSurface.Create(_gpu, true, new SKImageInfo(width, height));
+
+    /// <summary>Lets Skia draw over what Raylib has drawn so far.</summary>
+    public void Paint(Action<SKCanvas> paint)
+    {
+        Rlgl.DrawRenderBatchActive(); // what Raylib still holds back belongs behind
+        _gpu.ResetContext(); // Raylib has changed GL behind Skia's back
+        paint(Screen().Canvas);
+        _gpu.Flush();
+        GiveBack();
+    }
+
+    SKSurface Screen()
+    {
+        var size = (GetRenderWidth(), GetRenderHeight());
+        if (_screen != null && _size == size)
+            return _screen;
+        _screen?.Dispose();
+        _size = size;
+        var frameBuffer = new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat());
+        using var target = new GRBackendRenderTarget(size.Item1, size.Item2, _samples, 8, frameBuffer);
+        return _screen = SKSurface.Create(_gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+
+    /// <summary>Raylib believes that GL still is as it left it, so the calls must really be made.</summary>
+    static void GiveBack()
+    {
+        Rlgl.SetBlendMode(BlendMode.Additive); // the same mode twice does nothing
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.DisableScissorTest();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+    }
+
+    public void Dispose()
+    {
+        _screen?.Dispose();
+        _gpu.Dispose();
+        CloseWindow();
+    }
+}

@@ -1,0 +1,65 @@
+using Raylib_cs;
+using SkiaSharp;
+using static Raylib_cs.Raylib;
+
+namespace VexoGame.Engine;
+
+/// <summary>Mouse and keyboard of a window, told to its stage.</summary>
+sealed class WindowInput(Stage stage)
+{
+    static readonly (KeyboardKey Pressed, Key Meant)[] Keys =
+    [
+        (KeyboardKey.Escape, Key.Back),
+        (KeyboardKey.Enter, Key.Enter),
+        (KeyboardKey.KpEnter, Key.Enter),
+        (KeyboardKey.Tab, Key.Next),
+        (KeyboardKey.Left, Key.Left),
+        (KeyboardKey.Right, Key.Right),
+        (KeyboardKey.Home, Key.Home),
+        (KeyboardKey.End, Key.End),
+        (KeyboardKey.Backspace, Key.Erase),
+        (KeyboardKey.Delete, Key.Delete),
+    ];
+
+    static readonly (KeyboardKey Pressed, Key Meant)[] WithControl =
+    [
+        (KeyboardKey.A, Key.SelectAll),
+        (KeyboardKey.C, Key.Copy),
+        (KeyboardKey.X, Key.Cut),
+        (KeyboardKey.V, Key.Paste),
+    ];
+
+    public void Read()
+    {
+        ReadPointer();
+        ReadKeys();
+    }
+
+    void ReadPointer()
+    {
+        var area = Stage.Fit(GetScreenWidth(), GetScreenHeight());
+        float scale = area.Width / Stage.Canvas.Width;
+        var at = GetMousePosition();
+        var point = new SKPoint((at.X - area.Left) / scale, (at.Y - area.Top) / scale);
+        stage.Pointer.Move(point);
+        if (IsMouseButtonPressed(MouseButton.Left))
+            stage.Pointer.Press(point);
+        if (IsMouseButtonReleased(MouseButton.Left))
+            stage.Pointer.Release(point);
+        if (GetMouseWheelMove() is var notches and not 0)
+            stage.Pointer.Wheel(point, notches);
+    }
+
+    void ReadKeys()
+    {
+        if (IsKeyPressed(KeyboardKey.F11))
+            ToggleBorderlessWindowed();
+        bool control =
+            IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl) || IsKeyDown(KeyboardKey.LeftSuper);
+        foreach (var (pressed, meant) in control ? WithControl : Keys)
+            if (IsKeyPressed(pressed) || IsKeyPressedRepeat(pressed))
+                stage.Press(meant);
+        for (int letter = GetCharPressed(); letter > 0; letter = GetCharPressed())
+            stage.Type(char.ConvertFromUtf32(letter));
+    }
+}

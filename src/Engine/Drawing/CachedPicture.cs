@@ -1,0 +1,81 @@
+using SkiaSharp;
+
+namespace VexoGame.Engine;
+
+/// <summary>A node's picture, kept at the window's resolution.</summary>
+sealed class CachedPicture : IDisposable
+{
+    /// <summary>Room around the box for shadows and glows.</summary>
+    public const float Bleed = 48;
+
+    SKSurface? _surface;
+    SKImage? _image;
+    SKSizeI _size;
+    float _scale;
+    bool _isOld = true;
+    bool _wasChanged;
+
+    /// <summary>Something inside is different since the last frame.</summary>
+    public bool Changed { get; set; } = true;
+
+    /// <summary>Whether keeping it pays. What changes in every frame is better drawn straight to its place.</summary>
+    public bool Pays()
+    {
+        bool moving = Changed && _wasChanged;
+        _isOld |= Changed;
+        _wasChanged = Changed;
+        Changed = false;
+        return !moving;
+    }
+
+    public void Draw(SKCanvas canvas, Node node)
+    {
+        float scale = node.Stage!.PixelsPerUnit;
+        var size = new SKSizeI(
+            (int)MathF.Ceiling((node.Box.Width + 2 * Bleed) * scale),
+            (int)MathF.Ceiling((node.Box.Height + 2 * Bleed) * scale)
+        );
+        if (_surface == null || _scale != scale || _size != size)
+        {
+            Dispose();
+            _surface = node.Stage.NewSurface(size.Width, size.Height);
+            (_scale, _size) = (scale, size);
+        }
+        if (_isOld)
+            Update(_surface.Canvas, node);
+        canvas.Translate(-Bleed, -Bleed);
+        canvas.Scale(1 / scale);
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(node.Opacity * 255)) };
+        var matrix = canvas.TotalMatrix;
+        if (Math.Abs(matrix.ScaleX - 1) > 0.001f || matrix.SkewX != 0)
+        {
+            canvas.DrawImage(_image, 0, 0, Picture.Smooth, paint);
+            return;
+        }
+        // It stands still or slides: on whole pixels, so that text stays sharp
+        canvas.ResetMatrix();
+        var sampling = new SKSamplingOptions(SKFilterMode.Nearest);
+        canvas.DrawImage(_image, MathF.Round(matrix.TransX), MathF.Round(matrix.TransY), sampling, paint);
+    }
+
+    void Update(SKCanvas inside, Node node)
+    {
+        _isOld = false;
+        _image?.Dispose(); // a living snapshot would force a copy of the surface
+        inside.Clear(SKColors.Transparent);
+        inside.Save();
+        inside.Scale(_scale);
+        inside.Translate(Bleed, Bleed);
+        node.DrawInside(inside);
+        inside.Restore();
+        _image = _surface!.Snapshot();
+    }
+
+    public void Dispose()
+    {
+        _image?.Dispose();
+        _surface?.Dispose();
+        (_image, _surface) = (null, null);
+        _isOld = true;
+    }
+}

@@ -1,0 +1,69 @@
+using HarfBuzzSharp;
+using SkiaSharp;
+using SkiaSharp.HarfBuzz;
+
+namespace VexoGame.Engine;
+
+/// <summary>A typeface and those that help out where it lacks a letter. The system's fonts are never asked.</summary>
+public sealed class Face(params IEnumerable<string> files)
+{
+    /// <summary>A shaped text, ready to be drawn from its base line.</summary>
+    public sealed record Run(SKTextBlob? Blob, float Width, float CapHeight);
+
+    const int MostRuns = 4000;
+
+    readonly (SKTypeface Type, SKShaper Shaper)[] _chain = [.. files.Select(Open)];
+    readonly Dictionary<(string Text, float Size, float Slant), Run> _runs = [];
+
+    static (SKTypeface, SKShaper) Open(string file)
+    {
+        var type = SKTypeface.FromFile(file) ?? throw new FileNotFoundException($"{file} is not a font.", file);
+        return (type, new SKShaper(type));
+    }
+
+    /// <summary>Kept, since a label asks for the same text in every frame.</summary>
+    public Run Shape(string text, float size, float slant = 0)
+    {
+        var key = (text, size, slant);
+        if (_runs.TryGetValue(key, out var run))
+            return run;
+        if (_runs.Count >= MostRuns)
+            _runs.Clear();
+        return _runs[key] = ShapeAnew(text, size, slant);
+    }
+
+    Run ShapeAnew(string text, float size, float slant)
+    {
+        using var builder = new SKTextBlobBuilder();
+        float x = 0;
+        for (int start = 0, end; start < text.Length; start = end)
+        {
+            int face = FaceFor(text, start);
+            for (end = start + 1; end < text.Length; end++)
+                if (!char.IsLowSurrogate(text[end]) && FaceFor(text, end) != face)
+                    break;
+            using var font = Font(_chain[face].Type, size, slant);
+            var shaped = _chain[face].Shaper.Shape(text[start..end], x, 0, font);
+            if (shaped.Codepoints.Length > 0)
+                builder.AddPositionedRun([.. shaped.Codepoints.Select(glyph => (ushort)glyph)], font, shaped.Points);
+            x += shaped.Width;
+        }
+        using var main = Font(_chain[0].Type, size, slant);
+        return new Run(builder.Build(), x, main.Metrics.CapHeight);
+    }
+
+    static SKFont Font(SKTypeface type, float size, float slant) =>
+        new(type, size)
+        {
+            SkewX = -slant,
+            Subpixel = true,
+            Edging = SKFontEdging.Antialias,
+            Hinting = SKFontHinting.None,
+        };
+
+    int FaceFor(string text, int at)
+    {
+        int letter = char.IsSurrogatePair(text, at) ? char.ConvertToUtf32(text, at) : text[at];
+        return Math.Max(0, Array.FindIndex(_chain, face => face.Type.ContainsGlyph(letter)));
+    }
+}

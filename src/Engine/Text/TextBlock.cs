@@ -1,0 +1,150 @@
+using SkiaSharp;
+
+namespace VexoGame.Engine;
+
+/// <summary>A text broken into lines for a width, ready to be drawn.</summary>
+sealed class TextBlock
+{
+    readonly record struct Piece(Span Span, Face.Run Run, float X);
+
+    sealed class Line
+    {
+        public List<Piece> Pieces { get; } = [];
+        public float Width { get; set; }
+        public float Height { get; set; }
+        public float CapHeight => Pieces.Count == 0 ? 0 : Pieces.Max(piece => piece.Run.CapHeight);
+    }
+
+    readonly TextLook _look;
+    readonly float _scale;
+    readonly List<Line> _lines = [new()];
+
+    /// <param name="width">Where lines break; infinite if they shall not.</param>
+    public TextBlock(IReadOnlyList<Span> spans, TextLook look, float width = float.PositiveInfinity, float scale = 1)
+    {
+        _look = look;
+        _scale = scale;
+        foreach (var span in spans)
+            Add(span, width);
+        Size = new(_lines.Max(line => line.Width), _lines.Sum(line => HeightOf(line)));
+    }
+
+    public SKSize Size { get; }
+
+    float HeightOf(Line line) => line.Height > 0 ? line.Height : _look.LineHeight * _scale;
+
+    void Add(Span span, float width)
+    {
+        string[] rows = span.Text.Split('\n');
+        for (int i = 0; i < rows.Length; i++)
+        {
+            if (i > 0)
+                _lines.Add(new Line());
+            AddRow(span, rows[i], width);
+        }
+    }
+
+    /// <summary>Fills the line with as many words as fit, then goes on in the next one.</summary>
+    void AddRow(Span span, string row, float width)
+    {
+        if (float.IsInfinity(width))
+        {
+            Put(span, row);
+            return;
+        }
+        int start = 0;
+        float used = _lines[^1].Width;
+        for (int at = 0, next; at < row.Length; at = next)
+        {
+            next = WordEnd(row, at);
+            float word = Shape(span, row[at..next].TrimEnd()).Width;
+            if (used > 0 && used + word > width)
+            {
+                Put(span, row[start..at].TrimEnd());
+                _lines.Add(new Line());
+                (start, used) = (at, 0);
+            }
+            used += Shape(span, row[at..next]).Width;
+        }
+        Put(span, row[start..]);
+    }
+
+    /// <summary>A word takes its spaces along. Chinese and Japanese may break after every character.</summary>
+    static int WordEnd(string row, int at)
+    {
+        while (at < row.Length && row[at] != ' ' && row[at] < '\u2E80')
+            at++;
+        if (at < row.Length && row[at] >= '\u2E80')
+            at += char.IsSurrogatePair(row, at) ? 2 : 1;
+        while (at < row.Length && row[at] == ' ')
+            at++;
+        return at;
+    }
+
+    void Put(Span span, string text)
+    {
+        if (text == "")
+            return;
+        var line = _lines[^1];
+        var run = Shape(span, text);
+        line.Pieces.Add(new Piece(span, run, line.Width));
+        line.Width += run.Width;
+        line.Height = Math.Max(line.Height, MathF.Round((span.Size ?? _look.Size) * 1.2f * _scale));
+    }
+
+    Face.Run Shape(Span span, string text) =>
+        _look.Face.Shape(text, (span.Size ?? _look.Size) * _scale, _look.Slant);
+
+    /// <summary>Capitals stand in the middle of their line, whatever the font thinks of its height.</summary>
+    IEnumerable<(Line Line, float X, float Baseline, float Top)> Places(SKSize box, Side align)
+    {
+        float top = (box.Height - Size.Height) / 2;
+        foreach (var line in _lines)
+        {
+            float height = HeightOf(line);
+            float x = align.Indent(box.Width - line.Width);
+            yield return (line, x, top + (height + line.CapHeight) / 2, top);
+            top += height;
+        }
+    }
+
+    public void Paint(SKCanvas canvas, SKSize box, Side align)
+    {
+        foreach (var (line, left, baseline, _) in Places(box, align))
+        {
+            foreach (var piece in line.Pieces)
+                if (piece.Span.Alpha > 0)
+                    _look.PaintOutline(canvas, piece.Run, left + piece.X, baseline);
+            foreach (var piece in line.Pieces)
+                PaintPiece(canvas, piece, left + piece.X, baseline);
+            if (_look.Struck.Alpha > 0 && line.Width > 0)
+            {
+                float middle = baseline - line.CapHeight / 2;
+                TextLook.PaintBar(canvas, SKRect.Create(left - 14, middle - 2, line.Width + 28, 4), _look.Struck);
+            }
+        }
+    }
+
+    void PaintPiece(SKCanvas canvas, Piece piece, float x, float baseline)
+    {
+        var span = piece.Span;
+        var tint = span.Alpha < 255 ? (span.Colour ?? _look.Colour).WithAlpha(span.Alpha) : span.Colour;
+        _look.PaintInk(canvas, piece.Run, x, baseline, tint);
+        if (!span.Underlined)
+            return;
+        float thickness = Math.Max(1, piece.Run.CapHeight * 0.09f);
+        var bar = SKRect.Create(x, baseline + thickness * 1.6f, piece.Run.Width, thickness);
+        TextLook.PaintBar(canvas, bar, tint ?? _look.Colour);
+    }
+
+    /// <summary>The id of the link at a point of the box.</summary>
+    public string? LinkAt(SKPoint point, SKSize box, Side align)
+    {
+        foreach (var (line, left, _, top) in Places(box, align))
+            if (point.Y >= top && point.Y < top + HeightOf(line))
+                foreach (var piece in line.Pieces)
+                    if (point.X >= left + piece.X && point.X < left + piece.X + piece.Run.Width)
+                        return piece.Span.Link;
+        return null;
+    }
+}

@@ -1,0 +1,110 @@
+using SkiaSharp;
+
+namespace VexoGame.Engine;
+
+/// <summary>The mouse or finger: finds out who was touched, tapped, dragged, or hovered over.</summary>
+public sealed class Pointer(Stage stage)
+{
+    /// <summary>A tap may wobble this far before it becomes a drag.</summary>
+    const float DeadZone = 14;
+
+    Node? _pressed;
+    Node? _dragged;
+    Node? _hovered;
+    SKPoint _from;
+
+    public bool IsDown { get; private set; }
+    public SKPoint At { get; private set; }
+
+    /// <summary>The node that keys go to.</summary>
+    public Node? Focus
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            var before = field;
+            field = value;
+            before?.OnFocus(false);
+            value?.OnFocus(true);
+        }
+    }
+
+    public void Press(SKPoint point)
+    {
+        IsDown = true;
+        At = _from = point;
+        _pressed = stage.Hit(point);
+        if (Focus != null && _pressed?.IsWithin(Focus) != true)
+            Focus = null;
+        _pressed?.OnPress(point);
+    }
+
+    public void Move(SKPoint point)
+    {
+        if (point == At)
+            return;
+        At = point;
+        if (!IsDown)
+        {
+            Hover(stage.Hit(point));
+            return;
+        }
+        if (_dragged == null && _pressed != null && SKPoint.Distance(point, _from) > DeadZone)
+            StartDrag(point - _from);
+        _dragged?.OnDrag(point);
+    }
+
+    void StartDrag(SKPoint way)
+    {
+        for (var node = _pressed; node != null && _dragged == null; node = node.Parent)
+            if (node.TakesDrag(way))
+                _dragged = node;
+        if (_dragged == null)
+            return;
+        if (_pressed != _dragged)
+            _pressed!.OnRelease(At, false); // the finger drags: no tap any more
+        _dragged.OnDragStart(_from);
+    }
+
+    public void Release(SKPoint point)
+    {
+        IsDown = false;
+        At = point;
+        var (pressed, dragged) = (_pressed, _dragged);
+        (_pressed, _dragged) = (null, null);
+        dragged?.OnDragEnd();
+        if (dragged == null || dragged == pressed)
+            pressed?.OnRelease(point, dragged == null && stage.Hit(point) == pressed);
+        Hover(stage.Hit(point));
+    }
+
+    public void Wheel(SKPoint point, float notches)
+    {
+        for (var node = stage.Hit(point); node != null; node = node.Parent)
+            if (node.OnWheel(notches))
+                return;
+    }
+
+    void Hover(Node? node)
+    {
+        if (_hovered == node)
+            return;
+        _hovered?.OnHover(false);
+        _hovered = node;
+        node?.OnHover(true);
+    }
+
+    internal void Forget(Node node)
+    {
+        if (_pressed == node)
+            _pressed = null;
+        if (_dragged == node)
+            _dragged = null;
+        if (_hovered == node)
+            _hovered = null;
+        if (Focus == node)
+            Focus = null;
+    }
+}

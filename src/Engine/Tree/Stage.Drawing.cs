@@ -1,0 +1,62 @@
+using SkiaSharp;
+
+namespace VexoGame.Engine;
+
+public sealed partial class Stage
+{
+    /// <summary>Nodes that were lifted over the others.</summary>
+    internal List<Node> Layers { get; } = [];
+
+    public float PixelsPerUnit { get; private set; } = 1;
+
+    /// <summary>Off: everything is drawn anew, which only measurements want.</summary>
+    public bool Caching { get; set; } = true;
+
+    /// <summary>Where kept pictures live: in memory, or on the GPU of a window.</summary>
+    public Func<int, int, SKSurface> NewSurface { get; set; } = InMemory;
+
+    static SKSurface InMemory(int width, int height) => SKSurface.Create(new SKImageInfo(width, height));
+
+    /// <summary>The part of a window that the canvas covers: scaled evenly, with bars at the sides if need be.</summary>
+    public static SKRect Fit(int width, int height)
+    {
+        float scale = Math.Min(width / Canvas.Width, height / Canvas.Height);
+        return SKRect.Create(
+            MathF.Round((width - Canvas.Width * scale) / 2),
+            MathF.Round((height - Canvas.Height * scale) / 2),
+            Canvas.Width * scale,
+            Canvas.Height * scale
+        );
+    }
+
+    public void Paint(SKCanvas canvas, int width, int height)
+    {
+        var area = Fit(width, height);
+        PixelsPerUnit = area.Width / Canvas.Width;
+        int saved = canvas.Save();
+        canvas.Translate(area.Left, area.Top);
+        canvas.Scale(PixelsPerUnit);
+        canvas.ClipRect(SKRect.Create(Canvas));
+        Root.Draw(canvas);
+        foreach (var node in LayersUp())
+        {
+            canvas.Save();
+            if (node.Parent is { } parent)
+                canvas.Concat(parent.ToCanvas);
+            node.DrawHere(canvas);
+            canvas.Restore();
+        }
+        canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>The front-most solid node at a point of the canvas.</summary>
+    public Node? Hit(SKPoint point)
+    {
+        foreach (var node in LayersUp().Reverse())
+            if (node.HitHere(node.Parent?.FromCanvas(point) ?? point) is { } hit)
+                return hit;
+        return Root.Hit(point);
+    }
+
+    Node[] LayersUp() => Layers.Count == 0 ? [] : [.. Layers.Where(node => node.IsActive).OrderBy(node => node.Layer)];
+}

@@ -1,0 +1,53 @@
+namespace VexoGame.Engine;
+
+/// <summary>What comes from outside the tree: keys, focus, the end of the game.</summary>
+public sealed partial class Stage
+{
+    /// <summary>The back key, when no text field has taken it.</summary>
+    public event Action? BackPressed;
+
+    /// <summary>The window has come to the front, or gone behind another.</summary>
+    public event Action<bool>? FocusChanged;
+
+    /// <summary>The window was minimised, or is back.</summary>
+    public event Action<bool>? PauseChanged;
+
+    /// <summary>The last moment to save something.</summary>
+    public event Action? Quitting;
+
+    public Desktop Desktop { get; set; } = new();
+
+    /// <summary>What is drawn behind the tree, if anything.</summary>
+    public IScene3D? Scene { get; set; }
+
+    public bool HasQuit { get; private set; }
+
+    public void Quit()
+    {
+        if (HasQuit)
+            return;
+        HasQuit = true;
+        Quitting?.Invoke();
+    }
+
+    public void Press(Key key)
+    {
+        if (Pointer.Focus is { } focus)
+            focus.OnKey(key);
+        else if (key == Key.Back)
+            BackPressed?.Invoke();
+    }
+
+    public void Type(string text) => Pointer.Focus?.OnType(text);
+
+    public void TellFocus(bool focused) => FocusChanged?.Invoke(focused);
+
+    public void TellPause(bool paused) => PauseChanged?.Invoke(paused);
+
+    internal void LeaveGpu()
+    {
+        foreach (var node in Root.All())
+            node.ForgetPicture();
+        NewSurface = InMemory;
+    }
+}

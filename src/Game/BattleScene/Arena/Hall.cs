@@ -1,0 +1,143 @@
+using System.Numerics;
+using Raylib_cs;
+using SkiaSharp;
+using VexoGame.BattleScene.Bodies;
+
+namespace VexoGame.BattleScene.Arena;
+
+/// <summary>The arena around the wrestlers: ring, crowd and lights.</summary>
+sealed class Hall : IDisposable
+{
+    static readonly Vector3 _fog = new(0.13f, 0.07f, 0.30f);
+    static readonly Vector3 _shadowLight = new(2.2f, 9, 3.2f);
+
+    readonly GlProgram _plain = new("arena");
+    readonly GlProgram _canvasProgram = new("arena", "CANVAS");
+    readonly GlProgram _crowdProgram = new("arena", "CROWD");
+    readonly GlProgram _beamProgram = new("arena", "BEAM");
+    readonly GlProgram _screenProgram = new("arena", "SCREEN");
+    readonly PanelMesh _hall = ArenaPlan.Hall();
+    readonly PanelMesh _canvas = ArenaPlan.Canvas();
+    readonly PanelMesh _screen = ArenaPlan.Screen();
+    readonly PanelMesh _beams = ArenaPlan.Beams();
+    readonly PanelMesh _crowd = Crowd.Seat();
+    readonly Texture2D _canvasPicture = Textures.Paint(1024, 1024, CanvasPicture.Paint);
+    readonly Texture2D _screenPicture = Textures.Paint(256, 128, Rays);
+    readonly Texture2D _beamPicture = Textures.Paint(64, 64, Beam);
+    readonly Texture2D _crowdPicture;
+    readonly RenderTexture2D _shadow = Raylib.LoadRenderTexture(512, 512);
+    readonly Matrix4x4 _shadowProjection =
+        Matrix4x4.CreateLookAt(_shadowLight, Vector3.Zero, -Vector3.UnitZ)
+        * Matrix4x4.CreateOrthographic(7, 7, 0.01f, 100);
+    float _time;
+
+    /// <param name="spectators">The sheet of people from which the crowd is seated.</param>
+    public Hall(SKImage spectators)
+    {
+        _crowdPicture = Textures.Upload(spectators);
+        Raylib.SetTextureFilter(_shadow.Texture, TextureFilter.Bilinear);
+    }
+
+    /// <summary>0 waits, 1 jumps on the seats.</summary>
+    public float Excitement { get; set; }
+
+    public void Step(float seconds) => _time += seconds;
+
+    /// <summary>Draws the wrestlers' shadows; before the frame, since it needs a target of its own.</summary>
+    public void CastShadows(WrestlerPainter painter, IEnumerable<WrestlerModel> wrestlers)
+    {
+        Raylib.BeginTextureMode(_shadow);
+        Raylib.ClearBackground(Color.Blank);
+        Rlgl.DisableBackfaceCulling();
+        foreach (var wrestler in wrestlers)
+            painter.DrawSilhouette(wrestler, new Shot(_shadowLight, _shadowProjection, new(512, 512)));
+        Rlgl.EnableBackfaceCulling();
+        Raylib.EndTextureMode();
+    }
+
+    public void Draw(in Shot shot)
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableBackfaceCulling();
+        Draw(_plain, _hall, shot, default);
+        Use(_canvasProgram, shot, _canvasPicture);
+        _canvasProgram.Set("shadowProjection", _shadowProjection);
+        _canvasProgram.Set("shadow", 1, _shadow.Texture);
+        _canvas.Draw();
+        Rlgl.ActiveTextureSlot(0);
+        Draw(_screenProgram, _screen, shot, _screenPicture);
+        Draw(_crowdProgram, _crowd, shot, _crowdPicture);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableShader();
+    }
+
+    /// <summary>Light in the air, over everything else.</summary>
+    public void DrawBeams(in Shot shot)
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthMask();
+        Raylib.BeginBlendMode(BlendMode.Additive);
+        Draw(_beamProgram, _beams, shot, _beamPicture);
+        Raylib.EndBlendMode();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableShader();
+    }
+
+    void Draw(GlProgram program, PanelMesh mesh, in Shot shot, Texture2D picture)
+    {
+        Use(program, shot, picture);
+        mesh.Draw();
+    }
+
+    void Use(GlProgram program, in Shot shot, Texture2D picture)
+    {
+        program.Use();
+        program.Set("viewProjection", shot.ViewProjection);
+        program.Set("time", _time);
+        program.Set("excitement", Excitement);
+        program.Set("fog", _fog);
+        if (picture.Id != 0)
+            program.Set("picture", 0, picture);
+    }
+
+    static void Rays(SKCanvas canvas)
+    {
+        canvas.Clear(new SKColor(0xFF4A1478));
+        using var brush = new SKPaint { IsAntialias = true, Color = new SKColor(0xFF6A22A0) };
+        for (int ray = 0; ray < 12; ray++)
+        {
+            using var path = new SKPath();
+            float from = ray * MathF.PI / 6;
+            path.MoveTo(128, 74);
+            path.LineTo(128 + MathF.Cos(from) * 200, 74 + MathF.Sin(from) * 200);
+            path.LineTo(128 + MathF.Cos(from + 0.26f) * 200, 74 + MathF.Sin(from + 0.26f) * 200);
+            path.Close();
+            canvas.DrawPath(path, brush);
+        }
+    }
+
+    static void Beam(SKCanvas canvas)
+    {
+        using var brush = new SKPaint();
+        brush.Shader = SKShader.CreateLinearGradient(
+            new(0, 0),
+            new(64, 0),
+            [SKColors.White.WithAlpha(0), SKColors.White, SKColors.White.WithAlpha(0)],
+            SKShaderTileMode.Clamp
+        );
+        canvas.DrawRect(0, 0, 64, 64, brush);
+    }
+
+    public void Dispose()
+    {
+        foreach (var part in (IDisposable[])[_plain, _canvasProgram, _crowdProgram, _beamProgram, _screenProgram])
+            part.Dispose();
+        foreach (var mesh in (PanelMesh[])[_hall, _canvas, _screen, _beams, _crowd])
+            mesh.Dispose();
+        foreach (var picture in (Texture2D[])[_canvasPicture, _screenPicture, _beamPicture, _crowdPicture])
+            Raylib.UnloadTexture(picture);
+        Raylib.UnloadRenderTexture(_shadow);
+    }
+}

@@ -1,0 +1,76 @@
+using System.IO.Compression;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace VexoGame.BattleScene.Bodies;
+
+/// <summary>Keeps finished meshes on disk, since growing a body takes a quarter of a second.</summary>
+public sealed class BodyMeshCache(string folder)
+{
+    // Raise it whenever the same look would give another mesh.
+    const int Version = 1;
+
+    public List<BodyMesh> Load(BodyShape body, MeshDetail detail)
+    {
+        string file = Path.Combine(folder, $"{Key(body.Look, detail)}.mesh");
+        if (File.Exists(file))
+            try
+            {
+                return Read(file);
+            }
+            catch (Exception broken) when (broken is IOException or InvalidDataException)
+            {
+                File.Delete(file);
+            }
+        var meshes = BodyMesher.Build(body, detail);
+        Write(file, meshes);
+        return meshes;
+    }
+
+    /// <summary>The same for the same look, whoever wears it.</summary>
+    public static string Key(WrestlerLook look, MeshDetail detail)
+    {
+        byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes(FormattableString.Invariant($"{Version} {detail} {look}")));
+        return Convert.ToHexStringLower(hash.AsSpan(0, 10));
+    }
+
+    static List<BodyMesh> Read(string file)
+    {
+        using var packed = new BrotliStream(File.OpenRead(file), CompressionMode.Decompress);
+        using var reader = new BinaryReader(packed);
+        var meshes = new List<BodyMesh>();
+        for (int left = reader.ReadInt32(); left > 0; left--)
+        {
+            var mesh = new BodyMesh(
+                (BodyPart)reader.ReadInt32(),
+                new BodyVertex[reader.ReadInt32()],
+                new ushort[reader.ReadInt32()]
+            );
+            reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(mesh.Vertices.AsSpan()));
+            reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(mesh.Triangles.AsSpan()));
+            meshes.Add(mesh);
+        }
+        return meshes;
+    }
+
+    /// <summary>Writes beside and moves, so that a half-written file is never read.</summary>
+    static void Write(string file, List<BodyMesh> meshes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        string unfinished = $"{file}.{Environment.ProcessId}";
+        using (var writer = new BinaryWriter(new BrotliStream(File.Create(unfinished), CompressionLevel.Fastest)))
+        {
+            writer.Write(meshes.Count);
+            foreach (var mesh in meshes)
+            {
+                writer.Write((int)mesh.Part);
+                writer.Write(mesh.Vertices.Length);
+                writer.Write(mesh.Triangles.Length);
+                writer.Write(MemoryMarshal.AsBytes(mesh.Vertices.AsSpan()));
+                writer.Write(MemoryMarshal.AsBytes(mesh.Triangles.AsSpan()));
+            }
+        }
+        File.Move(unfinished, file, overwrite: true);
+    }
+}

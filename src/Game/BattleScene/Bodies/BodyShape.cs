@@ -1,0 +1,126 @@
+using System.Numerics;
+using static System.MathF;
+
+namespace VexoGame.BattleScene.Bodies;
+
+/// <summary>A whole wrestler as one distance function, grown from the look, in a body of 1.88 m.</summary>
+public sealed class BodyShape
+{
+    readonly Clay _trunk;
+    readonly Clay _head;
+    readonly Clay _crest;
+    readonly ArmShape _arm;
+    readonly LegShape _leg;
+    readonly HandShape _fist;
+    readonly HandShape _openHand;
+    readonly HairShape _hair;
+    readonly Costume _costume;
+
+    public BodyShape(WrestlerLook look)
+    {
+        Look = look;
+        Frame = new Frame(look);
+        _trunk = TrunkShape.Model(Frame);
+        _head = HeadShape.Model(look, Frame);
+        _crest = Crest(look.Mask);
+        _arm = new ArmShape(Frame);
+        _leg = new LegShape(Frame);
+        _fist = new HandShape(Frame, open: false);
+        _openHand = new HandShape(Frame, open: true);
+        _hair = new HairShape(look.Hair, look.Beard);
+        _costume = new Costume(look, Frame, OnArm);
+    }
+
+    public WrestlerLook Look { get; }
+    public Frame Frame { get; }
+    public bool HairSwings => _hair.Swings;
+
+    /// <summary>Everything that can be touched: skin, costume and hair.</summary>
+    public float Surface(Vector3 at, bool openHands = false)
+    {
+        var point = Folded(at);
+        float hair = Hair(point);
+        float skin = Skin(point, openHands);
+        if (skin > 0.06f)
+            return Min(skin, hair);
+        var edges = _costume.At(point, at.X < 0);
+        return Min(skin - _costume.Thickness(point, edges), hair);
+    }
+
+    public CostumeEdges Edges(Vector3 at) => _costume.At(Folded(at), at.X < 0);
+
+    /// <summary>Negative where hair covers the skin or the mask.</summary>
+    public float HairOverSkin(Vector3 at, float mask)
+    {
+        var point = Folded(at);
+        if (point.Y <= 1.25f)
+            return 1;
+        float cover = Look.Mask == MaskKind.Paint ? 0 : Costume.MaskThickness(mask);
+        return ScalpHair(point) - (Skin(point, false) - cover);
+    }
+
+    /// <summary>How much the surroundings shade a point of the surface, from 0 to 1 for open air.</summary>
+    public float Openness(Vector3 at, Vector3 normal, bool openHands) =>
+        0.5f * Math.Clamp(Surface(at + normal * 0.02f, openHands) / 0.02f, 0, 1)
+        + 0.5f * Math.Clamp(Surface(at + normal * 0.06f, openHands) / 0.06f, 0, 1);
+
+    /// <summary>The body is symmetric, so only its left half exists.</summary>
+    public static Vector3 Folded(Vector3 at) => new(Abs(at.X), at.Y, at.Z);
+
+    internal float Skin(Vector3 point, bool openHands = false)
+    {
+        float skin = point.Y > 0.72f ? _trunk.Distance(point) : Field.Far;
+        if (point.Y < 1.10f)
+            skin = Field.Join(skin, _leg.Distance(point), 0.030f);
+        if (point.X > 0.08f && point.Y > 0.75f)
+        {
+            skin = Field.Join(skin, _arm.Distance(point), 0.034f);
+            if (point.X > 0.36f)
+                skin = Field.Join(skin, (openHands ? _openHand : _fist).Distance(point), 0.014f);
+        }
+        if (point.Y > 1.48f)
+            skin = Field.Join(skin, _head.Distance(Frame.InHead(point)) * Frame.HeadScale, 0.022f);
+        return skin;
+    }
+
+    internal float Trunk(Vector3 point) => _trunk.Distance(point);
+
+    internal float Arm(Vector3 point) => _arm.Distance(point);
+
+    internal float ScalpHair(Vector3 point) => _hair.Distance(Frame.InHead(point)) * Frame.HeadScale;
+
+    float Hair(Vector3 point)
+    {
+        if (point.Y <= 1.3f)
+            return Field.Far;
+        float hair = ScalpHair(point);
+        return Look.Mask is MaskKind.Finned or MaskKind.Horned
+            ? Min(hair, _crest.Distance(Frame.InHead(point)) * Frame.HeadScale)
+            : hair;
+    }
+
+    /// <summary>Distance along the upper arm from the shoulder.</summary>
+    internal float AlongArm(Vector3 point) => Vector3.Dot(point - Frame.Shoulder, Frame.ArmWay);
+
+    bool OnArm(Vector3 point)
+    {
+        if (point.X > 0.42f && point.Y > 0.8f)
+            return true;
+        float along = AlongArm(point);
+        if (point.X > Frame.ShoulderWidth + 0.012f && point.Y > 1.2f && along > 0.06f)
+            return true;
+        return point.Y > 0.90f && point.X > 0.17f && along > 0.07f && Arm(point) < Trunk(point) + 0.016f;
+    }
+
+    static Clay Crest(MaskKind mask) =>
+        mask switch
+        {
+            MaskKind.Finned => new Clay()
+                .Oval(new(0, 0.095f, -0.030f), new(0.011f, 0.082f, 0.105f))
+                .Bone(new(0.080f, 0.02f, -0.01f), new(0.125f, 0.075f, -0.075f), 0.016f, 0.004f, 0.01f),
+            MaskKind.Horned => new Clay()
+                .Bone(new(0.052f, 0.085f, 0.020f), new(0.098f, 0.128f, 0.030f), 0.024f, 0.019f)
+                .Bone(new(0.098f, 0.128f, 0.030f), new(0.112f, 0.195f, 0.060f), 0.019f, 0.003f, 0.008f),
+            _ => new Clay(),
+        };
+}

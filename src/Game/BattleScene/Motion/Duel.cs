@@ -1,0 +1,276 @@
+using System.Numerics;
+using VexoGame.BattleScene.Bodies;
+using static System.MathF;
+
+namespace VexoGame.BattleScene.Motion;
+
+/// <summary>A beat that has just happened, and to whom it belongs.</summary>
+readonly record struct Happening(Beat Beat, int Who);
+
+/// <summary>Two wrestlers on one canvas, performing one choreography at a time.</summary>
+sealed class Duel
+{
+    const float WalkingPace = 1.25f;
+
+    readonly List<Happening> _happened = [];
+    Choreography? _clip;
+    int _nextBeat;
+    float _apart;
+
+    public Duel(BodyShape first, BodyShape second)
+    {
+        Performers = [new Performer(first), new Performer(second)];
+        (Performers[0].Other, Performers[1].Other) = (Performers[1], Performers[0]);
+    }
+
+    public Performer[] Performers { get; }
+    public Choreography? Clip => _clip;
+
+    /// <summary>Which of the two attacks.</summary>
+    public int Attacker { get; private set; }
+
+    /// <summary>Seconds since the clip began, with the approach.</summary>
+    public float Time { get; private set; }
+    public float Approach { get; private set; }
+    public bool Done => _clip == null || !_clip.Phase.Loops && Time >= _clip.Length + Approach;
+
+    /// <summary>What the last step brought.</summary>
+    public IReadOnlyList<Happening> Happened => _happened;
+
+    /// <param name="approach">Seconds for walking into range; as long as it takes when left out.</param>
+    public void Play(Choreography clip, int attacker, float? approach = null, float fade = 0.25f)
+    {
+        (_clip, Attacker, Time, _nextBeat) = (clip, attacker, 0, 0);
+        if (clip.IsSolo)
+        {
+            Approach = 0;
+            PlaySolo(clip, attacker, fade);
+            return;
+        }
+        var pair = new[] { Performers[attacker], Performers[1 - attacker] };
+        if (clip.StartsWithCut)
+            Array.ForEach(pair, performer => performer.Vanish());
+        var place = PlaceFor(clip, pair);
+        Track[] tracks = [Written(clip.Attacker, false, place.Flipped), Written(clip.Defender, true, place.Flipped)];
+        float[] walks = [.. pair.Select((performer, half) => WalkTime(performer, tracks[half], place, half))];
+        Approach = approach ?? walks.Max();
+        for (int half = 0; half < 2; half++)
+        {
+            var performer = pair[half];
+            bool mirrored = half == 1 != place.Flipped;
+            var track = Approach > 0 ? WalkedInto(tracks[half], performer, place, walks[half] > 0) : tracks[half];
+            float turn = performer.Performs ? TurnNeeded(performer, place, mirrored) : 0;
+            performer.Perform(track, place, mirrored, turn > 0.5f && !performer.Lying ? Max(fade, turn * 0.28f) : fade);
+            performer.Loops = clip.Phase.Loops;
+        }
+    }
+
+    /// <summary>The move takes another ending than the one it was begun with.</summary>
+    public void GoOn(Choreography ending)
+    {
+        if (ReferenceEquals(_clip, ending))
+            return;
+        _clip = ending;
+        _nextBeat = ending.Beats.TakeWhile(beat => beat.Time + Approach < Time).Count();
+        for (int half = 0; half < 2; half++)
+        {
+            var performer = Performers[half == 0 ? Attacker : 1 - Attacker];
+            var written = Written(half == 0 ? ending.Attacker : ending.Defender, half == 1, performer.Place.Flipped);
+            float cut = ending.Begins + Approach;
+            var done = performer.Track.Keys.TakeWhile(key => key.Time < cut + 0.001f).ToList();
+            var coming = Later(written.Keys, Approach).Where(key => key.Time >= cut + 0.001f);
+            performer.Redirect(new Track(done.Concat(coming)), done.Count);
+        }
+    }
+
+    /// <summary>One wrestler does something alone; the other keeps at what he does.</summary>
+    public void PlaySolo(Choreography clip, int who, float fade = 0.3f, float stretch = 1)
+    {
+        var performer = Performers[who];
+        if (clip.StartsWithCut)
+            performer.Vanish();
+        var first = clip.Attacker[0];
+        var facing = who == 0 ? Vector3.UnitX : -Vector3.UnitX;
+        var at = facing * -0.65f + Vector3.UnitZ * 0.15f;
+        if (performer.Performs)
+        {
+            bool lies = first.Pose[Channel.Lying] > 0.5f;
+            facing = lies
+                ? HeadWay(performer) * (first.Pose[Channel.Pelvis + 1] > 0 ? 1 : -1)
+                : Flat(performer.Other.Hips - performer.Hips);
+            at = lies ? LyingRoot(performer, first, facing) : performer.Ground;
+        }
+        bool mirrored = facing.X < 0;
+        float front = mirrored ? -PI / 2 : PI / 2;
+        float yaw = Atan2(facing.X, facing.Z) - front;
+        var track = Written(clip.Attacker, false, mirrored);
+        if (stretch != 1)
+            track = new Track(track.Keys.Select(key => key with { Time = key.Time * stretch }));
+        var place = new Placement(at, yaw, mirrored);
+        if (!clip.StartsWithCut)
+            place = place with { Origin = at - place.Turned(track.Vector(Channel.Place, 0) * new Vector3(1, 0, 1)) };
+        float turn = performer.Performs ? Abs(Turns.Wrap(performer.Facing(performer.Time) - yaw - front)) : 0;
+        performer.Perform(track, place, mirrored, Max(fade, turn * 0.28f));
+        performer.Loops = clip.Phase.Loops;
+    }
+
+    /// <summary>Forgets the clip; both go on with their tracks to the end.</summary>
+    public void Stop() => _clip = null;
+
+    /// <param name="seconds">Time of the clip; 0 holds the moment.</param>
+    /// <param name="springSeconds">Time of what swings on while the moment holds.</param>
+    public void Step(float seconds, float springSeconds)
+    {
+        _happened.Clear();
+        Time += seconds;
+        if (_clip is { Phase.Loops: true } && Time > _clip.Length + Approach)
+            (Time, _nextBeat) = (Time - _clip.Length, 0);
+        foreach (var performer in Performers)
+        {
+            if (performer.Loops && performer.Time > performer.Track.Length)
+                performer.Rewind(performer.Track.Length);
+            performer.Begin(seconds, springSeconds);
+        }
+        // Whoever is carried comes after the one who carries.
+        var (first, second) = Performers[0].Rides ? (Performers[1], Performers[0]) : (Performers[0], Performers[1]);
+        first.SolveTrunk();
+        second.SolveTrunk();
+        Separate(seconds);
+        var (firstLean, secondLean) = (first.Lean(), second.Lean());
+        first.Shift(firstLean);
+        second.Shift(secondLean);
+        first.SolveLimbs();
+        second.SolveLimbs();
+        CountBeats();
+    }
+
+    void CountBeats()
+    {
+        while (_clip != null && _nextBeat < _clip.Beats.Count && Time >= _clip.Beats[_nextBeat].Time + Approach)
+        {
+            var beat = _clip.Beats[_nextBeat++];
+            int who = beat.OfDefender ? 1 - Attacker : Attacker;
+            _happened.Add(new Happening(beat, who));
+            if (beat.Name == "hit")
+                Performers[1 - who].Struck(beat.Power);
+            if (beat.Name == "land")
+                Performers[who].Landed(beat.Power);
+        }
+    }
+
+    /// <summary>Two trunks never share a place: thick wrestlers simply stand farther apart.</summary>
+    void Separate(float seconds)
+    {
+        var (one, other) = (Performers[0], Performers[1]);
+        if (one.Airborne || other.Airborne)
+            return;
+        var way = (other.Hips - one.Hips) with { Y = 0 };
+        if (way.Length() < 0.05f)
+            return;
+        way = Vector3.Normalize(way);
+        float push = 0;
+        foreach (var mine in one.Balls())
+        foreach (var theirs in other.Balls())
+        {
+            var gap = theirs.At - mine.At;
+            float along = Vector3.Dot(gap, way);
+            float reach = (mine.Radius + theirs.Radius) * 0.94f;
+            float aside = gap.LengthSquared() - along * along;
+            if (aside < reach * reach)
+                push = Max(push, Sqrt(reach * reach - aside) - along);
+        }
+        push = Min(push, 0.5f) / 2 * (1 - Max(one.RideWeight, other.RideWeight));
+        _apart += (push - _apart) * (1 - Exp(-22 * seconds));
+        if (_apart <= 0)
+            return;
+        one.Shift(way * -_apart);
+        other.Shift(way * _apart);
+    }
+
+    Placement PlaceFor(Choreography clip, Performer[] pair)
+    {
+        var (attacker, defender) = (pair[0], pair[1]);
+        if (clip.StartsWithCut) // along a diagonal of the ring
+            return new Placement(default, Attacker == 1 ? PI / 4 : -PI / 4, Attacker == 1);
+        if (!attacker.Performs)
+            return new Placement(new(0, 0, 0.15f), 0, Attacker == 1);
+        var first = clip.Defender[0];
+        if (first.Pose[Channel.Lying] > 0.5f && defender.Lying)
+            return LaidOver(defender, first);
+        bool flipped = attacker.Hips.X > defender.Hips.X;
+        var middle = (attacker.Ground + defender.Ground) / 2;
+        // Fights drift back to the middle of the ring; whoever is to meet the ropes starts there.
+        float drift = clip.Beats.Any(beat => beat.Name == "ropes") ? 0 : 0.6f;
+        return new Placement(new Vector3(middle.X * drift, 0, 0.15f + (middle.Z - 0.15f) * drift), 0, flipped);
+    }
+
+    /// <summary>The clip is turned and moved until it fits the one who lies there.</summary>
+    static Placement LaidOver(Performer lying, Key first)
+    {
+        var head = HeadWay(lying);
+        bool flipped = head.X < 0;
+        float yaw = Atan2(head.X, head.Z) - (flipped ? -PI / 2 : PI / 2);
+        var key = flipped ? first.Mirror(true).Mirror(false) : first.Mirror(false);
+        var turned = new Placement(default, yaw, flipped);
+        float facing = yaw + (flipped ? PI / 2 : -PI / 2) + key.Pose[Channel.Turn] * Turns.Degrees;
+        var hips =
+            turned.Turned(key.Vector(Channel.Place))
+            + Vector3.Transform(key.Vector(Channel.Hips) * lying.Figure.Scale, Turns.About(facing));
+        return turned with { Origin = (lying.Hips - hips) with { Y = 0 } };
+    }
+
+    /// <summary>
+    /// Tracks are written for the left side. The defender's is mirrored, but stands where it says; a flipped clip is
+    /// mirrored as a whole.
+    /// </summary>
+    static Track Written(IReadOnlyList<Key> keys, bool defends, bool flipped)
+    {
+        var side = defends ? keys.Select(key => key.Mirror(false)) : keys;
+        return new Track(flipped ? side.Select(key => key.Mirror(true)) : side);
+    }
+
+    static float WalkTime(Performer performer, Track track, Placement place, int half)
+    {
+        var first = track.Keys[0];
+        if (!performer.Performs || first.Pose[Channel.Lying] > 0.5f || first.Ride != null)
+            return 0;
+        float way = (place.ToRing(first.Vector(Channel.Place)) - performer.Ground).Length();
+        float turn = TurnNeeded(performer, place, half == 1 != place.Flipped);
+        return way < 0.12f && turn < 0.6f ? 0 : Max(0.45f + turn * 0.12f, way / WalkingPace);
+    }
+
+    static float TurnNeeded(Performer performer, Placement place, bool mirrored) =>
+        Abs(Turns.Wrap(performer.Facing(performer.Time) - place.Yaw - (mirrored ? -PI / 2 : PI / 2)));
+
+    Track WalkedInto(Track track, Performer performer, Placement place, bool walks)
+    {
+        var keys = Later(track.Keys, Approach).ToList();
+        var here = track.Keys[0];
+        if (walks)
+        {
+            var at = place.FromRing(performer.Ground);
+            here = here with { Pose = [.. here.Pose] };
+            (here.Pose[Channel.Place], here.Pose[Channel.Place + 2]) = (at.X, at.Z);
+            keys[0] = keys[0] with { Way = Way.Walk };
+        }
+        keys.Insert(0, here);
+        return new Track(keys);
+    }
+
+    static IEnumerable<Key> Later(IEnumerable<Key> keys, float by) => keys.Select(key => key with { Time = key.Time + by });
+
+    static Vector3 HeadWay(Performer performer) =>
+        Flat(performer.Figure.At[Bone.Head] - performer.Figure.At[Bone.Hips]);
+
+    static Vector3 LyingRoot(Performer performer, Key first, Vector3 facing)
+    {
+        var hips = first.Vector(Channel.Hips) * performer.Figure.Scale;
+        if (facing.X < 0)
+            hips.X = -hips.X;
+        hips.Y = 0;
+        var root = performer.Hips - Vector3.Transform(hips, Turns.About(Atan2(facing.X, facing.Z)));
+        return root with { Y = 0 };
+    }
+
+    static Vector3 Flat(Vector3 way) => Vector3.Normalize(way with { Y = 0 });
+}

@@ -1,0 +1,108 @@
+using VexoGame.Rules.Battle.Staging;
+
+namespace VexoGame.BattleScene.Motion;
+
+/// <summary>Something that a move marks, such as a hit or a landing, and whose half of the clip it stands in.</summary>
+readonly record struct Beat(float Time, string Name, float Power, bool OfDefender);
+
+/// <summary>A clip ready to be performed. One that goes on after a start has the start's keys before its own.</summary>
+sealed class Choreography(ClipText text, ClipPhase phase)
+{
+    public ClipText Text { get; } = text;
+    public ClipPhase Phase { get; } = phase;
+
+    /// <summary>When the keys of this very phase begin; the approach isn't counted.</summary>
+    public float Begins { get; init; }
+
+    /// <summary>Seconds in which both walk into range, before everything else.</summary>
+    public float Approach { get; init; }
+    public required IReadOnlyList<Key> Attacker { get; init; }
+
+    /// <summary>Empty if the attacker is alone.</summary>
+    public required IReadOnlyList<Key> Defender { get; init; }
+    public required IReadOnlyList<Beat> Beats { get; init; }
+
+    public bool IsSolo => Defender.Count == 0;
+
+    /// <summary>A new shot: both simply are where the clip wants them.</summary>
+    public bool StartsWithCut => Phase.Camera.StartsWith("cut", StringComparison.Ordinal);
+
+    /// <summary>Without keys: only time to get up.</summary>
+    public bool IsRest => Attacker.Count == 0;
+
+    public float Length => MathF.Max(IsRest ? 0 : Attacker[^1].Time, IsSolo ? 0 : Defender[^1].Time);
+}
+
+/// <summary>Everything that wrestlers can do: the clips with their poses.</summary>
+sealed class Repertoire
+{
+    readonly PoseBook _poses;
+    readonly Dictionary<string, Choreography> _clips = [];
+
+    public Repertoire(ClipBook book, PoseBook poses)
+    {
+        Book = book;
+        _poses = poses;
+        foreach (var text in book.Texts.Values)
+        foreach (var phase in text.Phases)
+            _clips[ClipBook.IdOf(text.Id, phase.Name)] = Read(text, phase);
+    }
+
+    public ClipBook Book { get; }
+    public IReadOnlyDictionary<string, Choreography> Clips => _clips;
+
+    public static Repertoire Load(string folder) => new(ClipBook.Load(folder), PoseBook.Load(folder));
+
+    Choreography Read(ClipText text, ClipPhase phase)
+    {
+        try
+        {
+            return phase.Name switch
+            {
+                "start" => Join(text, phase, phase, text.Find("hit")),
+                "hit" or "counter" or "evasion" => Join(text, phase, text.Find("start"), phase),
+                _ => Join(text, phase, null, phase),
+            };
+        }
+        catch (FormatException fault)
+        {
+            throw new FormatException($"{text.Id}.txt, {phase.Name}: {fault.Message}", fault);
+        }
+    }
+
+    Choreography Join(ClipText text, ClipPhase shown, ClipPhase? start, ClipPhase? ending)
+    {
+        float cut = start?.Played ?? 0;
+        return new Choreography(text, shown)
+        {
+            Begins = shown == start ? 0 : cut,
+            Approach = (start ?? shown).Approach,
+            Attacker = Read(start?.Attacker, ending?.Attacker, cut),
+            Defender = Read(start?.Defender, ending?.Defender, cut),
+            Beats = [.. Beats(start, 0).Concat(Beats(ending, cut)).OrderBy(beat => beat.Time)],
+        };
+    }
+
+    List<Key> Read(List<ClipKey>? start, List<ClipKey>? ending, float cut)
+    {
+        var keys = _poses.Read(start ?? []);
+        if (keys.Count > 0 && keys[^1].Time < cut) // the shorter half waits for the longer
+            keys.Add(keys[^1] with { Time = cut, Way = Way.Shift, Sharp = false });
+        if (ending is not { Count: > 0 })
+            return keys;
+        if (keys.Count > 0 && ending[0].Time <= 0)
+            throw new FormatException("Its first key must come later than 0, where the start ends.");
+        keys.AddRange(_poses.Read(ending, keys.LastOrDefault(), cut));
+        return keys;
+    }
+
+    static IEnumerable<Beat> Beats(ClipPhase? phase, float offset)
+    {
+        if (phase == null)
+            return [];
+        return phase.Attacker.SelectMany(key => key.Marks).Select(mark => ToBeat(mark, false))
+            .Concat(phase.Defender.SelectMany(key => key.Marks).Select(mark => ToBeat(mark, true)));
+
+        Beat ToBeat(ClipMark mark, bool ofDefender) => new(offset + mark.Time, mark.Name, mark.Power, ofDefender);
+    }
+}

@@ -1,0 +1,54 @@
+using System.Diagnostics;
+using VexoGame.Engine;
+
+namespace VexoGame.Commands;
+
+/// <summary>What a frame costs. Every row is a page, and perhaps what happens to it in each frame.</summary>
+static class Bench
+{
+    sealed record Row(string Name, Func<Node> Page, Action<Node>? EachFrame = null);
+
+    static readonly Row[] Rows =
+    [
+        new("nothing", () => new Node()),
+        new("a page of 60 cards, unchanged", () => new BenchCards()),
+        new("the same, scrolling", () => new BenchCards(), page => page.Find<Scroll>()!.Offset += 7),
+        new("the same over a 3D scene", () => new SceneView(new BenchScene()).Add(new BenchCards())),
+    ];
+
+    public static Task<int> Run(string[] args)
+    {
+        var size = PictureSize.Parse(args.FirstOrDefault(), new(1280, 720));
+        using var stage = new Stage();
+        using var window = new Window(stage, "Ruckus", size.Width, size.Height);
+        Window.RunFree();
+        Console.WriteLine($"{"milliseconds a frame", -36}{"best", 8}{"median", 8}{"worst", 8}");
+        foreach (var row in Rows)
+        {
+            double[] times = Measure(stage, window, row);
+            Console.WriteLine($"{row.Name, -36}{times[0], 8:0.0}{times[times.Length / 2], 8:0.0}{times[^1], 8:0.0}");
+        }
+        return Task.FromResult(Command.Success);
+    }
+
+    /// <summary>The times of many frames, shortest first: the best ones tell most on a busy machine.</summary>
+    static double[] Measure(Stage stage, Window window, Row row)
+    {
+        const int warmUp = 30;
+        const int frames = 200;
+        var page = row.Page();
+        stage.Root.Add(page);
+        double[] times = new double[frames];
+        for (int i = -warmUp; i < frames; i++)
+        {
+            long begin = Stopwatch.GetTimestamp();
+            row.EachFrame?.Invoke(page);
+            window.Frame(1 / 60f);
+            if (i >= 0)
+                times[i] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
+        }
+        page.Destroy();
+        Array.Sort(times);
+        return times;
+    }
+}

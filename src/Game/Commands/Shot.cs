@@ -1,0 +1,70 @@
+using SkiaSharp;
+using VexoGame.Engine;
+
+namespace VexoGame.Commands;
+
+/// <summary>Draws pages and pieces to files. Only what shows 3D needs a display.</summary>
+static class Shot
+{
+    const int SheetColumns = 4;
+
+    static readonly PictureSize Thumbnail = new(640, 360);
+
+    public static async Task<int> Run(string[] args)
+    {
+        switch (args)
+        {
+            case ["all", var folder]:
+                await DrawAll(folder);
+                break;
+            case [var name, var file, .. var rest] when rest.Length <= 1:
+                await File.WriteAllBytesAsync(file, Draw(name, PictureSize.Parse(rest.FirstOrDefault(), new(1920, 1080))));
+                break;
+            default:
+                throw new UsageException("Use 'shot NAME FILE.png [WxH]' or 'shot all FOLDER'.\n" + Names());
+        }
+        return Command.Success;
+    }
+
+    static string Names() => "There are: " + string.Join(", ", Gallery.Pieces.Keys);
+
+    static byte[] Draw(string name, PictureSize size)
+    {
+        if (!Gallery.Pieces.TryGetValue(name, out var make))
+            throw new UsageException($"Nothing is called '{name}'. {Names()}");
+        using var stage = new Stage();
+        stage.Root.Add(make());
+        stage.Run(1);
+        if (stage.Scene == null)
+            return stage.Shot(size.Width, size.Height);
+        using var window = new Window(stage, name, size.Width, size.Height); // only a graphics driver draws 3D
+        window.Frame(0);
+        window.Frame(0);
+        return Window.Shot();
+    }
+
+    /// <summary>Every picture in full size, and one sheet with all of them.</summary>
+    static async Task DrawAll(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        string[] names = [.. Gallery.Pieces.Keys];
+        int rows = (names.Length + SheetColumns - 1) / SheetColumns;
+        using var sheet = SKSurface.Create(new SKImageInfo(SheetColumns * Thumbnail.Width, rows * Thumbnail.Height));
+        for (int i = 0; i < names.Length; i++)
+        {
+            byte[] png = Draw(names[i], new(1920, 1080));
+            await File.WriteAllBytesAsync(Path.Combine(folder, names[i] + ".png"), png);
+            using var picture = SKImage.FromEncodedData(png);
+            var place = SKRect.Create(
+                i % SheetColumns * Thumbnail.Width,
+                i / SheetColumns * Thumbnail.Height,
+                Thumbnail.Width,
+                Thumbnail.Height
+            );
+            sheet.Canvas.DrawImage(picture, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+        using var whole = sheet.Snapshot();
+        using var encoded = whole.Encode(SKEncodedImageFormat.Png, 90);
+        await File.WriteAllBytesAsync(Path.Combine(folder, "sheet.png"), encoded.ToArray());
+    }
+}

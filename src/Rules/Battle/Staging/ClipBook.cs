@@ -1,0 +1,77 @@
+namespace VexoGame.Rules.Battle.Staging;
+
+/// <summary>All moves of the clip folder, and the clips that the rules play them by.</summary>
+public sealed class ClipBook
+{
+    const string DefenderSuffix = "_def";
+    const string CameraSuffix = "_cam";
+
+    readonly Dictionary<string, ClipText> _texts;
+    readonly Dictionary<string, BattleClip> _clips = [];
+
+    public ClipBook(IEnumerable<ClipText> texts)
+    {
+        _texts = texts.ToDictionary(text => text.Id);
+        foreach (var text in _texts.Values)
+        foreach (var phase in text.Phases)
+            AddClips(IdOf(text.Id, phase.Name), phase);
+    }
+
+    public IReadOnlyDictionary<string, ClipText> Texts => _texts;
+    public IReadOnlyDictionary<string, BattleClip> Clips => _clips;
+
+    /// <summary>Reads every text file of a folder but the poses.</summary>
+    public static ClipBook Load(string folder) =>
+        new(
+            Directory
+                .EnumerateFiles(folder, "*.txt")
+                .Order(StringComparer.Ordinal)
+                .Where(file => Path.GetFileName(file) != "poses.txt")
+                .Select(file => ClipText.Parse(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file)))
+        );
+
+    public static string IdOf(string text, string phase) => phase == "move" ? text : $"{text}_{phase}";
+
+    /// <summary>The whole length: walking into range, the keys, getting up, and whatever follows.</summary>
+    public float LengthOf(ClipPhase phase) =>
+        phase.Approach + phase.Played + phase.Rest + (Follower(phase) is { } next ? LengthOf(next) : 0);
+
+    /// <summary>The phase that goes on where this one ends, within the same clip.</summary>
+    public ClipPhase? Follower(ClipPhase phase)
+    {
+        if (phase.Then.Length == 0)
+            return null;
+        return _texts.GetValueOrDefault(phase.Then)?.Phases[0]
+            ?? throw new FormatException($"\"then {phase.Then}\" names no clip.");
+    }
+
+    void AddClips(string id, ClipPhase phase)
+    {
+        float length = LengthOf(phase);
+        _clips[id] = new BattleClip(id, length, [.. AttackerEvents(phase, 0)]);
+        _clips[id + CameraSuffix] = new BattleClip(id + CameraSuffix, length, []);
+        if (phase.Defender.Count > 0 || phase.Rest > 0)
+            _clips[id + DefenderSuffix] = new BattleClip(id + DefenderSuffix, length, [.. Landings(phase, phase.Defender, 0)]);
+    }
+
+    /// <summary>A blow counts once a phase; a pin starts with the first count.</summary>
+    IEnumerable<ClipEvent> AttackerEvents(ClipPhase phase, float offset)
+    {
+        var marks = phase.Attacker.Concat(phase.Defender).SelectMany(key => key.Marks).OrderBy(mark => mark.Time).ToList();
+        float start = offset + phase.Approach;
+        var events = Landings(phase, phase.Attacker, offset).ToList();
+        if (marks.Find(mark => mark.Name == "hit") is { Name: not null } hit)
+            events.Add(new ClipEvent(start + hit.Time, "UpdateEvent", "HitTime"));
+        if (marks.Find(mark => mark.Name == "count") is { Name: not null } count)
+            events.Add(new ClipEvent(start + count.Time, "UpdateEvent", "PinAnimationStarted"));
+        if (Follower(phase) is { } next)
+            events.AddRange(AttackerEvents(next, start + phase.Played + phase.Rest));
+        return events.OrderBy(happening => happening.Time);
+    }
+
+    static IEnumerable<ClipEvent> Landings(ClipPhase phase, List<ClipKey> track, float offset) =>
+        track
+            .SelectMany(key => key.Marks)
+            .Where(mark => mark.Name == "land")
+            .Select(mark => new ClipEvent(offset + phase.Approach + mark.Time, "SpineLand", ""));
+}

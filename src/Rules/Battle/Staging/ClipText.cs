@@ -1,0 +1,152 @@
+using System.Globalization;
+
+namespace VexoGame.Rules.Battle.Staging;
+
+/// <summary>A moment that a clip marks, such as <c>!hit:1.2</c>: its time in the phase, its name and its force.</summary>
+public readonly record struct ClipMark(float Time, string Name, float Power);
+
+/// <summary>One line of a track: at this time the body is in that pose, changed by the words behind it.</summary>
+public sealed record ClipKey(float Time, string Pose, IReadOnlyList<string> Words, IReadOnlyList<ClipMark> Marks);
+
+/// <summary>One part of a move that the rules play as a clip of its own.</summary>
+public sealed class ClipPhase(string name)
+{
+    /// <summary>start, hit, counter, evasion, recover or loop; a move in one piece has the single phase "move".</summary>
+    public string Name { get; } = name;
+
+    /// <summary>Where the camera stands; empty means that it stays as it is.</summary>
+    public string Camera { get; set; } = "";
+
+    public bool Loops { get; set; }
+
+    /// <summary>Seconds before the first key, in which both walk into range.</summary>
+    public float Approach { get; set; }
+
+    /// <summary>Seconds after the last key, in which whoever lies on the canvas gets up.</summary>
+    public float Rest { get; set; }
+
+    /// <summary>A clip that follows in the same phase, such as the pin after a finisher.</summary>
+    public string Then { get; set; } = "";
+
+    public List<ClipKey> Attacker { get; init; } = [];
+    public List<ClipKey> Defender { get; init; } = [];
+
+    /// <summary>Seconds that the keys themselves take.</summary>
+    public float Played => Math.Max(EndOf(Attacker), EndOf(Defender));
+
+    static float EndOf(List<ClipKey> track) => track.Count == 0 ? 0 : track[^1].Time;
+}
+
+/// <summary>A move as its text file tells it. What a pose looks like is no concern of the rules.</summary>
+public sealed class ClipText
+{
+    static readonly string[] _phaseNames = ["start", "hit", "counter", "evasion", "recover", "loop"];
+
+    ClipPhase? _phase;
+    List<ClipKey>? _track;
+
+    ClipText(string id) => Id = id;
+
+    public string Id { get; }
+    public List<ClipPhase> Phases { get; } = [];
+
+    public ClipPhase? Find(string phase) => Phases.Find(candidate => candidate.Name == phase);
+
+    /// <summary>Reads a file's text; a fault names file and line.</summary>
+    public static ClipText Parse(string id, string text)
+    {
+        var clip = new ClipText(id);
+        int number = 0;
+        foreach (string line in text.Split('\n'))
+        {
+            number++;
+            string[] words = WordsOf(line);
+            if (words.Length == 0)
+                continue;
+            try
+            {
+                clip.Take(words);
+            }
+            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException)
+            {
+                throw new FormatException($"{id}.txt, line {number}: {fault.Message}", fault);
+            }
+        }
+        return clip;
+    }
+
+    /// <summary>The words of a line, without its comment.</summary>
+    public static string[] WordsOf(string line) =>
+        line.Split('#')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+
+    public static float Number(string word) =>
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+            ? number
+            : throw new FormatException($"\"{word}\" is no number.");
+
+    void Take(string[] words)
+    {
+        if (_phaseNames.Contains(words[0]))
+        {
+            Begin(words[0]);
+            return;
+        }
+        var phase = _phase ?? Begin("move");
+        switch (words[0])
+        {
+            case "A":
+                _track = phase.Attacker;
+                break;
+            case "B":
+                _track = phase.Defender;
+                break;
+            case "loops":
+                phase.Loops = true;
+                break;
+            case "camera":
+                phase.Camera = words[1];
+                break;
+            case "approach":
+                phase.Approach = Number(words[1]);
+                break;
+            case "rest":
+                phase.Rest = Number(words[1]);
+                break;
+            case "then":
+                phase.Then = words[1];
+                break;
+            default:
+                var track = _track ?? throw new FormatException("A key stands before its track; write A or B first.");
+                var key = ReadKey(words);
+                if (track.Count > 0 && key.Time <= track[^1].Time)
+                    throw new FormatException($"The key at {words[0]} doesn't come after the one above it.");
+                track.Add(key);
+                break;
+        }
+    }
+
+    ClipPhase Begin(string name)
+    {
+        if (Find(name) != null)
+            throw new FormatException($"The phase \"{name}\" is written twice.");
+        _phase = new ClipPhase(name);
+        _track = null;
+        Phases.Add(_phase);
+        return _phase;
+    }
+
+    static ClipKey ReadKey(string[] words)
+    {
+        float time = Number(words[0]);
+        if (words.Length < 2)
+            throw new FormatException("A key needs a pose behind its time.");
+        var marks = words.Skip(2).Where(word => word[0] == '!').Select(word => ReadMark(time, word[1..]));
+        return new ClipKey(time, words[1], [.. words.Skip(2).Where(word => word[0] != '!')], [.. marks]);
+    }
+
+    static ClipMark ReadMark(float time, string word)
+    {
+        string[] parts = word.Split(':');
+        return new ClipMark(time, parts[0], parts.Length > 1 ? Number(parts[1]) : 1);
+    }
+}

@@ -1,0 +1,37 @@
+using VexoGame.Base;
+
+namespace VexoGame.Rules.Content;
+
+/// <summary>Reading what authors write, for the recipes that turn one entry into many rows.</summary>
+static class Authoring
+{
+    /// <summary>A cell's value, gone from the map afterwards; what a recipe leaves goes into the document as it stands.</summary>
+    public static T? Take<T>(this JsonMap map, string cell, T? otherwise = default) =>
+        map.Remove(cell, out object? value) && value is T right ? right : otherwise;
+
+    public static T? Get<T>(this JsonMap map, string cell, T? otherwise = default) =>
+        map.GetValueOrDefault(cell) is T right ? right : otherwise;
+
+    public static JsonMap Copy(this JsonMap map) => map.Over([]);
+
+    /// <summary>These cells laid over some defaults. A null takes a default away.</summary>
+    public static JsonMap Over(this JsonMap map, JsonMap defaults)
+    {
+        var merged = new JsonMap();
+        foreach (var (cell, value) in defaults)
+            merged[cell] = value;
+        foreach (var (cell, value) in map)
+            merged[cell] = value;
+        foreach (string cell in map.Keys)
+            if (map[cell] == null)
+                merged.Remove(cell);
+        return merged;
+    }
+
+    public static JsonList List(params IEnumerable<object?> items)
+    {
+        var list = new JsonList();
+        list.AddRange(items);
+        return list;
+    }
+}

@@ -1,0 +1,32 @@
+using VexoGame.Base;
+using static VexoGame.Rules.Content.Authoring;
+
+namespace VexoGame.Rules.Content;
+
+/// <summary>Turns a calendar's list of presents into its days.</summary>
+static class DailyLogins
+{
+    public static void Add(SourceReader source, Document document, JsonMap file)
+    {
+        document.Sheet("dailyLogin");
+        foreach (var (id, calendar) in source.Maps(file))
+        {
+            var days = new JsonList();
+            string presents = string.Join(", ", calendar.Get<JsonList>("days", [])!);
+            foreach (var present in document.RewardLines(presents, source.OriginOf(calendar)))
+                days.Add(
+                    new JsonMap
+                    {
+                        ["order"] = days.Count + 1L,
+                        ["rewardType"] = document.Sheet("itemReward").Get<JsonMap>(present.Item)?.Get<string>("rewardItemType"),
+                        ["rewardId"] = present.Item,
+                        ["amount"] = present.Min,
+                    }
+                );
+            document.Add("dailyLoginItem", id, new() { ["dailyLoginItemDetail"] = days }, calendar);
+            var row = calendar.Copy();
+            row.Remove("days");
+            document.Add("dailyLogin", id, row.Over(new() { ["dailyLoginItemId"] = id, ["dailyLoginTabId"] = id }), calendar);
+        }
+    }
+}

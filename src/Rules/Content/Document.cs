@@ -1,0 +1,125 @@
+using VexoGame.Base;
+
+namespace VexoGame.Rules.Content;
+
+/// <summary>
+/// The document as it grows, row by row. Its authors may write short where the meaning is plain:
+/// a text itself in place of a text's id, what a reward holds in place of a reward's id, and a window in place of dates.
+/// </summary>
+sealed class Document(SourceReader source, Calendar calendar, Texts texts, List<ContentProblem> problems)
+{
+    /// <summary>Cells in which authors write a text itself, and the cells in which the document has its id.</summary>
+    static readonly Dictionary<string, string> _textCells = new()
+    {
+        ["name"] = "nameLocalizationId",
+        ["subname"] = "subnameLocalizationId",
+        ["nameSingular"] = "nameSingularLocalizationId",
+        ["namePlural"] = "namePluralLocalizationId",
+        ["description"] = "descriptionLocalizationId",
+        ["shortDescription"] = "shortDescriptionLocalizationId",
+        ["longDescription"] = "longDescriptionLocalizationId",
+        ["inactive"] = "inactiveLocalizationId",
+        ["title"] = "titleLocalizationId",
+        ["message"] = "messageLocalizationId",
+        ["dialogue"] = "dialogueLocalizationId",
+        ["lockedReason"] = "lockedReasonLocalizationId",
+        ["label"] = "textLocalizationId",
+        ["text"] = "localizationId",
+    };
+
+    readonly Dictionary<(string Sheet, string Row), Origin> _origins = [];
+
+    public JsonMap Sheets { get; } = [];
+
+    public Origin OriginOf(string sheet, string row) => _origins.GetValueOrDefault((sheet, row));
+
+    public JsonMap Sheet(string name)
+    {
+        if (Sheets.TryGetValue(name, out object? there))
+            return (JsonMap)there!;
+        var sheet = new JsonMap();
+        Sheets[name] = sheet;
+        return sheet;
+    }
+
+    /// <summary>Adds a row; <paramref name="from"/> is what its author wrote, if the row was derived from it.</summary>
+    public void Add(string sheet, string id, JsonMap cells, object? from = null)
+    {
+        var origin = source.OriginOf(from ?? cells);
+        var row = new JsonMap { ["id"] = id };
+        Expand(sheet, $"{sheet}/{id}", cells, row, origin);
+        if (!Sheet(sheet).TryAdd(id, row))
+            problems.Add(new(origin, $"{sheet} / {id}", $"is already there, from {OriginOf(sheet, id)}"));
+        else
+            _origins[(sheet, id)] = origin;
+    }
+
+    public void Complain(object about, string place, string message) =>
+        problems.Add(new(source.OriginOf(about), place, message));
+
+    public string AddText(string id, string english, Origin origin) => texts.Add(id, english, origin);
+
+    void Expand(string sheet, string path, JsonMap cells, JsonMap row, Origin origin)
+    {
+        foreach (var (cell, value) in cells)
+        {
+            if (value is string text && _textCells.TryGetValue(cell, out string? textId))
+                row[textId] = texts.Add($"{path}/{cell}", text, origin);
+            else if (cell == "window" && value is string window)
+                AddDates(sheet, path, row, window, origin);
+            else if (cell.EndsWith("ewardPackId", StringComparison.Ordinal) && value is string { Length: > 0 } pack)
+                row[cell] = RewardPack(pack, origin);
+            else
+                row[cell] = value is JsonList list ? ExpandList(sheet, $"{path}/{cell}", list, origin) : value;
+        }
+    }
+
+    JsonList ExpandList(string sheet, string path, JsonList list, Origin origin)
+    {
+        var expanded = new JsonList();
+        foreach (object? item in list)
+        {
+            if (item is JsonMap cells)
+            {
+                var row = new JsonMap();
+                Expand(sheet, $"{path}/{expanded.Count + 1}", cells, row, origin);
+                expanded.Add(row);
+            }
+            else
+                expanded.Add(item);
+        }
+        return expanded;
+    }
+
+    void AddDates(string sheet, string path, JsonMap row, string window, Origin origin)
+    {
+        if (calendar.Knows(window))
+            calendar.Write(sheet, row, window);
+        else
+            problems.Add(new(origin, path, $"'{window}' is no window of the calendar"));
+    }
+
+    /// <summary>
+    /// A reward written out, such as "100 Coins, 2-4 foam, 25% 1 Gems", becomes a pack of that very name.
+    /// </summary>
+    public string RewardPack(string text, Origin origin)
+    {
+        if (!text.Contains(' ') || Sheet("rewardPack").ContainsKey(text))
+            return text;
+        var lines = RewardLines(text, origin).Select(line => line.ToPackLine());
+        Sheet("rewardPack")[text] = new JsonMap { ["id"] = text, ["rewardPackDetail"] = Authoring.List(lines) };
+        _origins[("rewardPack", text)] = origin;
+        return text;
+    }
+
+    public List<Reward> RewardLines(string text, Origin origin)
+    {
+        var lines = new List<Reward>();
+        foreach (string part in text.Split(',', StringSplitOptions.TrimEntries))
+            if (Reward.Parse(part) is { } line)
+                lines.Add(line);
+            else
+                problems.Add(new(origin, "reward", $"'{part}' should read like '100 Coins' or '25% 2-4 Gems'"));
+        return lines;
+    }
+}

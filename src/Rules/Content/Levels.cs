@@ -1,0 +1,25 @@
+using VexoGame.Base;
+
+namespace VexoGame.Rules.Content;
+
+/// <summary>
+/// Writes the level tables from a few numbers. Players and wrestlers climb the same ladder,
+/// since a wrestler never gets ahead of the player.
+/// </summary>
+static class Levels
+{
+    public static void Add(Document document, JsonMap file)
+    {
+        long xp = 0;
+        for (long level = 1; level <= file.Get("levels", 1L); level++)
+        {
+            string id = level.ToString(System.Globalization.CultureInfo.InvariantCulture);
+            document.Add("characterLevelXP", id, new() { ["xp"] = xp }, file);
+            var player = new JsonMap { ["xp"] = xp, ["campaignEnergyCap"] = file.Get<long>("energy") + level };
+            if (level > 1)
+                player["rewardPackId"] = file.Get<string>(level % 5 == 0 ? "everyFifthReward" : "reward");
+            document.Add("playerLevelXP", id, player, file);
+            xp += file.Get<long>("firstStep") + (level - 1) * file.Get<long>("stepGrowth");
+        }
+    }
+}

@@ -1,0 +1,116 @@
+using VexoGame.Base;
+using VexoGame.Rules.Battle.Staging;
+using static VexoGame.Rules.Content.Authoring;
+
+namespace VexoGame.Rules.Content;
+
+/// <summary>
+/// Turns a move, written in a few cells, into its rows: definition, action and animation.
+/// A move names its clip; the clips' files say what happens when.
+/// </summary>
+sealed class Moves(Document document, ClipBook clips)
+{
+    /// <summary>An everyday move, thrown for nothing. It may be dodged or countered where its clip has that ending.</summary>
+    public string AddBasic(string id, string clip, JsonMap move) =>
+        Add(
+            id,
+            clip,
+            move,
+            "Basic",
+            new()
+            {
+                ["startAttackerAnimationAssetsId"] = clip + "_start",
+                ["startDefenderAnimationAssetsId"] = clip + "_start_def",
+                ["hitAttackerAnimationAssetsId"] = clip + "_hit",
+                ["hitReactionDefenderAnimationAssetsId"] = clip + "_hit_def",
+                ["counterAttackerReactionAssetsId"] = clip + "_counter",
+                ["counterDefenderHitAssetsId"] = clip + "_counter_def",
+                ["evasionAttackerAnimationAssetsId"] = clip + "_evasion",
+                ["evasionDefenderAnimationAssetsId"] = clip + "_evasion_def",
+                ["endAttackerAnimationAssetsId"] = clip + "_recover",
+                ["endDefenderAnimationAssetsId"] = clip + "_recover_def",
+            }
+        );
+
+    /// <summary>A move that costs hype.</summary>
+    public string AddSpecial(string id, JsonMap move) => AddWhole(id, move, "Special");
+
+    /// <summary>The move that ends it all, thrown while pinning.</summary>
+    public string AddFinisher(string id, JsonMap move) => AddWhole(id, move, "Finisher");
+
+    string AddWhole(string id, JsonMap move, string kind)
+    {
+        string clip = move.Get("clip", "")!;
+        return Add(
+            id,
+            clip,
+            move,
+            kind,
+            new()
+            {
+                ["atkAnimationAssetsId"] = clip,
+                ["defAnimationAssetsId"] = clip + "_def",
+                ["controlledCameraAssetsId"] = clip + "_cam",
+                ["afterActionLoopAnimationAttackerAssetsId"] = clip + "_loop",
+                ["afterActionLoopAnimationDefenderAssetsId"] = clip + "_loop_def",
+                ["afterActionLoopAnimationCameraAssetsId"] = clip + "_loop_cam",
+            }
+        );
+    }
+
+    string Add(string id, string clip, JsonMap move, string kind, JsonMap phases)
+    {
+        if (!clips.Texts.ContainsKey(clip))
+            document.Complain(move, id, $"there is no clip '{clip}'");
+        var detail = new JsonMap { ["position"] = "Default", ["forcePosition"] = kind == "Basic" ? "None" : "ForceCenter" };
+        foreach (var (phase, part) in phases)
+            if (clips.Clips.ContainsKey((string)part!))
+                detail[phase] = part;
+        document.Add("animationDefinition", id, new() { ["animationDetail"] = List(detail) }, move);
+        document.Add("moveAction", id, new() { ["moves"] = Abilities(id, move) }, move);
+        var definition = new JsonMap
+        {
+            ["abilityDescriptor"] = kind,
+            ["moveActionId"] = id,
+            ["moveProgressionId"] = kind,
+            ["iconAssetsId"] = "move_" + clip,
+        };
+        var rest = move.Copy();
+        foreach (string cell in (string[])["clip", "damage", "effect", "effectLevel"])
+            rest.Remove(cell);
+        document.Add("moveDefinition", id, rest.Over(definition), move);
+        return id;
+    }
+
+    JsonList Abilities(string id, JsonMap move)
+    {
+        var abilities = List(
+            new JsonMap
+            {
+                ["action"] = "ATTACKABILITY",
+                ["targetType"] = "EnemySingle",
+                ["statModifier"] = "STRENGTH",
+                ["scoringType"] = "PERCENT",
+                ["value"] = move.Get("damage", 100L),
+                ["moveModifierIds"] = List("harder_each_level"),
+                ["animationDefinitionId"] = id,
+            }
+        );
+        if (move.Get<string>("effect") is { } effect)
+        {
+            var apply = new JsonMap
+            {
+                ["action"] = "APPLYSTATUSEFFECTABILITY",
+                ["targetType"] = IsGoodForOneself(effect) ? "Caster" : "EnemySingle",
+                ["statusEffectId"] = effect,
+            };
+            if (move.Get<long>("effectLevel") is > 1 and var level)
+                apply["moveRequirementIds"] = List($"level_{level}");
+            abilities.Add(apply);
+        }
+        return abilities;
+    }
+
+    bool IsGoodForOneself(string effect) =>
+        document.Sheet("statusEffect").Get<JsonMap>(effect)?.Get<string>("statusEffectCategory") == "BUFF";
+}

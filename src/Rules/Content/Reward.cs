@@ -1,0 +1,36 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using VexoGame.Base;
+
+namespace VexoGame.Rules.Content;
+
+/// <summary>One line of a reward as authors write it: "100 Coins", "2-4 foam" or "25% 1 Gems".</summary>
+sealed partial record Reward(string Item, long Min, long? Max, long? Chance)
+{
+    public string Amount => Max is { } max ? $"{Min}-{max}" : Min.ToString(CultureInfo.InvariantCulture);
+
+    public static Reward? Parse(string text)
+    {
+        var match = Line().Match(text);
+        return match.Success
+            ? new(match.Groups["item"].Value, Number(match, "min") ?? 1, Number(match, "max"), Number(match, "chance"))
+            : null;
+    }
+
+    public JsonMap ToPackLine()
+    {
+        var line = new JsonMap { ["rewardId"] = Item, ["min"] = Min };
+        // Draws stop below the document's upper end, so it stands one higher.
+        if (Max is { } max)
+            line["max"] = max + 1;
+        if (Chance is { } chance)
+            line["probability"] = chance;
+        return line;
+    }
+
+    static long? Number(Match match, string group) =>
+        match.Groups[group].Success ? long.Parse(match.Groups[group].Value, CultureInfo.InvariantCulture) : null;
+
+    [GeneratedRegex(@"^((?<chance>\d+)% )?(?<min>\d+)(-(?<max>\d+))? (?<item>\S+)$")]
+    private static partial Regex Line();
+}

@@ -1,0 +1,69 @@
+using System.Text.RegularExpressions;
+using VexoGame.Base;
+
+namespace VexoGame.Rules.Content;
+
+/// <summary>
+/// Every text in every language. English is written where it belongs or in texts/en; the other languages translate
+/// it by its wording, so that a text that was changed shows up as untranslated. A text's id may stand in for its
+/// wording where one wording needs two translations.
+/// </summary>
+sealed partial class Texts(List<ContentProblem> problems)
+{
+    public const string Original = "en";
+
+    readonly Dictionary<string, (string English, Origin Origin)> _texts = [];
+    readonly Dictionary<string, Dictionary<string, (string Text, Origin Origin)>> _translations = [];
+
+    /// <summary>Adds an English text and returns its id.</summary>
+    public string Add(string id, string english, Origin origin)
+    {
+        if (!_texts.TryAdd(id, (english, origin)))
+            problems.Add(new(origin, id, $"this text is already there, from {_texts[id].Origin}"));
+        return id;
+    }
+
+    public void Translate(string language, string wording, string translation, Origin origin)
+    {
+        if (!_translations.TryGetValue(language, out var known))
+            _translations[language] = known = [];
+        if (!known.TryAdd(wording, (translation, origin)))
+            problems.Add(new(origin, wording, $"is translated already, in {known[wording].Origin}"));
+    }
+
+    /// <summary>Writes the sheet of texts, and tells of translations that are missing or no longer used.</summary>
+    public void WriteTo(Document document)
+    {
+        var sheet = document.Sheet("localization");
+        var used = new HashSet<string>();
+        foreach (var (id, (english, origin)) in _texts)
+        {
+            var row = new JsonMap { ["id"] = id, [Original] = english };
+            foreach (var (language, known) in _translations)
+            {
+                string key = known.ContainsKey(id) ? id : english;
+                used.Add(key);
+                if (known.TryGetValue(key, out var translation))
+                    CheckSlots(english, translation.Text, translation.Origin);
+                else if (english.Length > 0)
+                    problems.Add(new(origin, id, $"\"{english}\" has no translation in texts/{language}"));
+                row[language] = translation.Text ?? english;
+            }
+            sheet[id] = row;
+        }
+        foreach (var (language, known) in _translations)
+            foreach (var (wording, (_, origin)) in known)
+                if (!used.Contains(wording))
+                    problems.Add(new(origin, language, $"\"{wording}\" is no text any more"));
+    }
+
+    void CheckSlots(string english, string translation, Origin origin)
+    {
+        var wanted = Slot().Matches(english).Select(match => match.Value).Order();
+        if (!wanted.SequenceEqual(Slot().Matches(translation).Select(match => match.Value).Order()))
+            problems.Add(new(origin, english, "must hold the same {...} as the English text"));
+    }
+
+    [GeneratedRegex(@"\{[^}]+\}")]
+    private static partial Regex Slot();
+}

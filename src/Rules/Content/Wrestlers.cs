@@ -1,0 +1,73 @@
+using VexoGame.Base;
+using static VexoGame.Rules.Content.Authoring;
+
+namespace VexoGame.Rules.Content;
+
+/// <summary>Turns a wrestler's file into a character with its own specials, finisher and shards.</summary>
+sealed class Wrestlers(SourceReader source, Document document, Moves moves)
+{
+    /// <summary>Price, cooldown and damage of the three specials, wherever a wrestler's file doesn't say otherwise.</summary>
+    static readonly JsonMap[] _specials =
+    [
+        new() { ["hypeCost"] = 1L, ["Cooldown"] = 8L, ["damage"] = 130L },
+        new() { ["hypeCost"] = 2L, ["Cooldown"] = 12L, ["damage"] = 160L },
+        new() { ["hypeCost"] = 3L, ["Cooldown"] = 16L, ["damage"] = 260L },
+    ];
+
+    public void Add(string id, JsonMap file)
+    {
+        var wrestler = file.Copy();
+        wrestler.Remove("look");
+        wrestler.Remove("specials");
+        string style = wrestler.Take("style", "")!;
+        string build = wrestler.Take("build", "")!;
+        var tags = wrestler.Take<JsonList>("tags", [])!;
+        AddSignature(id, wrestler, file);
+        string affinity = wrestler.Get("affinity", "")!;
+        document.Add(
+            "character",
+            id,
+            wrestler.Over(
+                new()
+                {
+                    ["shardItem"] = id + "_Shard",
+                    ["showInRoster"] = true,
+                    ["modelAssetsId"] = id,
+                    ["modelScale"] = 1L,
+                    ["modelScaleUI"] = 1L,
+                    ["portraitAssetsId"] = id + "_Portrait",
+                    ["unlockRank"] = 1L,
+                    ["unlockLevel"] = 1L,
+                    ["synergyIds"] = List(style, id),
+                    ["characterProgressionBaseId"] = build,
+                    ["characterGearId"] = Gear.Id,
+                    ["characterGearStatsId"] = Gear.Id,
+                    ["characterTagIds"] = List([affinity, .. tags]),
+                    ["unlockShards"] = wrestler.Get<string>("rarity") switch
+                    {
+                        "COMMON" => 10L,
+                        "UNCOMMON" => 20L,
+                        "RARE" => 30L,
+                        "EPIC" => 50L,
+                        _ => 80L,
+                    },
+                }
+            ),
+            file
+        );
+    }
+
+    /// <summary>The three specials, cheapest first as the buttons show them, and the finisher.</summary>
+    void AddSignature(string id, JsonMap wrestler, JsonMap file)
+    {
+        var signature = new JsonList();
+        foreach (var move in source.MapsIn(file, "specials").Take(_specials.Length))
+        {
+            var standard = _specials[signature.Count];
+            signature.Add(moves.AddSpecial($"{id}_special_{signature.Count + 1}", source.Derive(move.Over(standard), move)));
+        }
+        if (wrestler.Take<JsonMap>("finisher") is { } finisher)
+            signature.Add(moves.AddFinisher($"{id}_finisher", finisher));
+        document.Add("synergy", id, new() { ["moveDefinitionIds"] = signature }, file);
+    }
+}

@@ -1,0 +1,2 @@
+// The game's singletons and its loop belong to one thread, so one journey runs at a time.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
