@@ -12,5 +12,6 @@ return await Command.Run(
             Simulate.Run
         ),
         new("bench", "[WxH]", "measures how long frames take", Bench.Run),
+        new("cast", "FILE.png [WRESTLER...]", "draws the wrestlers side by side", Figures.DrawCast),
     ]
 );
