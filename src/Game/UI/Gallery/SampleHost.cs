@@ -30,8 +30,12 @@ public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
     /// <summary>How much the player has of each currency; 1,280 of those that aren't named.</summary>
     public Dictionary<string, int> Balances { get; } = new() { ["Coins"] = 486_500, ["CampaignEnergy"] = 18 };
 
+    /// <summary>How many of each item the player has; 7 of those that aren't named.</summary>
+    public Dictionary<string, int> Items { get; } = [];
+
     string ILanguage.Id => "en";
     int IPlayerView.Level => 12;
+    IEnumerable<WrestlerData> IPlayerView.OwnedWrestlers => GameData.Characters.Characters.Values.Take(8);
 
     public string GetLocalization(string id) => GameData.LocalizationData.GetLocalization(id);
 
@@ -45,5 +49,5 @@ public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
 
     int IPlayerView.GetCurrencyBalance(string currencyId) => Balances.GetValueOrDefault(currencyId, 1_280);
 
-    int IPlayerView.GetItemCount(string itemId) => 7;
+    int IPlayerView.GetItemCount(string itemId) => Items.GetValueOrDefault(itemId, 7);
 }

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using VexoGame.Base;
 using VexoGame.Engine;
 
 namespace VexoGame.UI;
@@ -57,12 +58,13 @@ public static partial class Kit
     public static Node Space(float size = 0) =>
         size > 0 ? new Node { Width = size, Height = size } : new Node { Grow = 1 };
 
-    public static Label Text(string text, TextLook? look = null) => new(text, look ?? Theme.Body);
+    public static Label Text(string text, TextLook? look = null) =>
+        new(Theme.Spell(text, look ?? Theme.Body), look ?? Theme.Body);
 
     public static Label Text(Func<string> text, TextLook? look = null)
     {
         var label = new Label("", look ?? Theme.Body);
-        label.Bind(() => label.Text = text());
+        label.Bind(() => label.Text = Theme.Spell(text(), label.Look));
         return label;
     }
 
@@ -97,8 +99,29 @@ public static partial class Kit
 
     public static Bar Bar(Func<float> share, SKColor colour, float height = 16) => new(share, colour) { Height = height };
 
+    public const int Maxed = -1;
+
+    /// <summary>A bar with its numbers in it: "12/40", or that there is nothing more to reach.</summary>
+    public static Node FillBar(Func<int> current, Func<int> most, SKColor colour, float height = 30) =>
+        Stack(
+                Bar(() => most() == Maxed ? 1 : most() <= 0 ? 0 : (float)current() / most(), colour, height),
+                Text(
+                        () =>
+                            most() == Maxed ? Loc("Maxed")
+                            : current() == most() ? NumberUtils.FormatLarge(current())
+                            : $"{NumberUtils.FormatLarge(current())}/{NumberUtils.FormatLarge(most())}",
+                        Theme.Strong with { Outline = 2 }
+                    )
+                    .Centred()
+            )
+            .High(height);
+
     /// <summary>A short text on a dark ground, for corners of cards.</summary>
     public static Label Badge(Func<string> text) => Text(text, Theme.Number).Centred().On(Theme.Badge).Size(50, 48);
+
+    /// <summary>"Look here", without a number.</summary>
+    public static Label News(Func<bool> condition) =>
+        Text("!", Theme.Strong).Centred().On(Theme.Alert).Size(44, 44).ShownIf(condition);
 
     /// <summary>How many new things wait here; nothing when there are none.</summary>
     public static Label Alert(Func<int> count) =>

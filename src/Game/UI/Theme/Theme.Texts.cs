@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using VexoGame.Engine;
 
 namespace VexoGame.UI;
@@ -13,6 +15,13 @@ public static partial class Theme
     static readonly Face BarlowLight = new(Font("barlow-condensed-600"), Font("fallback"));
 
     static string Font(string name) => Path.Combine(AppContext.BaseDirectory, "assets", "fonts", name + ".ttf");
+
+    /// <summary>Headlines stand in capitals; tags in them stay as they are.</summary>
+    public static string Spell(string text, TextLook look) =>
+        look.Face != Anton ? text : OutsideTags().Replace(text, match => match.Value.ToUpper(CultureInfo.CurrentCulture));
+
+    [GeneratedRegex("(?<=^|>)[^<]+")]
+    private static partial Regex OutsideTags();
 
     static TextLook Headline(float size, float outline, float drop = 0) =>
         new(Anton, size, White)
