@@ -71,16 +71,10 @@ public sealed partial class Client
     async Task RenewSession(OrvixRequest request)
     {
         request.Properties[Renewed] = true;
-        bool current;
+        // Of several requests that were refused together, only the first finds its own token still in use.
         lock (_gate)
-        {
-            // Of several requests that were refused together, only the first finds its own token still in use.
-            current = AccessToken != null && AccessToken == request.Headers[ORVIX_ACCESS_TOKEN];
-            if (current)
+            if (AccessToken != null && AccessToken == request.Headers[ORVIX_ACCESS_TOKEN])
                 (AccessToken, Status) = (null, ContextState.Unauthorized);
-        }
-        if (current)
-            await OnUnauthorized().ConfigureAwait(false);
         await Startup().ConfigureAwait(false);
         Authorize(request);
     }
