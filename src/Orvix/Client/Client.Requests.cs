@@ -13,7 +13,9 @@ public sealed partial class Client
         if (!_enableAuthentication || request.Options.Batch != null)
             return await Transport.Execute(request, cancellation).ConfigureAwait(false);
         var auth = request.IsAuthenticationRequired() ? GetRequestAuth(request) : null;
-        if (request.IsAuthenticationRequired() && !IsAuthenticated)
+        // Whoever is shut out may still ask why.
+        bool shutOut = Status is ContextState.Banned or ContextState.FailedForMaintenance;
+        if (request.IsAuthenticationRequired() && !IsAuthenticated && !shutOut)
         {
             await StartupInternal(auth, null, cancellation).ConfigureAwait(false);
             Authorize(request);
