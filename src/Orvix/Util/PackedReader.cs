@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.Globalization;
 using System.Text;
 using PellamGames.Orvix.Models;
 using static PellamGames.Orvix.Util.BinaryPacker.Types;
@@ -141,25 +140,27 @@ public ref struct PackedReader(ReadOnlySpan<byte> bytes)
         object? slug = Read();
         object? rendered = Read();
         _depth--;
-        return
+        bool sound =
             byDefault is null or string
             && localizations is null or Dictionary<object, object?>
             && slug is null or string
-            && rendered is null or string
-            ? new Localize(
-                (string?)slug,
-                (string?)byDefault,
-                ToTexts((Dictionary<object, object?>?)localizations),
-                (string?)rendered
-            )
+            && rendered is null or string;
+        return sound
+            ? new Localize((string?)slug, (string?)byDefault, ToTexts(localizations), (string?)rendered)
             : null;
     }
 
-    static Dictionary<string, string?>? ToTexts(Dictionary<object, object?>? map) =>
-        map?.ToDictionary(
-            entry => Convert.ToString(entry.Key, CultureInfo.InvariantCulture)!,
-            entry => Convert.ToString(entry.Value, CultureInfo.InvariantCulture)
-        );
+    static Dictionary<string, string?>? ToTexts(object? localizations)
+    {
+        try
+        {
+            return Model.ToType<Dictionary<string, string?>>(localizations);
+        }
+        catch (Exception e) when (e is InvalidOperationException or ArgumentException)
+        {
+            throw new InvalidDataException("The packed data holds localizations that are not texts.", e);
+        }
+    }
 
     /// <summary>Every contained value takes a byte at least.</summary>
     void Enter(long values)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace VexoGame.BattleScene.Bodies;
 
-/// <summary>A picture that is drawn to memory instead of the window.</summary>
+/// <summary>A 3D picture that is drawn to memory instead of the window.</summary>
 public sealed unsafe class Offscreen(int width, int height) : IDisposable
 {
     readonly RenderTexture2D _target = Raylib.LoadRenderTexture(width, height);
@@ -15,7 +15,10 @@ public sealed unsafe class Offscreen(int width, int height) : IDisposable
     {
         Raylib.BeginTextureMode(_target);
         Raylib.ClearBackground(background ?? Color.Blank);
+        Rlgl.EnableDepthTest();
         draw();
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableDepthTest();
         Raylib.EndTextureMode();
         var image = Raylib.LoadImageFromTexture(_target.Texture);
         try

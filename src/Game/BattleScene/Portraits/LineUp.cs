@@ -1,0 +1,40 @@
+using System.Numerics;
+using Raylib_cs;
+using SkiaSharp;
+using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Motion;
+
+namespace VexoGame.BattleScene.Portraits;
+
+/// <summary>All wrestlers side by side in one picture, to see whether one tells them apart.</summary>
+static class LineUp
+{
+    const int Columns = 8;
+    const int Width = 240;
+    const int Height = 380;
+
+    public static SKImage Draw(Cast cast, PoseBook poses, BodyMeshCache cache, IReadOnlyList<string> ids)
+    {
+        using var painter = new WrestlerPainter();
+        using var target = new Offscreen(Width * 2, Height * 2);
+        using var font = new SKFont(SKTypeface.Default, 15);
+        using var brush = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        int rows = (ids.Count + Columns - 1) / Columns;
+        using var sheet = SKSurface.Create(new SKImageInfo(Columns * Width, rows * Height));
+        sheet.Canvas.Clear(new SKColor(0xFF2C1F66));
+        for (int index = 0; index < ids.Count; index++)
+        {
+            var body = cast[ids[index]];
+            using var model = new WrestlerModel(body, cache, MeshDetail.Battle);
+            model.Show(Mannequin.Hold(body, poses.Copy(index % 3 == 0 ? "hero" : index % 3 == 1 ? "flex" : "guard")));
+            var camera = new Camera3D(new(0, 1.2f, 7), new(0, 1.06f, 0), Vector3.UnitY, 19.5f, CameraProjection.Perspective);
+            using var picture = target.Draw(() =>
+                painter.Draw(model, Shot.Of(camera, target.Width, target.Height), new Lighting(), 3)
+            );
+            var place = SKRect.Create(index % Columns * Width, index / Columns * Height, Width, Height);
+            sheet.Canvas.DrawImage(picture, place, new SKSamplingOptions(SKCubicResampler.Mitchell));
+            sheet.Canvas.DrawText(ids[index], place.Left + 8, place.Bottom - 8, font, brush);
+        }
+        return sheet.Snapshot();
+    }
+}
