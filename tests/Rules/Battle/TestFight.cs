@@ -66,23 +66,15 @@ sealed class TestFight
             "slam": {"id": "slam", "animationEventDetail": [{"function": "UpdateEvent", "frame": 30, "param": "HitTime"}]},
             "bomb": {"id": "bomb", "animationEventDetail": [
                 {"function": "UpdateEvent", "frame": 60, "param": "PinAnimationStarted"}]},
-            "CommonCelebration": {"id": "CommonCelebration", "animationEventDetail": [
+            "celebration": {"id": "celebration", "animationEventDetail": [
                 {"function": "UpdateEvent", "frame": 30, "param": "PinAnimationStarted"}]}}
         """;
 
-    static readonly Dictionary<string, float> Lengths = new()
+    static readonly Dictionary<string, BattleClip> Clips = new (string Id, float Length)[]
     {
-        ["Presentation"] = 1,
-        ["Idle"] = 1,
-        ["CommonCelebration"] = 5,
-        ["CommonDefeat"] = 5,
-        ["EnterStage"] = 1,
-        ["windUp"] = 1,
-        ["hit"] = 2,
-        ["recover"] = 1,
-        ["slam"] = 2,
-        ["bomb"] = 5,
-    };
+        ("presentation", 1), ("idle", 1), ("celebration", 5), ("defeat", 5),
+        ("windUp", 1), ("hit", 2), ("recover", 1), ("slam", 2), ("bomb", 5),
+    }.ToDictionary(clip => clip.Id, clip => new BattleClip(clip.Id, clip.Length, []));
 
     public TestFight(Fighter player, Fighter ai, Func<BattleContext, BattleContext>? change = null)
     {
@@ -101,7 +93,7 @@ sealed class TestFight
             AiRandom = new ScriptedRandom(),
             ViewRandom = new SeededRandom(1),
             Constants = game.GameplayConstants,
-            Clips = new ClipLibrary(id => Lengths.TryGetValue(id, out float length) ? length : null, game.Moves.AnimationEventGameData),
+            Clips = new ClipLibrary(Clips, game.Moves.AnimationEventGameData),
         };
         Battle = new(change?.Invoke(context) ?? context, Wrestler("player"), Wrestler("ai"));
         Battle.Data.OnMoveUpdated += () => Turns += Battle.Data.CurrentAttacker!.IsAI ? "A" : "P";
