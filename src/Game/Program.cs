@@ -11,6 +11,7 @@ return await Command.Run(
             "lets two wrestlers fight it out; 'simulate all' compares everybody",
             Simulate.Run
         ),
+        new("check-content", "", "names everything wrong in the content folder", CheckContent.Run),
         new("bench", "[WxH]", "measures how long frames take", Bench.Run),
         new("cast", "FILE.png [WRESTLER...]", "draws the wrestlers side by side", Figures.DrawCast),
     ]
