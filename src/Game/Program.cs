@@ -7,5 +7,6 @@ return await Command.Run(
         new("shot", "NAME FILE.png [WxH]", "draws one page or piece; 'shot all FOLDER' draws every one", Shot.Run),
         new("bench", "[WxH]", "measures how long frames take", Bench.Run),
         new("cast", "FILE.png [WRESTLER...]", "draws the wrestlers side by side", Figures.DrawCast),
+        new("strip", "CLIP FILE.png [A B]", "draws a move as a film strip", Figures.DrawStrip),
     ]
 );
