@@ -1,6 +1,8 @@
 using VexoGame.Base;
 using VexoGame.LocalBackend;
+using VexoGame.Rules;
 using VexoGame.Rules.Content;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Tests.Wire;
 
@@ -12,11 +14,21 @@ sealed class TestBackend : IAsyncDisposable
 
     static readonly Lazy<JsonMap> Document = new(() => ContentCompiler.Compile(ContentFolder.Path, Start).Document);
 
+    static readonly Lazy<GameData> Tables = new(() =>
+    {
+        var game = new GameData(Document.Value, new FixedClock(Start), new English());
+        game.BuildExtraGameData();
+        return game;
+    });
+
     readonly TemporaryFolder _folder;
 
     static TestBackend() => Logger.Setup();
 
     TestBackend(TemporaryFolder folder, FixedClock clock, Backend backend) => (_folder, Clock, Backend) = (folder, clock, backend);
+
+    /// <summary>The tables of the same document, for a test to look prices up.</summary>
+    public static GameData Game => Tables.Value;
 
     public FixedClock Clock { get; }
 
@@ -41,5 +53,10 @@ sealed class TestBackend : IAsyncDisposable
     {
         await Backend.DisposeAsync();
         _folder.Dispose();
+    }
+
+    sealed class English : ILanguage
+    {
+        public string Id => "en";
     }
 }
