@@ -1,12 +1,11 @@
 using System.Net;
 using PellamGames.Orvix.Util;
-using VexoGame.LocalBackend;
 using VexoGame.LocalBackend.Http;
 
 namespace VexoGame.Tests.Wire;
 
 /// <summary>Speaks to the backend with nothing but the wire's own form, so that it leans on no client.</summary>
-sealed class WireCaller(Backend backend)
+sealed class WireCaller(string address, string apiKey)
 {
     static readonly HttpClient Http = new();
 
@@ -16,7 +15,7 @@ sealed class WireCaller(Backend backend)
 
     public string Account { get; private set; } = "";
 
-    public string ApiKey { get; set; } = backend.ApiKey;
+    public string ApiKey { get; set; } = apiKey;
 
     public HttpStatusCode Status { get; private set; }
 
@@ -58,14 +57,22 @@ sealed class WireCaller(Backend backend)
     /// <summary>Fights a campaign battle, wins it with all stars, and gives its rewards.</summary>
     public async Task<Reply> WinAsync(string campaignId, string chapterId, string battleId, string characterId)
     {
-        const string gamedataCharacterId = "rook_bastion";
-        var match = await PlayAsync("play-campaign-battle", new { campaignId, chapterId, battleId, characterId, gamedataCharacterId });
+        object? matchId = await BeginAsync(campaignId, chapterId, battleId, characterId);
         var result = await PlayAsync(
             "finish-campaign-battle",
-            new { campaignId, chapterId, battleId, characterId, gamedataCharacterId, matchId = match.At("match.id"), win = true, rating = BestRating }
+            new { campaignId, chapterId, battleId, characterId, matchId, win = true, rating = BestRating }
         );
         return result.Part("rewards");
     }
+
+    /// <summary>Begins a campaign battle and gives the match's id.</summary>
+    public async Task<object?> BeginAsync(string campaignId, string chapterId, string battleId, string characterId) =>
+        (
+            await PlayAsync(
+                "play-campaign-battle",
+                new { campaignId, chapterId, battleId, characterId, gamedataCharacterId = "rook_bastion" }
+            )
+        ).At("match.id");
 
     /// <summary>Joins a duel, beats the first opponent on the board, and gives the rewards.</summary>
     public async Task<Reply> WinDuelAsync(string eventId, string characterId)
@@ -85,7 +92,7 @@ sealed class WireCaller(Backend backend)
 
     public async Task<Reply> SendAsync(string verb, string path, object? body = null)
     {
-        using var request = new HttpRequestMessage(new HttpMethod(verb), backend.Address + path);
+        using var request = new HttpRequestMessage(new HttpMethod(verb), address + path);
         request.Headers.Add("X-Orvix-API-Key", ApiKey);
         request.Headers.TryAddWithoutValidation("X-Orvix-Access-Token", Token);
         request.Headers.Add("X-Profile-Type", ProfileType);
