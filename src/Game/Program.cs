@@ -7,6 +7,7 @@ return await Command.Run(
         new("shot", "NAME FILE.png [WxH]", "draws one page or piece; 'shot all FOLDER' draws every one", Shot.Run),
         new("bench", "[WxH]", "measures how long frames take", Bench.Run),
         new("cast", "FILE.png [WRESTLER...]", "draws the wrestlers side by side", Figures.DrawCast),
+        new("check-clips", "[CLIP...]", "measures how moves look, on three pairs of bodies", Figures.CheckClips),
         new("strip", "CLIP FILE.png [A B]", "draws a move as a film strip", Figures.DrawStrip),
     ]
 );

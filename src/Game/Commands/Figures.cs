@@ -43,6 +43,23 @@ static class Figures
         return Task.FromResult(Command.Success);
     }
 
+    /// <summary>Measures clips on three pairs of bodies, and tells what looks wrong.</summary>
+    public static Task<int> CheckClips(string[] args)
+    {
+        var cast = new Cast(ContentFolder.Path);
+        var repertoire = Repertoire.Load(_clips);
+        int faults = 0;
+        foreach (string clip in args is [] ? repertoire.Playable : args)
+        foreach (var (attacker, defender) in ClipCheck.Pairs)
+        foreach (var finding in ClipCheck.Run(repertoire, clip, cast[attacker], cast[defender]).Where(found => found.IsOver))
+        {
+            Console.WriteLine($"{clip}, {attacker} against {defender}: {finding}");
+            faults++;
+        }
+        Console.WriteLine(faults == 0 ? "All clips look right." : $"{faults} flaws.");
+        return Task.FromResult(faults == 0 ? Command.Success : Command.Failure);
+    }
+
     static void Save(SKImage picture, string file)
     {
         using var png = picture.Encode(SKEncodedImageFormat.Png, 90);

@@ -2,8 +2,8 @@ using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.BattleScene.Motion;
 
-/// <summary>Something that a move marks, such as a hit or a landing, and whose half of the clip it stands in.</summary>
-readonly record struct Beat(float Time, string Name, float Power, bool OfDefender);
+/// <summary>Something that a move marks, such as a hit or a landing.</summary>
+readonly record struct Beat(float Time, string Name, float Power);
 
 /// <summary>A clip ready to be performed. One that goes on after a start has the start's keys before its own.</summary>
 sealed class Choreography(ClipText text, ClipPhase phase)
@@ -20,7 +20,8 @@ sealed class Choreography(ClipText text, ClipPhase phase)
 
     /// <summary>Empty if the attacker is alone.</summary>
     public required IReadOnlyList<Key> Defender { get; init; }
-    public required IReadOnlyList<Beat> Beats { get; init; }
+    public required IReadOnlyList<Beat> AttackerBeats { get; init; }
+    public required IReadOnlyList<Beat> DefenderBeats { get; init; }
 
     public bool IsSolo => Defender.Count == 0;
 
@@ -51,6 +52,10 @@ sealed class Repertoire
     public ClipBook Book { get; }
     public IReadOnlyDictionary<string, Choreography> Clips => _clips;
 
+    /// <summary>The ids of all clips that show something by themselves.</summary>
+    public IEnumerable<string> Playable =>
+        _clips.Where(clip => !clip.Value.IsRest && clip.Value.Phase.Name != "start").Select(clip => clip.Key);
+
     public static Repertoire Load(string folder) => new(ClipBook.Load(folder), PoseBook.Load(folder));
 
     Choreography Read(ClipText text, ClipPhase phase)
@@ -79,7 +84,8 @@ sealed class Repertoire
             Approach = (start ?? shown).Approach,
             Attacker = Read(start?.Attacker, ending?.Attacker, cut),
             Defender = Read(start?.Defender, ending?.Defender, cut),
-            Beats = [.. Beats(start, 0).Concat(Beats(ending, cut)).OrderBy(beat => beat.Time)],
+            AttackerBeats = [.. Beats(start?.Attacker, 0), .. Beats(ending?.Attacker, cut)],
+            DefenderBeats = [.. Beats(start?.Defender, 0), .. Beats(ending?.Defender, cut)],
         };
     }
 
@@ -96,13 +102,6 @@ sealed class Repertoire
         return keys;
     }
 
-    static IEnumerable<Beat> Beats(ClipPhase? phase, float offset)
-    {
-        if (phase == null)
-            return [];
-        return phase.Attacker.SelectMany(key => key.Marks).Select(mark => ToBeat(mark, false))
-            .Concat(phase.Defender.SelectMany(key => key.Marks).Select(mark => ToBeat(mark, true)));
-
-        Beat ToBeat(ClipMark mark, bool ofDefender) => new(offset + mark.Time, mark.Name, mark.Power, ofDefender);
-    }
+    static IEnumerable<Beat> Beats(List<ClipKey>? track, float offset) =>
+        (track ?? []).SelectMany(key => key.Marks).Select(mark => new Beat(offset + mark.Time, mark.Name, mark.Power));
 }
