@@ -11,7 +11,7 @@ return await Command.Run(
             "lets two wrestlers fight it out; 'simulate all' compares everybody",
             Simulate.Run
         ),
-        new("bench", "[WxH]", "measures how long frames take", Bench.Run),
+        new("bench", "[WxH]", "measures how long frames and fights take", Bench.Run),
         new("cast", "FILE.png [WRESTLER...]", "draws the wrestlers side by side", Figures.DrawCast),
     ]
 );

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using VexoGame.Base;
 using VexoGame.Rules.Battle;
@@ -20,9 +21,7 @@ static class Simulate
 
     public static Task<int> Run(string[] args)
     {
-        var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
-        var game = new GameData(content.Document, new FixedClock(DateTime.UtcNow), new English());
-        var simulation = new Simulation(game, new ClipLibrary(content.Clips.Clips));
+        var (game, simulation) = Load();
         string[] names = [.. args.TakeWhile(arg => !int.TryParse(arg, out _))];
         int[] numbers = [.. args.Skip(names.Length).Select(Number)];
         int level = numbers.ElementAtOrDefault(1) is > 0 and var given ? given : 10;
@@ -43,6 +42,35 @@ static class Simulate
         return Task.FromResult(Command.Success);
     }
 
+    /// <summary>Whole fights a second, one after the other.</summary>
+    public static double MeasureSpeed()
+    {
+        var (game, simulation) = Load();
+        var wrestlers = game.Characters.Characters.Values.ToList();
+        Fight(1000);
+        var watch = Stopwatch.StartNew();
+        const int fights = 2000;
+        Fight(fights);
+        return fights / watch.Elapsed.TotalSeconds;
+
+        void Fight(int count)
+        {
+            for (int seed = 0; seed < count; seed++)
+                simulation.Fight(
+                    new WrestlerTemplate(game, wrestlers[seed % wrestlers.Count], 10, 1),
+                    new WrestlerTemplate(game, wrestlers[(seed + 1) % wrestlers.Count], 10, 1),
+                    seed
+                );
+        }
+    }
+
+    static (GameData, Simulation) Load()
+    {
+        var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
+        var game = new GameData(content.Document, new FixedClock(DateTime.UtcNow), new English());
+        return (game, new Simulation(game, new ClipLibrary(content.Clips.Clips)));
+    }
+
     static int Number(string text) =>
         int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : throw new UsageException(Use);
 
@@ -60,20 +88,21 @@ static class Simulate
         int fights,
         int level,
         int rank
-    ) =>
-        [
-            .. Enumerable
-                .Range(0, fights)
-                .AsParallel()
-                .AsOrdered()
-                .Select(seed =>
-                    simulation.Fight(
-                        new WrestlerTemplate(game, player, level, rank),
-                        new WrestlerTemplate(game, opponent, level, rank),
-                        seed
-                    )
-                ),
-        ];
+    )
+    {
+        var results = new FightResult[fights];
+        Parallel.For(
+            0,
+            fights,
+            seed =>
+                results[seed] = simulation.Fight(
+                    new WrestlerTemplate(game, player, level, rank),
+                    new WrestlerTemplate(game, opponent, level, rank),
+                    seed
+                )
+        );
+        return results;
+    }
 
     static void Print(FightResult[] results)
     {
