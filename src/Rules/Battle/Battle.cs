@@ -106,7 +106,12 @@ public sealed class Battle
 
     CharacterAnimatorController CreateDriver(WrestlerType side, WrestlerTemplate own, WrestlerTemplate other)
     {
-        var driver = new CharacterAnimatorController(side, Context.Clips.GetCommonClips(own.Data.ModelID), Timers, Ring);
+        var driver = new CharacterAnimatorController(
+            side,
+            Context.Clips.GetCommonClips(own.Data.ModelID),
+            Timers,
+            Ring
+        );
         driver.AssignFinisherClip(
             Loop(own)?.AttackClipData.Find(AnimationType.ActionLoop, ActionClipType.Default),
             Loop(other)?.ReceiveAttackClipData.Find(AnimationType.ActionLoop, ActionClipType.Default)

@@ -22,7 +22,9 @@ public class TurnTests
     {
         var fight = new TestFight(new(), new());
         bool isPresented = false;
-        float begun = 0, asked = 0, hit = 0;
+        float begun = 0,
+            asked = 0,
+            hit = 0;
         int steps = 0;
         fight.Battle.Animation.OnPresentationFinished += () => isPresented = true;
         fight.Battle.Animation.OnActionStarted += () => begun = fight.Time;

@@ -55,16 +55,12 @@ public sealed class MoveTemplate(MoveData moveData)
     public void ActivateCoolDown(GameplayTimerManager timers, Action onEnd)
     {
         IsCoolDownActive = true;
-        timers.CreateTimer(
-            Cooldown,
-            false,
-            _ =>
-            {
-                IsCoolDownActive = false;
-                OnCoolDownActivated?.Invoke(false);
-                onEnd();
-            }
-        );
+        timers.CreateTimer(Cooldown, false, _ =>
+        {
+            IsCoolDownActive = false;
+            OnCoolDownActivated?.Invoke(false);
+            onEnd();
+        });
         OnCoolDownActivated?.Invoke(true);
     }
 

@@ -162,7 +162,7 @@ public sealed class AnimationManager
         OnSpecialFinished?.Invoke();
     }
 
-    /// <summary>The winner pins the loser in the middle of the ring; after a finisher there is nothing more to show.</summary>
+    /// <summary>The winner pins the loser in the middle of the ring, unless a finisher has shown all there is.</summary>
     public void FinishMatchAnimationSimulation(WrestlerType winner)
     {
         _winner = winner;

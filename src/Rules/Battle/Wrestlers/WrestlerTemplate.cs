@@ -16,8 +16,7 @@ public sealed class WrestlerTemplate
     {
         _game = game;
         Data = data;
-        RankData =
-            game.Characters.GetCharacterRank(rank)
+        RankData = game.Characters.GetCharacterRank(rank)
             ?? throw new ArgumentOutOfRangeException(nameof(rank), rank, "There is no such rank.");
         IsNFT = isNft || data.IsNFT;
         Level = ClampLevel(level);
