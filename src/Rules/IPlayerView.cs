@@ -2,7 +2,9 @@ using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules;
 
-/// <summary>What the rules may ask of a player; the game answers from the signed-in user, the backend from its store.</summary>
+/// <summary>
+/// What the rules may ask of a player; the game answers from the signed-in user, the backend from its store.
+/// </summary>
 public interface IPlayerView
 {
     int Level { get; }

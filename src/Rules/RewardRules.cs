@@ -45,7 +45,9 @@ public static class RewardRules
                 : isWrestler ? WrestlerTemplate
                 : GenericTemplate,
             icon.Length > 0 ? icon : itemIcon,
-            count < 1 ? $"{NumberUtils.FormatLarge(min)} - {NumberUtils.FormatLarge(max)}" : NumberUtils.FormatLarge(count),
+            count < 1
+                ? $"{NumberUtils.FormatLarge(min)} - {NumberUtils.FormatLarge(max)}"
+                : NumberUtils.FormatLarge(count),
             count,
             reward.RewardType,
             isWrestler ? item.RarityType : reward.Rarity,
@@ -76,7 +78,10 @@ public static class RewardRules
                 if (string.IsNullOrEmpty(id))
                     throw new FormatException("A rolled item has no 'item_slug'.");
                 lines[id] = lines.TryGetValue(id, out var line)
-                    ? line with { Amount = line.Amount + amount }
+                    ? line with
+                    {
+                        Amount = line.Amount + amount,
+                    }
                     : new(game.ItemRewardGameData.GetByIdItemRewardDefinition(id), amount);
             }
         }

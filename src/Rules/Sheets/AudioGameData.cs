@@ -92,10 +92,10 @@ public sealed class AudioGroup(Row row)
     public string ID { get; } = row.Text("id");
 
     public IReadOnlyList<string> AudioDefinitionIDs { get; } =
-        [
-            .. Enumerable
-                .Range(1, 10)
-                .Select(number => row.Link($"audio{number}AudioDefinitionId", "audioDefinition"))
-                .Where(id => id.Length > 0),
-        ];
+    [
+        .. Enumerable
+            .Range(1, 10)
+            .Select(number => row.Link($"audio{number}AudioDefinitionId", "audioDefinition"))
+            .Where(id => id.Length > 0),
+    ];
 }

@@ -117,7 +117,9 @@ public abstract class BaseEventData
 
     DateTime Now => _game.Clock.UtcNow;
 
-    /// <summary>The day itself while the event is active, else the next of its weekdays; null without a schedule.</summary>
+    /// <summary>
+    /// The day itself while the event is active, else the next of its weekdays; null without a schedule.
+    /// </summary>
     public DayOfWeek? CalculateNextScheduleAvailable(DayOfWeek dayOfWeek)
     {
         if (IsActive)

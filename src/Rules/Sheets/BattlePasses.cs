@@ -32,15 +32,8 @@ public sealed class BattlePassContainerGameData
 
 /// <summary>The store offers that sell a pass's tiers.</summary>
 public sealed class BattlePassStoreGameData(GameData game)
-    : Table<IReadOnlyList<BattlePassStoreDetailDefinition>>(
-        game,
-        new("battlePassStore"),
-        row =>
-            row.Details(
-                "battlePassStoreDetail",
-                detail => new BattlePassStoreDetailDefinition(detail),
-                BadRow.StaysBlank
-            )
+    : Table<IReadOnlyList<BattlePassStoreDetailDefinition>>(game, new("battlePassStore"), row =>
+        row.Details("battlePassStoreDetail", detail => new BattlePassStoreDetailDefinition(detail), BadRow.StaysBlank)
     )
 {
     public IReadOnlyList<BattlePassStoreDetailDefinition> GetByIdListBattlePassStoreDetailDefinition(string? id) =>
@@ -54,11 +47,7 @@ public sealed class BattlePassStoreGameData(GameData game)
 public sealed class BattlePassStoreDetailDefinition(Row row)
 {
     public BattlePassTypeDefinition? BattlePassTypeDefinition { get; } =
-        row.Link(
-            "battlePassTypeId",
-            "battlePassType",
-            row.Game.BattlePassTypeGameData.GetByIdBattlePassTypeDefinition
-        );
+        row.Link("battlePassTypeId", "battlePassType", row.Game.BattlePassTypeGameData.GetByIdBattlePassTypeDefinition);
 
     public StoreData? StoreData { get; } = row.Link("storeId", "store", row.Game.Stores.GetStoreByStoreId);
     public int PromotionalModalOrder { get; } = row.Int("promotionalModalOrder");
@@ -67,15 +56,8 @@ public sealed class BattlePassStoreDetailDefinition(Row row)
 
 /// <summary>The steps of each pass.</summary>
 public sealed class BattlePassRewardsGameData(GameData game)
-    : Table<IReadOnlyList<BattlePassRewardsDetailDefinition>>(
-        game,
-        new("battlePassRewards"),
-        row =>
-            row.Details(
-                "battlePassRewardsDetail",
-                step => new BattlePassRewardsDetailDefinition(step),
-                BadRow.StaysBlank
-            )
+    : Table<IReadOnlyList<BattlePassRewardsDetailDefinition>>(game, new("battlePassRewards"), row =>
+        row.Details("battlePassRewardsDetail", step => new BattlePassRewardsDetailDefinition(step), BadRow.StaysBlank)
     )
 {
     public IReadOnlyList<BattlePassRewardsDetailDefinition> GetByIdListBattlePassRewardsDetailDefinition(string? id) =>
@@ -100,11 +82,7 @@ public sealed class BattlePassRewardsDetailDefinition(Row row)
     public int StepPoints { get; } = row.Int("stepPoints");
 
     public BattlePassTypeDefinition? BattlePassTypeDefinition { get; } =
-        row.Link(
-            "battlePassTypeId",
-            "battlePassType",
-            row.Game.BattlePassTypeGameData.GetByIdBattlePassTypeDefinition
-        );
+        row.Link("battlePassTypeId", "battlePassType", row.Game.BattlePassTypeGameData.GetByIdBattlePassTypeDefinition);
 
     public string RewardPackId { get; } = row.Link("rewardPackId", "rewardPack");
 
@@ -129,7 +107,8 @@ public sealed class BattlePassGameData(GameData game, BattlePassContainerGameDat
     public BattlePassDefinition GetByIdBattlePassDefinition(string? battlePassId) =>
         Find(
             battlePassId,
-            "[BattlePassGameData.GetByIdBattlePassDefinition] Could not find battle pass id: {0} in the Battle pass sheet "
+            "[BattlePassGameData.GetByIdBattlePassDefinition] Could not find battle pass id: {0} in the "
+                + "Battle pass sheet "
                 + "definition",
             "[BattlePassGameData.GetByIdBattlePassDefinition] No defined battle pass entries found"
         ) ?? Blank;

@@ -22,7 +22,8 @@ public sealed class CampaignGameData : Table<CampaignDefinition>
     public CampaignDefinition? GetByIdCampaignDefinition(string? campaignId) =>
         Find(
             campaignId,
-            "[CampaignGameData.GetByIdCampaignDefinition] Could not find campaign id: {0} in the Campaign sheet definition",
+            "[CampaignGameData.GetByIdCampaignDefinition] Could not find campaign id: {0} in the Campaign "
+                + "sheet definition",
             "[CampaignGameData.GetByIdCampaignDefinition] No defined campaign entries found"
         );
 }
@@ -51,24 +52,20 @@ public sealed class CampaignDefinition(Row row)
 
 /// <summary>The chapters of each campaign, in order.</summary>
 public sealed class CampaignChapterGameData(GameData game, CampaignGameData campaigns)
-    : Table<IReadOnlyList<CampaignChapterDetailDefinition>>(
-        game,
-        new("campaignChapter") { Quiet = true },
-        row =>
-        {
-            if (!campaigns.CampaignExist(row.Key))
-                row.Fail(
-                    "",
-                    $"[CampaignChapterGameData.LoadFromDeserializedObject] Could not find campaign id: {row.Key} in the "
-                        + "Campaign sheet definition"
-                );
-            return row.Details(
-                "campaignChapterDetail",
-                chapter => new CampaignChapterDetailDefinition(chapter),
-                BadRow.StaysPartly
+    : Table<IReadOnlyList<CampaignChapterDetailDefinition>>(game, new("campaignChapter") { Quiet = true }, row =>
+    {
+        if (!campaigns.CampaignExist(row.Key))
+            row.Fail(
+                "",
+                $"[CampaignChapterGameData.LoadFromDeserializedObject] Could not find campaign id: {row.Key} in the "
+                    + "Campaign sheet definition"
             );
-        }
-    )
+        return row.Details(
+            "campaignChapterDetail",
+            chapter => new CampaignChapterDetailDefinition(chapter),
+            BadRow.StaysPartly
+        );
+    })
 {
     public IReadOnlyList<CampaignChapterDetailDefinition> GetByIdListCampaignChapterDetailDefinition(string? id) =>
         Find(id) ?? [];
@@ -78,7 +75,8 @@ public sealed class CampaignChapterGameData(GameData game, CampaignGameData camp
         string? campaignChapterId,
         string? chapterId
     ) =>
-        GetByIdListCampaignChapterDetailDefinition(campaignChapterId).FirstOrDefault(chapter => chapter.Chapter == chapterId)
+        GetByIdListCampaignChapterDetailDefinition(campaignChapterId)
+            .FirstOrDefault(chapter => chapter.Chapter == chapterId)
         ?? new(Row.Blank(Game));
 }
 

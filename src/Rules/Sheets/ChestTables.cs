@@ -70,12 +70,7 @@ public sealed class ChestsGameData(GameData game)
     public bool ChestExists(string? chestId) => Find(chestId) != null;
 
     public ChestDefinition? GetChestDefinitionById(string? chestId) =>
-        Find(
-            chestId,
-            Unknown,
-            "[ChestsGameData.GetChestDefinitionById] No defined chest entries found",
-            Unknown
-        );
+        Find(chestId, Unknown, "[ChestsGameData.GetChestDefinitionById] No defined chest entries found", Unknown);
 }
 
 /// <summary>One chest and the pool that it opens.</summary>
@@ -91,7 +86,10 @@ public sealed class ChestDefinition
         GachaPoolId = row.Text("gachaPool_id");
         GachaRarity = row.Text("gachaRarity");
         if (row.Has("gachaPool_id") && !row.Game.GachaPoolGameData.GachaPoolIdExists(GachaPoolId))
-            row.Fail("gachaPool_id", $"[CgestDefinition.LoadFromDeserializedObject] invalid Gacha Pool ID: {GachaPoolId}");
+            row.Fail(
+                "gachaPool_id",
+                $"[CgestDefinition.LoadFromDeserializedObject] invalid Gacha Pool ID: {GachaPoolId}"
+            );
     }
 
     public string Id { get; }

@@ -60,7 +60,9 @@ public sealed class CutscenePage(Row row)
 
     /// <summary>The first who speaks from each side.</summary>
     public IReadOnlyDictionary<EDialoguePosition, string> Characters =>
-        CutsceneDialogues.DistinctBy(line => line.Position).ToDictionary(line => line.Position, line => line.CharacterId);
+        CutsceneDialogues
+            .DistinctBy(line => line.Position)
+            .ToDictionary(line => line.Position, line => line.CharacterId);
 }
 
 /// <summary>One line.</summary>

@@ -48,7 +48,8 @@ public sealed class DailyMissionGameData(GameData game, DailyMissionItemGameData
         game,
         new("dailyMission", BadRow: BadRow.StaysPartly)
         {
-            BadRowLine = "[DailyMissionDefinition.LoadFromDeserializedObject] Error while deserializing Daily Mission: '{0}'",
+            BadRowLine =
+                "[DailyMissionDefinition.LoadFromDeserializedObject] Error while deserializing Daily Mission: '{0}'",
         },
         row => new(row, missions)
     )
@@ -105,7 +106,8 @@ public sealed class DailyMissionDefinition(Row row, DailyMissionItemGameData mis
                 DailyMissionItemDetailDefinitions.Count == 0
                     ? "[DailyMissionDefinition.GetByIdDailyMissionItemDetailDefinition] No defined Daily Mission "
                         + "ItemDetailDefinitions entries found"
-                    : "[DailyMissionDefinition.GetByIdDailyMissionItemDetailDefinition] Could not find daily Mission id: "
+                    : "[DailyMissionDefinition.GetByIdDailyMissionItemDetailDefinition] Could not find daily "
+                        + "Mission id: "
                         + $"{internalId} in the dailyMission sheet definition"
             );
         return mission ?? new(Row.Blank(_game));
@@ -114,18 +116,15 @@ public sealed class DailyMissionDefinition(Row row, DailyMissionItemGameData mis
 
 /// <summary>The missions of each set, in order.</summary>
 public sealed class DailyMissionItemGameData(GameData game)
-    : Table<IReadOnlyList<DailyMissionItemDetailDefinition>>(
-        game,
-        new("dailyMissionItem") { Quiet = true },
-        row =>
-            [
-                .. row.Details(
-                        "dailyMissionItemDetail",
-                        mission => new DailyMissionItemDetailDefinition(mission),
-                        BadRow.StaysPartly
-                    )
-                    .OrderBy(mission => mission.Order),
-            ]
+    : Table<IReadOnlyList<DailyMissionItemDetailDefinition>>(game, new("dailyMissionItem") { Quiet = true }, row =>
+        [
+            .. row.Details(
+                    "dailyMissionItemDetail",
+                    mission => new DailyMissionItemDetailDefinition(mission),
+                    BadRow.StaysPartly
+                )
+                .OrderBy(mission => mission.Order),
+        ]
     )
 {
     public IReadOnlyList<DailyMissionItemDetailDefinition> GetByIdListDailyMissionItemDetailDefinition(string? id) =>
@@ -134,7 +133,9 @@ public sealed class DailyMissionItemGameData(GameData game)
     /// <summary>The first mission of any set with the id, or one that asks for nothing.</summary>
     public DailyMissionItemDetailDefinition GetByInternalIdDailyMissionItemDetailDefinition(string? internalId)
     {
-        var mission = Entries.Values.SelectMany(list => list).FirstOrDefault(mission => mission.InternalId == internalId);
+        var mission = Entries
+            .Values.SelectMany(list => list)
+            .FirstOrDefault(mission => mission.InternalId == internalId);
         if (mission == null && !string.IsNullOrEmpty(internalId))
             Game.LogError($"[DailyMissionItemGameData] Could not find the mission '{internalId}'");
         return mission ?? new(Row.Blank(Game));
@@ -154,7 +155,13 @@ public sealed class DailyMissionItemDetailDefinition(Row row)
 
     /// <summary>The campaign or event to fight in; at most one is set, by what the mission counts.</summary>
     public CampaignDefinition? CampaignDefinition { get; } =
-        Target(row, MilestoneType.CampaignBattle, "campaignId", "campaign", row.Game.CampaignGameData.GetByIdCampaignDefinition);
+        Target(
+            row,
+            MilestoneType.CampaignBattle,
+            "campaignId",
+            "campaign",
+            row.Game.CampaignGameData.GetByIdCampaignDefinition
+        );
 
     public EventData? FarmingEventData { get; } =
         Target(row, MilestoneType.FarmingBattle, "farmingEventId", "pveEvent", row.Game.EventsGameData.GetEvent);

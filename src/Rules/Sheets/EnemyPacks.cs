@@ -33,7 +33,8 @@ public sealed class EnemyPackDefinition(Row row)
         if (packId < 0 || packId >= SubPacks.Count)
         {
             _game.LogError(
-                $"[EnemyPackDefinition.GetEnemy] Invalid pack id '{packId}'. The pack id should be a value between 0 and "
+                $"[EnemyPackDefinition.GetEnemy] Invalid pack id '{packId}'. The pack id should be a value "
+                    + "between 0 and "
                     + SubPacks.Count
             );
             return null;
@@ -42,7 +43,8 @@ public sealed class EnemyPackDefinition(Row row)
         if (enemyPosition >= 0 && enemyPosition < enemies.Count)
             return enemies[enemyPosition];
         _game.LogError(
-            $"[EnemyPackDefinition.GetEnemy] Invalid enemy position '{enemyPosition}'. The enemy position should be a value "
+            $"[EnemyPackDefinition.GetEnemy] Invalid enemy position '{enemyPosition}'. The enemy position "
+                + "should be a value "
                 + $"between 0 and {enemies.Count}"
         );
         return null;
@@ -89,5 +91,5 @@ public sealed class Enemy(Row row)
 
     /// <summary>Which of the six gear slots are crafted.</summary>
     public IReadOnlyList<bool> CraftedGears { get; } =
-        [.. Enumerable.Range(1, 6).Select(slot => row.Bool($"gear{slot}"))];
+    [.. Enumerable.Range(1, 6).Select(slot => row.Bool($"gear{slot}"))];
 }

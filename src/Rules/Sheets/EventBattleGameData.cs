@@ -29,7 +29,8 @@ public sealed class EventBattleGameData(GameData game)
                 "eventBattleDetail",
                 battle => new EventBattleDetailDefinition(battle),
                 BadRow.StaysPartly,
-                badRowLine: "[EventBattleDetailDefinition.LoadFromDeserializedObject] Error parsing event battle of '{0}'."
+                badRowLine: "[EventBattleDetailDefinition.LoadFromDeserializedObject] Error parsing event "
+                    + "battle of '{0}'."
             )
     )
 {
@@ -115,7 +116,8 @@ public sealed class EventBattleDetailDefinition(Row row)
         if (!costs.CostProgressionExist(id))
             row.Fail(
                 "costProgressionId",
-                $"[EventBattleDetailDefinition.LoadFromDeserializedObject] Could not find cost progression id: {id} in the "
+                "[EventBattleDetailDefinition.LoadFromDeserializedObject] Could not find cost progression "
+                    + $"id: {id} in the "
                     + "CostProgression sheet definition"
             );
         return costs.GetByIdListCostProgressionDetailDefinition(id);

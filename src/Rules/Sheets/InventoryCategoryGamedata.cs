@@ -9,9 +9,11 @@ public sealed class InventoryCategoryGamedata(GameData game)
     public InventoryCategoryDefinition? GetInventoryCategoryDefinitionById(string? inventoryDefinitionId) =>
         Find(
             inventoryDefinitionId,
-            "[InventoryCategoryGamedata.GetInventoryCategoryDefinitionById] Could not find inventory definition id: {0} "
+            "[InventoryCategoryGamedata.GetInventoryCategoryDefinitionById] Could not find inventory "
+                + "definition id: {0} "
                 + "in the sheet definition",
-            "[InventoryCategoryGamedata.GetInventoryCategoryDefinitionById] No defined inventory definition entries found"
+            "[InventoryCategoryGamedata.GetInventoryCategoryDefinitionById] No defined inventory definition "
+                + "entries found"
         );
 }
 

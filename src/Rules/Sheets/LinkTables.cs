@@ -68,10 +68,8 @@ public sealed partial class LinkDetailDefinitionData(Row row)
 
 /// <summary>The links that players see.</summary>
 public sealed class LinksGameData(GameData game)
-    : Table<LinkDefinitionData>(
-        game,
-        Sheet.Generic("linkDefinition", BadSheet.EmptiesTable, BadRow.StaysPartly),
-        row => new(row)
+    : Table<LinkDefinitionData>(game, Sheet.Generic("linkDefinition", BadSheet.EmptiesTable, BadRow.StaysPartly), row =>
+        new(row)
     )
 {
     public LinkDefinitionData? GetByIdLinkDefinitionData(string? id)

@@ -11,7 +11,8 @@ public sealed class NotificationGameData(GameData game)
         {
             Quiet = true,
             BadRowLine =
-                "[NotificationDefinition.LoadFromDeserializedObject] Failed to deserialize object with the notification "
+                "[NotificationDefinition.LoadFromDeserializedObject] Failed to deserialize object with the "
+                + "notification "
                 + "id: {0}",
         },
         row => new(row)

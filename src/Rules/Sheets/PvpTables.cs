@@ -34,7 +34,12 @@ public sealed class PvpLeaguesData(GameData game)
         game,
         new("pvpLeague") { Quiet = true, FailedLine = "[PvpLeaguesData] Error parsing data." },
         row =>
-            row.Details("pvpLeagueDetail", league => new PvpLeagueDetailData(league), BadRow.StaysBlank, required: false)
+            row.Details(
+                "pvpLeagueDetail",
+                league => new PvpLeagueDetailData(league),
+                BadRow.StaysBlank,
+                required: false
+            )
     )
 {
     public IReadOnlyList<PvpLeagueDetailData> GetByIdListPvpLeagueDetailData(string? pvpLeagueId) =>

@@ -32,7 +32,8 @@ public sealed class ItemRewardGameData(GameData game)
     public ItemRewardDefinition GetByIdItemRewardDefinition(string? itemRewardId) =>
         Find(
             itemRewardId,
-            "[ItemRewardGameData.GetByIdItemRewardDefinition] Could not find item Reward id: {0} in the itemReward sheet "
+            "[ItemRewardGameData.GetByIdItemRewardDefinition] Could not find item Reward id: {0} in the "
+                + "itemReward sheet "
                 + "definition",
             "[ItemRewardGameData.GetByIdItemRewardDefinition] No defined items rewards entries found"
         ) ?? new();
@@ -105,7 +106,9 @@ public sealed record RewardPackDetails
 {
     public RewardPackDetails(Row row)
     {
-        ItemRewardDefinition = row.Game.ItemRewardGameData.GetByIdItemRewardDefinition(row.Link("rewardId", "itemReward"));
+        ItemRewardDefinition = row.Game.ItemRewardGameData.GetByIdItemRewardDefinition(
+            row.Link("rewardId", "itemReward")
+        );
         Probability = row.Int("probability");
         Min = row.Int("min");
         // The sheet's "max" is the first amount that is never granted.

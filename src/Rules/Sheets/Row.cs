@@ -8,7 +8,7 @@ namespace VexoGame.Rules.Sheets;
 /// Nothing here throws. The first bad cell marks the row as damaged, and whatever is read after it gives defaults;
 /// whoever holds the row decides what becomes of it.
 /// </summary>
-public sealed class Row
+public sealed partial class Row
 {
     static readonly JsonMap _noCells = [];
 
@@ -19,7 +19,14 @@ public sealed class Row
     readonly HashSet<string>? _asked;
     Row? _owner;
 
-    internal Row(GameData game, string sheet, string key, JsonMap cells, string place = "", HashSet<string>? asked = null)
+    internal Row(
+        GameData game,
+        string sheet,
+        string key,
+        JsonMap cells,
+        string place = "",
+        HashSet<string>? asked = null
+    )
     {
         Game = game;
         Key = key;
@@ -35,17 +42,6 @@ public sealed class Row
 
     /// <summary>The same cells once more, so that a bad one damages only what is read from here.</summary>
     internal Row Group() => new(Game, _sheet, Key, _cells, _place, _asked);
-
-    /// <summary>A row of another sheet that is a part of this one; a fault there is one here.</summary>
-    internal Row Other(string sheet, string id)
-    {
-        if (IsBlank)
-            return this;
-        if (Game.AllData.GetValueOrDefault(sheet) is JsonMap rows && rows.GetValueOrDefault(id) is JsonMap cells)
-            return new(Game, sheet, id, cells) { _owner = this };
-        Fail("", $"needs a row '{id}' of {sheet}.");
-        return Blank(Game);
-    }
 
     /// <summary>The tables read so far.</summary>
     public GameData Game { get; }
@@ -80,11 +76,8 @@ public sealed class Row
     public float Float(string cell, float otherwise = 0) => Read(cell, otherwise, JsonHelpers.TryGetValueFromJson);
 
     public float Float(string cell, int decimals, float otherwise) =>
-        Read(
-            cell,
-            otherwise,
-            (JsonMap? cells, string key, out float value, float absent) =>
-                JsonHelpers.TryGetValueFromJson(cells, key, decimals, out value, absent)
+        Read(cell, otherwise, (JsonMap? cells, string key, out float value, float absent) =>
+            JsonHelpers.TryGetValueFromJson(cells, key, decimals, out value, absent)
         );
 
     public bool Bool(string cell) => Read(cell, false, JsonHelpers.TryGetValueFromJson);
@@ -95,8 +88,10 @@ public sealed class Row
         string text = Text(cell);
         if (text.Length == 0)
             return default;
-        if (long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long seconds)
-            && Math.Abs(seconds) < 100_000_000_000)
+        if (
+            long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long seconds)
+            && Math.Abs(seconds) < 100_000_000_000
+        )
             return DateTime.UnixEpoch.AddSeconds(seconds);
         Fail(cell, $"'{text}' is no date; write seconds since 1970 as text.");
         return default;
@@ -162,30 +157,6 @@ public sealed class Row
         return members;
     }
 
-    /// <summary>The id of a row of another sheet, which may be read later than this one.</summary>
-    public string Link(string cell, string sheet, string otherwise = "")
-    {
-        string id = Text(cell, otherwise);
-        _audit?.CheckLink(this, cell, id, sheet);
-        return id;
-    }
-
-    /// <summary>The row that another sheet holds under the id, if any.</summary>
-    public T? Link<T>(string cell, string sheet, Func<string, T?> find)
-        where T : class => Link(cell, sheet) is { Length: > 0 } id ? find(id) : null;
-
-    /// <summary>The rows that another sheet holds under the ids; ids that name nothing are left out.</summary>
-    public IReadOnlyList<T> Links<T>(string cell, string sheet, Func<string, T?> find, bool required = false)
-        where T : class => [.. Links(cell, sheet, required).Select(find).OfType<T>()];
-
-    public IReadOnlyList<string> Links(string cell, string sheet, bool required = false)
-    {
-        var ids = Texts(cell, required);
-        foreach (string id in ids)
-            _audit?.CheckLink(this, cell, id, sheet);
-        return ids;
-    }
-
     public IReadOnlyList<string> Texts(string cell, bool required = false)
     {
         if (required && !Has(cell))
@@ -202,63 +173,6 @@ public sealed class Row
             if (cell != except)
                 texts.Add(cell, value as string);
         return texts;
-    }
-
-    /// <summary>The rows of a list inside this row. A list that must be there damages this row when it is not.</summary>
-    public IReadOnlyList<T> Details<T>(
-        string cell,
-        Func<Row, T> read,
-        BadRow badRow = BadRow.Spreads,
-        bool required = true,
-        string? badRowLine = null
-    )
-    {
-        _asked?.Add(cell);
-        if (Fault != null && _audit == null)
-            return [];
-        if (!_cells.TryGetValue(cell, out object? stored) && (!required || IsBlank))
-            return [];
-        if (stored is not JsonList list)
-        {
-            Fail(cell, "a list of rows is needed.");
-            return [];
-        }
-        var rows = new List<T>(list.Count);
-        for (int i = 0; i < list.Count; i++)
-        {
-            string place = $"{cell}[{i}]";
-            if (list[i] is not JsonMap cells)
-            {
-                Fail(place, "is no row.");
-                return [];
-            }
-            var detail = new Row(Game, _sheet, Key, cells, _place + place + ".") { Index = i };
-            if (detail.TryRead(read, badRow, badRowLine, out T? row))
-                rows.Add(row);
-            else if (badRow == BadRow.Spreads)
-            {
-                Fault ??= detail.Fault;
-                return [];
-            }
-        }
-        return rows;
-    }
-
-    /// <summary>The rows of a list inside this row by a key of their own, which must differ.</summary>
-    public IReadOnlyDictionary<TKey, T> DetailsBy<TKey, T>(
-        string cell,
-        Func<Row, T> read,
-        Func<T, TKey> keyOf,
-        bool required = true,
-        string? badRowLine = null
-    )
-        where TKey : notnull
-    {
-        var rows = new Dictionary<TKey, T>();
-        foreach (var row in Details(cell, read, BadRow.Spreads, required, badRowLine))
-            if (!rows.TryAdd(keyOf(row), row))
-                Fail(cell, $"'{keyOf(row)}' appears twice.");
-        return rows;
     }
 
     /// <summary>The row's place in its list, from 0.</summary>
@@ -288,7 +202,10 @@ public sealed class Row
         if (badRowLine == null && !typeof(T).IsInterface)
             badRowLine = $"[{typeof(T).Name}.LoadFromDeserializedObject] Failed to deserialize object";
         if (badRowLine != null)
-            Logger.LogException(new SheetException(Fault), string.Format(CultureInfo.InvariantCulture, badRowLine, Key));
+            Logger.LogException(
+                new SheetException(Fault),
+                string.Format(CultureInfo.InvariantCulture, badRowLine, Key)
+            );
         if (badRow == BadRow.StaysBlank)
             row = read(Blank(Game));
         return badRow is BadRow.StaysBlank or BadRow.StaysPartly;

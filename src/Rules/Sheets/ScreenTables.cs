@@ -85,7 +85,8 @@ public sealed class ScreenDefinition
         if (CurrencyScrreenId.Length > 0 && !row.Game.CurrencyScreenGameData.CurrencyScreenIdExists(CurrencyScrreenId))
             row.Fail(
                 "currencyScreenId",
-                $"[ScreenDefinition.LoadFromDeserializedObject] Could not find screen currency with id '{CurrencyScrreenId}' "
+                "[ScreenDefinition.LoadFromDeserializedObject] Could not find screen currency with id "
+                    + $"'{CurrencyScrreenId}' "
                     + "in the currencyScreen sheet definition"
             );
         ShowNavigation = row.Bool("showNavigation");

@@ -24,7 +24,9 @@ public enum BadSheet
     StopsBuild,
 }
 
-/// <summary>One sheet of the game-data document: its name, its manners on errors, and what the log says of them.</summary>
+/// <summary>
+/// One sheet of the game-data document: its name, its manners on errors, and what the log says of them.
+/// </summary>
 public sealed record Sheet(string Name, BadSheet OnError = BadSheet.EmptiesTable, BadRow BadRow = BadRow.Spreads)
 {
     /// <summary>The manners of sheets that are read by their "id" cells alone.</summary>

@@ -23,7 +23,8 @@ public sealed class StepRewardGameData(GameData game)
                 "stepRewardDetail",
                 step => new StepRewardDetails(step),
                 BadRow.StaysBlank,
-                badRowLine: "[StepRewardDetails.LoadFromDeserializedObject] Error while deserializing game data for step "
+                badRowLine: "[StepRewardDetails.LoadFromDeserializedObject] Error while deserializing game "
+                    + "data for step "
                     + "rewards"
             )
     )

@@ -18,7 +18,8 @@ public sealed class StoreDetailData(Row row, StoreGameData stores)
     /// <summary>The product of a phone's store that sells it for money.</summary>
     public string IAP { get; } = row.Text("iap");
     public float IAPPrice { get; } = row.Float("iapPrice");
-    public Currency? CurrencyData { get; } = row.Link("costCurrencyId", "currency", row.Game.Currencies.GetCurrencyById);
+    public Currency? CurrencyData { get; } =
+        row.Link("costCurrencyId", "currency", row.Game.Currencies.GetCurrencyById);
     public CurrencyDetails PrimaryCost { get; } = new(row.Text("costCurrencyId"), row.Int("amount"));
     public float OriginalCost { get; } = row.Float("originalAmount");
 
@@ -52,13 +53,14 @@ public sealed class StoreDetailData(Row row, StoreGameData stores)
             "storeDetailGuaranteed",
             item => new StoreDetailGuaranteedDefinition(item),
             required: false,
-            badRowLine: "[StoreDetailGuaranteedDefinition.LoadFromDeserializedObject] Error while loading json data for "
+            badRowLine: "[StoreDetailGuaranteedDefinition.LoadFromDeserializedObject] Error while loading "
+                + "json data for "
                 + "Store Detail Guaranteed with id '{0}'."
         );
 
     /// <summary>What the offer shows of its contents.</summary>
     public IReadOnlyList<RewardDetails> RewardDetailsCollection { get; } =
-        [.. row.Details("storeDetailDisplay", ReadDisplay, required: false).OfType<RewardDetails>()];
+    [.. row.Details("storeDetailDisplay", ReadDisplay, required: false).OfType<RewardDetails>()];
 
     /// <summary>What the backend hands over for it.</summary>
     public string RewardPackId { get; } = row.Link("rewardPackId", "rewardPack");
@@ -74,7 +76,9 @@ public sealed class StoreDetailData(Row row, StoreGameData stores)
 
     /// <summary>The second price for players who have more than enough for it, else the first.</summary>
     public CurrencyDetails GetPrice(IPlayerView player) =>
-        AlternateCost > 0 && player.GetCurrencyBalance(AlternateCurrencyId) > AlternateCost ? SecondaryCost : PrimaryCost;
+        AlternateCost > 0 && player.GetCurrencyBalance(AlternateCurrencyId) > AlternateCost
+            ? SecondaryCost
+            : PrimaryCost;
 
     /// <summary>The higher price of before, to be struck through, or null.</summary>
     public string? GetDiscountOriginalPrice(bool iapPrice)

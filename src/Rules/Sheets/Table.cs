@@ -39,7 +39,10 @@ public class Table<T>
     {
         if (!string.IsNullOrEmpty(id) && Entries.TryGetValue(id, out var row))
             return row;
-        string? line = string.IsNullOrEmpty(id) ? noId : Entries.Count == 0 ? noRows : unknown;
+        string? line =
+            string.IsNullOrEmpty(id) ? noId
+            : Entries.Count == 0 ? noRows
+            : unknown;
         if (line != null)
             Game.LogError(string.Format(CultureInfo.InvariantCulture, line, id), isWarning);
         return null;
@@ -107,6 +110,8 @@ public class Table<T>
     {
         var fault = new SheetFault(sheet.Name, row, "", problem);
         Game.Audit?.Report(fault);
+        if (sheet.BadRow == BadRow.IsDropped && Game.Audit == null)
+            Logger.LogException(new SheetException(fault), sheet.BadRowLine?.Replace("{0}", row));
         return fault;
     }
 }

@@ -75,10 +75,8 @@ public sealed class TutorialActionDetailDefinition(Row row)
 
     /// <summary>The sheet may leave the word "Action" out.</summary>
     public EType Action { get; } =
-        row.StrictEnum(
-            "action",
-            EType.DelayAction,
-            name => name.Length == 0 || name.Contains("Action", StringComparison.OrdinalIgnoreCase) ? name : name + "Action"
+        row.StrictEnum("action", EType.DelayAction, name =>
+            name.Length == 0 || name.Contains("Action", StringComparison.OrdinalIgnoreCase) ? name : name + "Action"
         );
 
     public float NumericValue { get; } = row.Float("value");
@@ -99,8 +97,12 @@ public sealed class TutorialActionDetailDefinition(Row row)
     public string TutorialStepId { get; } = row.Link("ftueStepId", "ftueStep");
 
     public Cutscene? Cutscene { get; } =
-        row.Link("cutsceneId", "cutscene", id => row.Game.CutsceneData.TryGetCutscene(id, out var cutscene) ? cutscene : null);
+        row.Link("cutsceneId", "cutscene", id =>
+            row.Game.CutsceneData.TryGetCutscene(id, out var cutscene) ? cutscene : null
+        );
 
     public IReadOnlyList<EventBattleDetailDefinition> EventBattleDetailDefinitions { get; } =
-        row.Game.EventBattleGameData.GetByIdListEventBattleDetailDefinition(row.Link("campaignBattleId", "eventBattle"));
+        row.Game.EventBattleGameData.GetByIdListEventBattleDetailDefinition(
+            row.Link("campaignBattleId", "eventBattle")
+        );
 }

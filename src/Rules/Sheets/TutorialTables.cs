@@ -17,13 +17,10 @@ public sealed class TutorialContainerGameData
     public TutorialStepGameData TutorialStepGameData { get; }
 
     internal static Sheet Sheet(string name, string table) =>
-        new(name)
-        {
-            Quiet = true,
-            FailedLine = $"[{table}.LoadFromDeserializedObject] Error while deserializer data.",
-        };
+        new(name) { Quiet = true, FailedLine = $"[{table}.LoadFromDeserializedObject] Error while deserializer data." };
 
-    internal static string BadRowLine(string row) => $"[{row}.LoadFromDeserializedObject] Error while deserializer data.";
+    internal static string BadRowLine(string row) =>
+        $"[{row}.LoadFromDeserializedObject] Error while deserializer data.";
 }
 
 /// <summary>The tutorials themselves.</summary>
@@ -66,7 +63,8 @@ public sealed class TutorialStepGameData(GameData game, TutorialContainerGameDat
     )
 {
     /// <summary>The step, or one that does nothing.</summary>
-    public TutorialStepDetailDefinition GetTutorialStepDetailDefinitionByTutorialStepId(string? id) => Find(id) ?? Blank;
+    public TutorialStepDetailDefinition GetTutorialStepDetailDefinitionByTutorialStepId(string? id) =>
+        Find(id) ?? Blank;
 }
 
 /// <summary>Who stands where while a step's text shows.</summary>
@@ -127,7 +125,8 @@ public sealed class TutorialStepDetailDefinition
         if (TutorialDetailDefinition == null)
             row.Fail(
                 "ftueId",
-                $"[TutorialStepDetailDefinition.LoadFromDeserializedObject] Could not find Tutorial id: {tutorial} in the "
+                "[TutorialStepDetailDefinition.LoadFromDeserializedObject] Could not find Tutorial id: "
+                    + $"{tutorial} in the "
                     + "ftue sheet definition"
             );
         TutorialActionDetailDefinitions = tutorials.TutorialActionGameData.GetByIdListTutorialActionDetailDefinition(
@@ -143,10 +142,9 @@ public sealed class TutorialStepDetailDefinition
         ScreenNames = row.StrictEnum("triggerView", EScreenNames.None);
         TriggerTeam = row.StrictEnum("triggerTeam", ETriggerTeam.Undefined);
         TriggerValue = row.Float("triggerValue");
-        RequirementDetailDefinitions =
-            tutorials.TutorialRequirementGameData.GetByIdListTutorialRequirementDefinition(
-                row.Link("ftueRequirementId", "ftueRequirement")
-            );
+        RequirementDetailDefinitions = tutorials.TutorialRequirementGameData.GetByIdListTutorialRequirementDefinition(
+            row.Link("ftueRequirementId", "ftueRequirement")
+        );
         NextFtueStepId = row.Link("nextFtueStepId", "ftueStep");
         CanShowPopupText = LocalizationId.Length > 0;
     }

@@ -12,15 +12,12 @@ public enum ERequirementType
 
 /// <summary>What players must have done before something opens; all conditions of a list must hold.</summary>
 public sealed class UnlockRequirementGameData(GameData game)
-    : Table<IReadOnlyList<UnlockRequirementDetailDefinition>>(
-        game,
-        new("unlockRequirement") { Quiet = true },
-        row =>
-            row.Details(
-                "unlockRequirementDetail",
-                condition => new UnlockRequirementDetailDefinition(condition),
-                BadRow.StaysPartly
-            )
+    : Table<IReadOnlyList<UnlockRequirementDetailDefinition>>(game, new("unlockRequirement") { Quiet = true }, row =>
+        row.Details(
+            "unlockRequirementDetail",
+            condition => new UnlockRequirementDetailDefinition(condition),
+            BadRow.StaysPartly
+        )
     )
 {
     public IReadOnlyList<UnlockRequirementDetailDefinition> GetByIdListUnlockRequirementDefinition(string? id) =>

@@ -58,7 +58,10 @@ public sealed class WrestlerData : ItemDataBase
         MintLimit = row.Int("mintLimit");
         MintCurrencyId = row.Text("mintCurrencyId");
 
-        if (row.Link("characterProgressionBaseId", "characterProgressionBase", characters.GetProgressionBase) is { } start)
+        if (
+            row.Link("characterProgressionBaseId", "characterProgressionBase", characters.GetProgressionBase) is
+            { } start
+        )
             ProgressionData = start;
         else
         {

@@ -33,7 +33,10 @@ public class BadRowTests
     }
 
     [Theory]
-    [InlineData(""" "itemGear": {"hat": {"id": "hat", "gearRecipe": [{"recipe": "felt"}, {"recipe": "felt"}]}} """, "itemGear / hat / gearRecipe")]
+    [InlineData(
+        """ "itemGear": {"hat": {"id": "hat", "gearRecipe": [{"recipe": "felt"}, {"recipe": "felt"}]}} """,
+        "itemGear / hat / gearRecipe"
+    )]
     [InlineData(""" "itemChest": {"gold": {"gachaPool_id": "lost"}} """, "itemChest / gold / gachaPool_id")]
     [InlineData(""" "character": {"dora": {"id": "dora"}} """, "character / dora / rarity")]
     [InlineData(""" "characterLevelXP": {"1": {"id": "1"}, "01": {"id": "01"}} """, "characterLevelXP / 1 / id")]
@@ -48,10 +51,12 @@ public class BadRowTests
     [Fact]
     public void A_bad_constant_leaves_the_other_groups_alone()
     {
-        var constants = Documents.Read("""
+        var constants = Documents.Read(
+            """
             "constants": {"a": {"id": "MinPSValue", "value": "few"}, "b": {"id": "MaxBattleRatings", "value": 5},
                 "c": {"id": "NormalAffinity_Combo_Mult", "value": 1.5}, "d": {"id": "sound_bell", "value": "ding"}}
-            """);
+            """
+        );
         Assert.Equal(10, constants.GameConstants.MIN_PS_VALUE);
         Assert.Equal(5, constants.GameConstants.MAX_BATTLE_RATINGS);
         Assert.Equal(2, constants.GameplayConstants.NORMAL_AFFINITY_COMBO_MULT);
@@ -63,21 +68,28 @@ public class BadRowTests
     public void An_audit_names_everything_wrong_at_once()
     {
         var audit = SheetAudit.Run(
-            Documents.Parse("""
+            Documents.Parse(
+                """
                 "localization": {"hat_n": {"id": "hat_n", "en": "Hat"}},
                 "itemGear": {"hat": {"id": "cap", "rarity": "shiny", "nameSingularLocalizationId": "hat_n",
                     "descriptionLocalizationId": "hat_d", "craftAmount": "ten", "craftCurrencyId": "Gold", "colour": 1}},
                 "stepReward": {"s": {"id": "s", "stepRewardDetail": [{"step": 1}, {"step": "x", "rewardPackId": "lost"}]}},
                 "itemAvatar": {"a": {"id": "a", "assetsId": "face"}}
-                """),
+                """
+            ),
             Documents.Clock,
             new Documents.English()
         );
         string[] expected =
         [
-            "itemGear / hat", "itemGear / hat / rarity", "itemGear / hat / descriptionLocalizationId",
-            "itemGear / hat / craftAmount", "itemGear / hat / craftCurrencyId", "itemGear / hat / colour",
-            "stepReward / s / stepRewardDetail[1].step", "stepReward / s / stepRewardDetail[1].rewardPackId",
+            "itemGear / hat",
+            "itemGear / hat / rarity",
+            "itemGear / hat / descriptionLocalizationId",
+            "itemGear / hat / craftAmount",
+            "itemGear / hat / craftCurrencyId",
+            "itemGear / hat / colour",
+            "stepReward / s / stepRewardDetail[1].step",
+            "stepReward / s / stepRewardDetail[1].rewardPackId",
         ];
         var found = audit.Faults.Select(fault => fault.ToString().Split(": ")[0]);
         Assert.Equal(expected.Order(), found.Where(place => place.Contains('/')).Order());

@@ -22,14 +22,28 @@ public class EventTests
     [InlineData("FARMINGEVENT", -4, -3, 3, 4, "friday", 5, EventState.Ended)]
     [InlineData("FARMINGEVENT", -4, -3, 3, 4, "lost", 5, EventState.Ended)]
     public void An_event_goes_through_its_dates(
-        string type, int preview, int start, int end, int postview, string schedule, int level, EventState expected)
+        string type,
+        int preview,
+        int start,
+        int end,
+        int postview,
+        string schedule,
+        int level,
+        EventState expected
+    )
     {
         string Day(int days) => new DateTimeOffset(Documents.Clock.UtcNow.AddDays(days)).ToUnixTimeSeconds().ToString();
-        var data = Documents.Read($$$"""
-            {{{Schedules}}}, "pveEvent": {"e": {"id": "e", "eventType": "{{{type}}}", "datePreview": "{{{Day(preview)}}}",
-                "dateStart": "{{{Day(start)}}}", "dateEnd": "{{{Day(end)}}}", "datePostview": "{{{Day(postview)}}}",
-                "useSchedule": {{{(schedule.Length > 0 ? "true" : "false")}}}, "eventScheduleId": "{{{schedule}}}"}}
-            """).EventsGameData.GetEvent("e")!;
+        var data = Documents
+            .Read(
+                $$$"""
+                {{{Schedules}}}, "pveEvent": {"e": {"id": "e", "eventType": "{{{type}}}", "datePreview": "{{{Day(
+                    preview
+                )}}}",
+                    "dateStart": "{{{Day(start)}}}", "dateEnd": "{{{Day(end)}}}", "datePostview": "{{{Day(postview)}}}",
+                    "useSchedule": {{{(schedule.Length > 0 ? "true" : "false")}}}, "eventScheduleId": "{{{schedule}}}"}}
+                """
+            )
+            .EventsGameData.GetEvent("e")!;
         Assert.Equal(expected, data.GetEventState(new Player { Level = level }));
     }
 

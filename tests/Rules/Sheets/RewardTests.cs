@@ -40,12 +40,18 @@ public class RewardTests
     [Fact]
     public void Granted_items_come_in_one_tile_each()
     {
-        var tiles = Documents.Read(Items).GenerateRewards(Json.DecodeMap("""
-            {"rolled_items": [
-                {"properties": {"item_slug": "Coins", "amount_type": "fixed_amount", "item_amount": 2}, "attributes": {}},
-                {"properties": {"item_slug": "hat", "item_amount": 9}, "attributes": {"item_amount": 0}},
-                {"properties": {"item_slug": "Coins", "item_amount": 9}, "attributes": {"item_amount": 3}}]}
-            """));
+        var tiles = Documents
+            .Read(Items)
+            .GenerateRewards(
+                Json.DecodeMap(
+                    """
+                    {"rolled_items": [
+                        {"properties": {"item_slug": "Coins", "amount_type": "fixed_amount", "item_amount": 2}, "attributes": {}},
+                        {"properties": {"item_slug": "hat", "item_amount": 9}, "attributes": {"item_amount": 0}},
+                        {"properties": {"item_slug": "Coins", "item_amount": 9}, "attributes": {"item_amount": 3}}]}
+                    """
+                )
+            );
         Assert.Equal([("Coins", 5), ("hat", 1)], tiles.Select(tile => (tile.ItemDataBase.ItemId, tile.AmountInt)));
     }
 
@@ -60,7 +66,9 @@ public class RewardTests
     [InlineData(""" "min": 1, "max": 5 """, 0, 4)]
     public void A_packs_line_is_an_amount_or_a_range(string cells, int amount, int max)
     {
-        var packs = Documents.Read($$$""" "rewardPack": {"p": {"rewardPackDetail": [{ {{{cells}}} }]}} """).RewardPackGameData;
+        var packs = Documents
+            .Read($$$""" "rewardPack": {"p": {"rewardPackDetail": [{ {{{cells}}} }]}} """)
+            .RewardPackGameData;
         var line = Assert.Single(packs.GetRewardPackDetailsById("p"));
         Assert.Equal((amount, max), (line.Amount, line.Max));
     }
@@ -68,10 +76,15 @@ public class RewardTests
     [Fact]
     public void The_second_price_is_for_those_who_have_more_than_enough()
     {
-        var offer = Documents.Read("""
-            "store": {"s": {"id": "s", "storeDetail": [
-                {"costCurrencyId": "Gems", "amount": 5, "alternateCostCurrencyId": "Coins", "alternateAmount": 50}]}}
-            """).Stores.GetStoreBySlugId("s_0")!.GetCurrentDetail!;
+        var offer = Documents
+            .Read(
+                """
+                "store": {"s": {"id": "s", "storeDetail": [
+                    {"costCurrencyId": "Gems", "amount": 5, "alternateCostCurrencyId": "Coins", "alternateAmount": 50}]}}
+                """
+            )
+            .Stores.GetStoreBySlugId("s_0")!
+            .GetCurrentDetail!;
         Assert.Equal("Gems", offer.GetPrice(new Player { Coins = 50 }).Id);
         Assert.Equal("Coins", offer.GetPrice(new Player { Coins = 51 }).Id);
     }
