@@ -57,7 +57,7 @@ sealed class TestFight
             "punch": {"animationDetail": [{"startAttackerAnimationAssetsId": "windUp", "hitAttackerAnimationAssetsId": "hit",
                 "endAttackerAnimationAssetsId": "recover"}]},
             "trick": {"animationDetail": [{"startAttackerAnimationAssetsId": "windUp", "hitAttackerAnimationAssetsId": "hit",
-                "counterAttackerReactionAssetsId": "hit", "evasionAttackerAnimationAssetsId": "recover",
+                "counterAttackerReactionAssetsId": "hit", "comboFollowUpAttackerHitAssetsId": "hit", "evasionAttackerAnimationAssetsId": "recover",
                 "effectPositionHit": "Push", "effectPositionEvasion": "Switch"}]},
             "slam": {"animationDetail": [{"atkAnimationAssetsId": "slam", "forcePosition": "ForceCenter"}]},
             "bomb": {"animationDetail": [{"atkAnimationAssetsId": "bomb"}]}},

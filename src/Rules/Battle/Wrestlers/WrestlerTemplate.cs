@@ -101,6 +101,26 @@ public sealed class WrestlerTemplate
         && Rank < highest.Id
         && player.GetItemCount(Data.ShardItem) >= _game.Characters.GetRankShardCost(Rank + 1);
 
+    /// <summary>No wrestler outgrows its owner; experience may also come from training items of its own affinity.</summary>
+    public bool CanLevelUp(IPlayerView player) =>
+        Level < MaxLevel
+        && Level < player.Level
+        && _game.Characters.GetCharacterLevelData(Level + 1) is { } next
+        && next.Experience
+            <= Experience
+                + _game
+                    .ItemXpGamedata.Entries.Values.Where(item => item.AffinityType == Data.Affinity)
+                    .Sum(item => item.Experience * player.GetItemCount(item.ItemId));
+
+    public bool AnyUpgradePossible(IPlayerView player) =>
+        player.OwnedWrestlers.Any(owned => owned.ID == ID)
+        && (
+            CanLevelUp(player)
+            || CanRankUp(player)
+            || MovesController.CanLevelUpAnyMove(Rank, player)
+            || CanCraftAnyGear(player)
+        );
+
     public bool IsReadyToUnlock(IPlayerView player) => player.GetItemCount(Data.ShardItem) >= Data.UnlockShards;
 
     public bool CanCraftAnyGear(IPlayerView player) =>
