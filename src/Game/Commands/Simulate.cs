@@ -13,8 +13,8 @@ namespace VexoGame.Commands;
 sealed class Simulate
 {
     const string Use = """
-        Name two wrestlers and, if you like, how many fights, their level and their rank;
-        'simulate all' lets everybody meet everybody of the same rarity.
+        Name two wrestlers and, if you like, how many fights, their level and their rank.
+        A wrestler and a campaign shows how hard its battles are; 'all' lets everybody meet everybody of the same rarity.
         """;
 
     readonly GameData _game;
@@ -27,6 +27,7 @@ sealed class Simulate
     {
         var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
         _game = new GameData(content.Document, new FixedClock(DateTime.UtcNow), new English());
+        _game.BuildExtraGameData();
         _simulation = new Simulation(_game, new ClipLibrary(content.Clips.Clips));
     }
 
@@ -39,6 +40,9 @@ sealed class Simulate
         {
             case ["all"]:
                 simulate.CompareAll();
+                break;
+            case [var player, var campaign] when simulate._game.CampaignGameData.Entries.ContainsKey(campaign):
+                simulate.Climb(simulate.Find(player), campaign);
                 break;
             case [var player, var opponent]:
                 Print(simulate.Meet(simulate.Find(player), simulate.Find(opponent)));
@@ -94,10 +98,12 @@ sealed class Simulate
             seed
         );
 
-    FightResult[] Meet(WrestlerData player, WrestlerData opponent)
+    FightResult[] Meet(WrestlerData player, WrestlerData opponent) => Fight(seed => Fight(player, opponent, seed));
+
+    FightResult[] Fight(Func<int, FightResult> fight)
     {
         var results = new FightResult[_fights];
-        Parallel.For(0, _fights, seed => results[seed] = Fight(player, opponent, seed));
+        Parallel.For(0, _fights, seed => results[seed] = fight(seed));
         return results;
     }
 
@@ -137,6 +143,35 @@ sealed class Simulate
                     $"{wrestler.ID, -26}{left, 10:0}{right, 12:0}{seconds, 9:0}{(left + right) / 2, 7:0}"
                 );
             }
+        }
+    }
+
+    /// <summary>How a wrestler fares at each opponent's own level, and the level that makes an even fight.</summary>
+    void Climb(WrestlerData player, string campaign)
+    {
+        var chapters = _game.CampaignGameData.CampaignChapterGameData;
+        var battles = chapters
+            .GetByIdListCampaignChapterDetailDefinition(campaign)
+            .SelectMany(chapter => chapter.EventBattleDetailDefinitions);
+        Console.WriteLine($"{"opponent", -26}{"level", 7}{"won there", 11}{"seconds", 9}{"even at", 9}");
+        foreach (var enemy in battles.Select(battle => battle.Enemy).OfType<Enemy>())
+        {
+            var results = FightAt(enemy.Level);
+            int even = 1;
+            while (even < _game.Characters.MaxLevel && Percent(FightAt(even), result => result.IsWon) < 50)
+                even++;
+            double won = Percent(results, result => result.IsWon);
+            double seconds = results.Average(result => result.Seconds);
+            Console.WriteLine($"{enemy.CharacterId, -26}{enemy.Level, 7}{won, 9:0} %{seconds, 9:0}{even, 9}");
+
+            FightResult[] FightAt(int level) =>
+                Fight(seed =>
+                    _simulation.Fight(
+                        new WrestlerTemplate(_game, player, level, _rank),
+                        WrestlerTemplate.FromEnemy(_game, enemy),
+                        seed
+                    )
+                );
         }
     }
 

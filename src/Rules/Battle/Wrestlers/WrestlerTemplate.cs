@@ -27,6 +27,18 @@ public sealed class WrestlerTemplate
         Health = MaxHealth;
     }
 
+    /// <summary>The opponent that a battle of the game data describes.</summary>
+    public static WrestlerTemplate FromEnemy(GameData game, Enemy enemy)
+    {
+        var data =
+            game.Characters.GetWrestler(enemy.CharacterId)
+            ?? throw new ArgumentException($"There is no wrestler '{enemy.CharacterId}'.", nameof(enemy));
+        var wrestler = new WrestlerTemplate(game, data, enemy.Level, enemy.Rank);
+        wrestler.MovesController.SetOrderedMoveLevels(enemy.MoveLevels);
+        wrestler.GearsController.UpdateCraftedGears(enemy.GearTier, enemy.CraftedGears);
+        return wrestler;
+    }
+
     /// <summary>The new level, after a change.</summary>
     public event Action<int>? OnChangeLevel;
 
@@ -101,7 +113,7 @@ public sealed class WrestlerTemplate
         && Rank < highest.Id
         && player.GetItemCount(Data.ShardItem) >= _game.Characters.GetRankShardCost(Rank + 1);
 
-    /// <summary>No wrestler outgrows its owner; experience may also come from training items of its own affinity.</summary>
+    /// <summary>No wrestler outgrows its owner. Training items of its affinity count as experience.</summary>
     public bool CanLevelUp(IPlayerView player) =>
         Level < MaxLevel
         && Level < player.Level
