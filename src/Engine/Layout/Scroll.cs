@@ -26,6 +26,8 @@ public class Scroll : Node
 
     public Node Content => Children[0];
 
+    public bool IsSideways => _sideways;
+
     /// <summary>How far the content has moved, in canvas units.</summary>
     public float Offset
     {

@@ -17,6 +17,8 @@ public sealed partial class Stage
 
     public Desktop Desktop { get; set; } = new();
 
+    internal Speaker Speaker { get; set; } = new();
+
     /// <summary>What is drawn behind the tree, if anything.</summary>
     public IScene3D? Scene { get; set; }
 
@@ -44,8 +46,12 @@ public sealed partial class Stage
 
     public void TellPause(bool paused) => PauseChanged?.Invoke(paused);
 
-    internal void LeaveGpu()
+    /// <summary>Lets go of what belongs to a window that closes.</summary>
+    internal void LeaveWindow()
     {
+        foreach (var source in Root.All().OfType<AudioSource>())
+            source.Stop();
+        Speaker = new Speaker();
         foreach (var node in Root.All())
             node.ForgetPicture();
         NewSurface = InMemory;
