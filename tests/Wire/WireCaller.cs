@@ -21,7 +21,11 @@ sealed class WireCaller(Backend backend)
 
     public async Task<Reply> SignInAsync(string device)
     {
-        var reply = await SendAsync("POST", "/access", new { auth = new { UUID = device }, options = Array.Empty<string>() });
+        var reply = await SendAsync(
+            "POST",
+            "/access",
+            new { auth = new { UUID = device }, options = Array.Empty<string>() }
+        );
         Token = (string)reply.At("token")!;
         return reply;
     }
@@ -64,16 +68,12 @@ sealed record Reply(object? Value)
 
     public object? At(string path) =>
         path.Split('.')
-            .Aggregate(
-                Value,
-                (value, step) =>
-                    value switch
-                    {
-                        Dictionary<object, object?> map => map.GetValueOrDefault(step),
-                        List<object?> list => list[int.Parse(step)],
-                        _ => null,
-                    }
-            );
+            .Aggregate(Value, (value, step) => value switch
+                {
+                    Dictionary<object, object?> map => map.GetValueOrDefault(step),
+                    List<object?> list => list[int.Parse(step)],
+                    _ => null,
+                });
 }
 
 sealed class TemporaryFolder : IDisposable

@@ -1,6 +1,7 @@
 using System.Globalization;
 using SkiaSharp;
 using VexoGame.Engine;
+using VexoGame.UI;
 
 namespace VexoGame.Commands;
 
@@ -11,6 +12,11 @@ static class Play
     {
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");
+        stage.CodeChanged += () =>
+        {
+            foreach (var page in stage.Root.All().OfType<AbstractPage>().ToArray())
+                page.Rebuild();
+        };
         Opening.Start(stage);
         switch (args)
         {
