@@ -3,9 +3,16 @@ using VexoGame.Commands;
 return await Command.Run(
     args,
     [
-        new("play", "", "opens the game; so does no command at all", Play.Run),
+        new("play", "[SECONDS FILE.png]", "opens the game; so does no command at all", Play.Run),
         new("shot", "NAME FILE.png [WxH]", "draws one page or piece; 'shot all FOLDER' draws every one", Shot.Run),
-        new("bench", "[WxH]", "measures how long frames take", Bench.Run),
+        new(
+            "simulate",
+            "A B [FIGHTS [LEVEL [RANK]]]",
+            "lets wrestlers fight it out; without names it tells more",
+            Simulate.Run
+        ),
+        new("bench", "[WxH]", "measures how long frames and fights take", Bench.Run),
+        new("check-content", "", "names everything wrong in the content folder", CheckContent.Run),
         new("cast", "FILE.png [WRESTLER...]", "draws the wrestlers side by side", Figures.DrawCast),
         new("check-clips", "[CLIP...]", "measures how moves look, on three pairs of bodies", Figures.CheckClips),
         new("strip", "CLIP FILE.png [A B]", "draws a move as a film strip", Figures.DrawStrip),

@@ -26,6 +26,8 @@ public class Scroll : Node
 
     public Node Content => Children[0];
 
+    public bool IsSideways => _sideways;
+
     /// <summary>How far the content has moved, in canvas units.</summary>
     public float Offset
     {
@@ -141,7 +143,8 @@ public class Scroll : Node
         else if (edge != Offset)
         {
             _speed *= MathF.Exp(-18 * seconds);
-            Offset = Approach(edge, 12, seconds) + _speed * seconds;
+            float next = Approach(edge, 12, seconds) + _speed * seconds;
+            Offset = Math.Abs(next - edge) < 0.5f ? edge : next;
         }
         else if (Math.Abs(_speed) > 8)
         {

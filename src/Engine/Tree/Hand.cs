@@ -22,8 +22,11 @@ public static class Hand
     public static void Until(this Stage stage, Func<bool> condition, double seconds = 20)
     {
         for (double end = stage.RealNow + seconds; !condition(); stage.Turn())
+        {
+            Thread.Sleep(1); // answers from other threads come in real time
             if (stage.RealNow > end)
                 throw new TimeoutException($"Nothing came in {seconds} s of game time:\n{stage.Root.Dump()}");
+        }
     }
 
     /// <summary>A real touch: it scrolls there, and fails if something else lies on top.</summary>

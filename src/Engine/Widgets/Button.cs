@@ -5,10 +5,10 @@ namespace VexoGame.Engine;
 /// <summary>Anything that can be tapped. Taps are ignored until what the last one started has ended.</summary>
 public class Button : Node
 {
-    readonly Func<Task> _tapped;
+    readonly Func<Task>? _tapped;
     Spring _size = new(1);
 
-    public Button(Func<Task> tapped)
+    public Button(Func<Task>? tapped = null)
     {
         _tapped = tapped;
         Solid = true;
@@ -17,19 +17,23 @@ public class Button : Node
     public bool Enabled { get; set; } = true;
     public bool IsBusy { get; private set; }
 
+    protected virtual Task OnTap() => _tapped?.Invoke() ?? Task.CompletedTask;
+
     protected override void OnFrame(float seconds)
     {
         if (!_size.Rests)
             Scale = _size.Move(Stage!.RealSeconds);
     }
 
-    protected internal override void OnPress(SKPoint point) => _size.Target = 0.93f;
+    protected internal override void OnPress(SKPoint point) => _size.Target = Enabled ? 0.93f : 1;
 
     protected internal override void OnRelease(SKPoint point, bool tapped)
     {
         _size.Target = 1;
-        _size.Speed = tapped ? 2.2f : 0;
-        if (tapped && Enabled && !IsBusy)
+        if (!tapped || !Enabled)
+            return;
+        _size.Speed = 2.2f;
+        if (!IsBusy)
             Stage.Run(Tap);
     }
 
@@ -38,7 +42,7 @@ public class Button : Node
         IsBusy = true;
         try
         {
-            await _tapped();
+            await OnTap();
         }
         finally
         {

@@ -2,8 +2,11 @@ using System.Globalization;
 
 namespace VexoGame.Rules.Battle;
 
-/// <summary>How often the AI takes its chances, in percent.</summary>
-public sealed record AIConfiguration(float SpecialChance = 33, float FinisherChance = 60);
+/// <summary>
+/// How often the AI takes its chances, in percent. It thinks of one card at a time and often can't pay for that one, so
+/// it does far fewer specials than the number says.
+/// </summary>
+public sealed record AIConfiguration(float SpecialChance = 75, float FinisherChance = 60);
 
 /// <summary>The opponent's two decisions: a special when one is offered, and the finisher in a pin.</summary>
 public sealed class AIController
@@ -32,15 +35,12 @@ public sealed class AIController
         return true;
     }
 
+    /// <summary>True when the finisher is on its way.</summary>
     public bool TryEnableFinisher()
     {
-        bool takes = Takes(_chances.FinisherChance);
-        _context.Log?.Invoke(
-            $"[BattleLog][Pin-Breakout][AI] {(takes ? "Invoking finisher for AI" : "Finisher missed for AI")}"
-        );
-        if (takes)
+        if (Takes(_chances.FinisherChance))
             _battle.Data.OnFinisherCardClicked?.Invoke(true);
-        return takes;
+        return _battle.Data.OpponentData.IsFinisherMoveActivated;
     }
 
     bool Takes(float chance) => chance > _context.AiRandom.Next(0, 100);

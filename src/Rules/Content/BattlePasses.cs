@@ -15,6 +15,9 @@ static class BattlePasses
             document.Add("battlePassRewards", id, new() { ["battlePassRewardsDetail"] = List(steps) }, season);
             var row = season.Copy();
             row.Remove("star");
+            // The season's info pop-up asks for its texts by the season's id.
+            document.AddText($"Title_Screen_BattlePass_{id}", season.Get("title", "")!, source.OriginOf(season));
+            document.AddText($"BattlePass_Description_{id}", season.Get("description", "")!, source.OriginOf(season));
             document.Add(
                 "battlePass",
                 id,

@@ -22,6 +22,8 @@ sealed class Calendar(DateTime now)
 
     readonly Dictionary<string, Window> _windows = [];
 
+    public DateTime Now => now;
+
     /// <summary>Reads a window: <c>{ "from": "2026-01-05", "everyDays": 14, "openDays": 7, "afterDays": 7 }</c>.</summary>
     public void Define(string name, JsonMap window)
     {
@@ -34,10 +36,21 @@ sealed class Calendar(DateTime now)
         _windows[name] = new(ToDate(from!), new(everyMonths, everyDays), new(openMonths, openDays), new(0, afterDays));
     }
 
+    /// <summary>Every row that comes and goes, with its window.</summary>
+    public List<(string Sheet, string Row, string Window)> Rows { get; } = [];
+
     public bool Knows(string window) => _windows.ContainsKey(window);
+
+    /// <summary>Whether the window stands open at a moment, whatever moment the dates are written for.</summary>
+    public bool IsOpen(string window, DateTime moment)
+    {
+        var (start, end, _) = _windows[window].LatestTurn(moment);
+        return start <= moment && !(end <= moment);
+    }
 
     public void Write(string sheet, JsonMap row, string window)
     {
+        Rows.Add((sheet, (string)row["id"]!, window));
         var (start, end, after) = _windows[window].LatestTurn(now);
         foreach (string cell in _cells.GetValueOrDefault(sheet, _startAndEnd))
             row[cell] = cell switch

@@ -4,26 +4,6 @@ using static VexoGame.Rules.Content.Authoring;
 
 namespace VexoGame.Rules.Content;
 
-/// <summary>The game-data document as compiled, and what was wrong with its sources.</summary>
-public sealed class CompiledContent
-{
-    readonly Document _document;
-
-    internal CompiledContent(Document document, IReadOnlyList<ContentProblem> problems)
-    {
-        _document = document;
-        Problems = problems;
-    }
-
-    /// <summary>Sheets by name, each with its rows by id.</summary>
-    public JsonMap Document => _document.Sheets;
-
-    public IReadOnlyList<ContentProblem> Problems { get; }
-
-    /// <summary>Where the row was written that a row of the document comes from.</summary>
-    public Origin OriginOf(string sheet, string row) => _document.OriginOf(sheet, row);
-}
-
 /// <summary>Makes the one game-data document out of the many small files that people edit.</summary>
 public static class ContentCompiler
 {
@@ -69,7 +49,7 @@ public static class ContentCompiler
         BattlePasses.Add(source, document, source.File("passes.json"));
         ReadTexts(source, texts, folder);
         texts.WriteTo(document);
-        return new(document, problems);
+        return new(document, calendar, clips, problems);
     }
 
     /// <summary>Rows as the document has them. A row named "*" holds what the others of its sheet have in common.</summary>

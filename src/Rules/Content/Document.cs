@@ -8,13 +8,24 @@ namespace VexoGame.Rules.Content;
 /// </summary>
 sealed class Document(SourceReader source, Calendar calendar, Texts texts, List<ContentProblem> problems)
 {
-    /// <summary>Cells that hold a text itself; the document has its id in the cell of the same name and this ending.</summary>
-    static readonly HashSet<string> _textCells =
-    [
-        "name", "subname", "nameSingular", "namePlural", "description", "shortDescription", "longDescription",
-        "inactive", "title", "message", "text", "dialogue", "lockedReason", "group", "battlePoints", "topLabel",
-        "infoDescription", "newRibbonDisplay", "delta",
-    ];
+    /// <summary>Cells in which authors write a text itself, and the cells in which the document has its id.</summary>
+    static readonly Dictionary<string, string> _textCells = new()
+    {
+        ["name"] = "nameLocalizationId",
+        ["subname"] = "subnameLocalizationId",
+        ["nameSingular"] = "nameSingularLocalizationId",
+        ["namePlural"] = "namePluralLocalizationId",
+        ["description"] = "descriptionLocalizationId",
+        ["shortDescription"] = "shortDescriptionLocalizationId",
+        ["longDescription"] = "longDescriptionLocalizationId",
+        ["inactive"] = "inactiveLocalizationId",
+        ["title"] = "titleLocalizationId",
+        ["message"] = "messageLocalizationId",
+        ["dialogue"] = "dialogueLocalizationId",
+        ["lockedReason"] = "lockedReasonLocalizationId",
+        ["label"] = "textLocalizationId",
+        ["text"] = "localizationId",
+    };
 
     readonly Dictionary<(string Sheet, string Row), Origin> _origins = [];
 
@@ -43,14 +54,17 @@ sealed class Document(SourceReader source, Calendar calendar, Texts texts, List<
             _origins[(sheet, id)] = origin;
     }
 
+    public void Complain(object about, string place, string message) =>
+        problems.Add(new(source.OriginOf(about), place, message));
+
     public string AddText(string id, string english, Origin origin) => texts.Add(id, english, origin);
 
     void Expand(string sheet, string path, JsonMap cells, JsonMap row, Origin origin)
     {
         foreach (var (cell, value) in cells)
         {
-            if (_textCells.Contains(cell) && value is string text)
-                row[cell == "text" ? "localizationId" : cell + "LocalizationId"] = texts.Add($"{path}/{cell}", text, origin);
+            if (value is string text && _textCells.TryGetValue(cell, out string? textId))
+                row[textId] = texts.Add($"{path}/{cell}", text, origin);
             else if (cell == "window" && value is string window)
                 AddDates(sheet, path, row, window, origin);
             else if (cell.EndsWith("ewardPackId", StringComparison.Ordinal) && value is string { Length: > 0 } pack)

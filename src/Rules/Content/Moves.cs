@@ -11,67 +11,62 @@ namespace VexoGame.Rules.Content;
 sealed class Moves(Document document, ClipBook clips)
 {
     /// <summary>An everyday move, thrown for nothing. It may be dodged or countered where its clip has that ending.</summary>
-    public string AddBasic(string id, string clip, JsonMap move)
-    {
-        var phases = new JsonMap
-        {
-            ["startAttackerAnimationAssetsId"] = clip + "_start",
-            ["startDefenderAnimationAssetsId"] = clip + "_start_def",
-            ["hitAttackerAnimationAssetsId"] = clip + "_hit",
-            ["hitReactionDefenderAnimationAssetsId"] = clip + "_hit_def",
-        };
-        if (clips.Clips.ContainsKey(clip + "_counter"))
-        {
-            phases["counterAttackerReactionAssetsId"] = clip + "_counter";
-            phases["counterDefenderHitAssetsId"] = clip + "_counter_def";
-        }
-        if (clips.Clips.ContainsKey(clip + "_evasion"))
-        {
-            phases["evasionAttackerAnimationAssetsId"] = clip + "_evasion";
-            phases["evasionDefenderAnimationAssetsId"] = clip + "_evasion_def";
-        }
-        if (clips.Clips.ContainsKey(clip + "_recover"))
-        {
-            phases["endAttackerAnimationAssetsId"] = clip + "_recover";
-            phases["endDefenderAnimationAssetsId"] = clip + "_recover_def";
-        }
-        Add(id, clip, move, "Basic", phases);
-        return id;
-    }
+    public string AddBasic(string id, string clip, JsonMap move) =>
+        Add(
+            id,
+            clip,
+            move,
+            "Basic",
+            new()
+            {
+                ["startAttackerAnimationAssetsId"] = clip + "_start",
+                ["startDefenderAnimationAssetsId"] = clip + "_start_def",
+                ["hitAttackerAnimationAssetsId"] = clip + "_hit",
+                ["hitReactionDefenderAnimationAssetsId"] = clip + "_hit_def",
+                ["counterAttackerReactionAssetsId"] = clip + "_counter",
+                ["counterDefenderHitAssetsId"] = clip + "_counter_def",
+                ["evasionAttackerAnimationAssetsId"] = clip + "_evasion",
+                ["evasionDefenderAnimationAssetsId"] = clip + "_evasion_def",
+                ["endAttackerAnimationAssetsId"] = clip + "_recover",
+                ["endDefenderAnimationAssetsId"] = clip + "_recover_def",
+            }
+        );
 
     /// <summary>A move that costs hype.</summary>
-    public string AddSpecial(string id, JsonMap move)
-    {
-        string clip = move.Get("clip", "")!;
-        Add(id, clip, move, "Special", WholeClip(clip));
-        return id;
-    }
+    public string AddSpecial(string id, JsonMap move) => AddWhole(id, move, "Special");
 
     /// <summary>The move that ends it all, thrown while pinning.</summary>
-    public string AddFinisher(string id, JsonMap move)
+    public string AddFinisher(string id, JsonMap move) => AddWhole(id, move, "Finisher");
+
+    string AddWhole(string id, JsonMap move, string kind)
     {
         string clip = move.Get("clip", "")!;
-        var phases = WholeClip(clip);
-        phases["afterActionLoopAnimationAttackerAssetsId"] = clip + "_loop";
-        phases["afterActionLoopAnimationDefenderAssetsId"] = clip + "_loop_def";
-        phases["afterActionLoopAnimationCameraAssetsId"] = clip + "_loop_cam";
-        Add(id, clip, move, "Finisher", phases);
-        return id;
+        return Add(
+            id,
+            clip,
+            move,
+            kind,
+            new()
+            {
+                ["atkAnimationAssetsId"] = clip,
+                ["defAnimationAssetsId"] = clip + "_def",
+                ["controlledCameraAssetsId"] = clip + "_cam",
+                ["afterActionLoopAnimationAttackerAssetsId"] = clip + "_loop",
+                ["afterActionLoopAnimationDefenderAssetsId"] = clip + "_loop_def",
+                ["afterActionLoopAnimationCameraAssetsId"] = clip + "_loop_cam",
+            }
+        );
     }
 
-    static JsonMap WholeClip(string clip) =>
-        new()
-        {
-            ["forcePosition"] = "ForceCenter",
-            ["atkAnimationAssetsId"] = clip,
-            ["defAnimationAssetsId"] = clip + "_def",
-            ["controlledCameraAssetsId"] = clip + "_cam",
-        };
-
-    void Add(string id, string clip, JsonMap move, string kind, JsonMap phases)
+    string Add(string id, string clip, JsonMap move, string kind, JsonMap phases)
     {
-        phases["position"] = "Default";
-        document.Add("animationDefinition", id, new() { ["animationDetail"] = List(phases) }, move);
+        if (!clips.Texts.ContainsKey(clip))
+            document.Complain(move, id, $"there is no clip '{clip}'");
+        var detail = new JsonMap { ["position"] = "Default", ["forcePosition"] = kind == "Basic" ? "None" : "ForceCenter" };
+        foreach (var (phase, part) in phases)
+            if (clips.Clips.ContainsKey((string)part!))
+                detail[phase] = part;
+        document.Add("animationDefinition", id, new() { ["animationDetail"] = List(detail) }, move);
         document.Add("moveAction", id, new() { ["moves"] = Abilities(id, move) }, move);
         var definition = new JsonMap
         {
@@ -84,6 +79,7 @@ sealed class Moves(Document document, ClipBook clips)
         foreach (string cell in (string[])["clip", "damage", "effect", "effectLevel"])
             rest.Remove(cell);
         document.Add("moveDefinition", id, rest.Over(definition), move);
+        return id;
     }
 
     JsonList Abilities(string id, JsonMap move)

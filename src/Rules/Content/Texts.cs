@@ -61,9 +61,9 @@ sealed partial class Texts(List<ContentProblem> problems)
     {
         var wanted = Slot().Matches(english).Select(match => match.Value).Order();
         if (!wanted.SequenceEqual(Slot().Matches(translation).Select(match => match.Value).Order()))
-            problems.Add(new(origin, english, "the translation must hold the same {0}, {1}... as the English text"));
+            problems.Add(new(origin, english, "must hold the same {...} as the English text"));
     }
 
-    [GeneratedRegex(@"\{\d[^}]*\}")]
+    [GeneratedRegex(@"\{[^}]+\}")]
     private static partial Regex Slot();
 }

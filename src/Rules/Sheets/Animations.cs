@@ -7,7 +7,11 @@ namespace VexoGame.Rules.Sheets;
 public sealed class AnimationGameData(GameData game)
     : Table<AnimationData>(
         game,
-        MoveGameData.Sheet("animationDefinition", "Error processing animation definition data.", BadRow.StaysPartly) with
+        MoveGameData.Sheet(
+            "animationDefinition",
+            "Error processing animation definition data.",
+            BadRow.StaysPartly
+        ) with
         {
             BadRowLine = "[AnimationData.LoadFromDeserializedObject] Failed to deserialize object",
         },

@@ -88,7 +88,9 @@ public sealed class CharacterGameData
     public CharacterRankData? AscendedMaxRank { get; private set; }
 
     public WrestlerData? GetWrestler(string? id) =>
-        string.IsNullOrEmpty(id) ? null : Find(Characters, id, "[WrestlerGameData.GetWrestler] Wrestler '{0}' not found!");
+        string.IsNullOrEmpty(id)
+            ? null
+            : Find(Characters, id, "[WrestlerGameData.GetWrestler] Wrestler '{0}' not found!");
 
     public IEnumerable<WrestlerData> GetWrestlersByGender(EGender gender) =>
         Characters.Values.Where(wrestler => wrestler.Gender == gender);
@@ -180,7 +182,10 @@ public sealed class CharacterGameData
             yield return rank;
             if (CommonMaxRank == null || rank.Id > CommonMaxRank.Id && rank.Condition == RankCondition.PreviousRank)
                 CommonMaxRank = rank;
-            else if (AscendedMaxRank == null || rank.Id > AscendedMaxRank.Id && rank.Condition == RankCondition.Ascended)
+            else if (
+                AscendedMaxRank == null
+                || rank.Id > AscendedMaxRank.Id && rank.Condition == RankCondition.Ascended
+            )
                 AscendedMaxRank = rank;
             else
                 yield break;

@@ -25,7 +25,9 @@ public sealed class ConstantsData
         );
         GameConstants = new(
             Group("[GameConstants.LoadGeneralConstants] Fail to deserialize game general constants."),
-            Group("[GameConstants.LoadWrestlerProgressionConstants] Fail to deserialize wrestler progression constants."),
+            Group(
+                "[GameConstants.LoadWrestlerProgressionConstants] Fail to deserialize wrestler progression constants."
+            ),
             Group("[GameConstants.LoadPowerScoreConstants] Fail to deserialize power score constants."),
             Group("[GameConstants.LoadRatingConstant] Fail to deserialize rating constant."),
             Group("[GameConstants.LoadDefaultPrefabsConstants] Fail to deserialize default prefabs constants."),

@@ -2,16 +2,16 @@ namespace VexoGame.Rules.Sheets;
 
 /// <summary>Prices that rise with the number of times something was done.</summary>
 public sealed class CostProgressionGameData(GameData game)
-    : Table<IReadOnlyList<CostProgressionDetailDefinition>>(
-        game,
-        new("costProgression") { Quiet = true },
-        row => row.Details("costProgressionDetail", step => new CostProgressionDetailDefinition(step))
+    : Table<IReadOnlyList<CostProgressionDetailDefinition>>(game, new("costProgression") { Quiet = true }, row =>
+        row.Details("costProgressionDetail", step => new CostProgressionDetailDefinition(step))
     )
 {
     public IReadOnlyList<CostProgressionDetailDefinition> GetByIdListCostProgressionDetailDefinition(string? id) =>
         Find(id) ?? [];
 
-    /// <summary>The step for any count: null when the progression has none, free when there is no such progression.</summary>
+    /// <summary>
+    /// The step for any count: null when the progression has none, free when there is no such progression.
+    /// </summary>
     public CostProgressionDetailDefinition? GetDefaultCostProgressionDetailDefinition(string? id) =>
         Find(id) is { } steps ? steps.FirstOrDefault(step => step.Times == -1) : new(Row.Blank(Game));
 

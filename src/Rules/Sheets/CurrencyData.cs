@@ -4,7 +4,16 @@ namespace VexoGame.Rules.Sheets;
 
 /// <summary>The game's currencies.</summary>
 public sealed class CurrencyData(GameData game)
-    : Table<Currency>(game, new("currency") { ById = true, Required = true, Quiet = true }, row => new(row))
+    : Table<Currency>(
+        game,
+        new("currency")
+        {
+            ById = true,
+            Required = true,
+            Quiet = true,
+        },
+        row => new(row)
+    )
 {
     public IReadOnlyDictionary<string, Currency> Currencies => Entries;
 

@@ -11,7 +11,8 @@ public sealed class ItemMoveData(GameData game)
     public ItemMoveDetailsData? GetItemMoveDetailsDataById(string? itemMoveId) =>
         Find(
             itemMoveId,
-            "[ItemMoveData.GetItemMoveDetailsDataById] Could not find item move id: {0} in the itemMove sheet definition",
+            "[ItemMoveData.GetItemMoveDetailsDataById] Could not find item move id: {0} in the itemMove "
+                + "sheet definition",
             "[ItemMoveData.GetItemMoveDetailsDataById] No defined item move entries found"
         );
 }

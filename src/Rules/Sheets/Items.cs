@@ -43,7 +43,13 @@ public class ItemDataBase
     public ItemDataBase() { }
 
     /// <summary>Reads the cells that most item sheets share.</summary>
-    protected ItemDataBase(Row row, ERewardType category, string name = "", string pluralName = "", string description = "")
+    protected ItemDataBase(
+        Row row,
+        ERewardType category,
+        string name = "",
+        string pluralName = "",
+        string description = ""
+    )
     {
         ItemId = row.Text("id");
         RarityType = row.Enum("rarity", ERarity.COMMON);

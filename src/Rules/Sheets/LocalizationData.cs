@@ -1,7 +1,7 @@
 namespace VexoGame.Rules.Sheets;
 
 /// <summary>Every text of the game data in every language.</summary>
-public sealed class LocalizationData(GameData game, ILanguage language)
+public sealed class LocalizationData(GameData game)
     : Table<LocalizationDefinition>(
         game,
         new("localization", BadSheet.StopsBuild)
@@ -26,12 +26,12 @@ public sealed class LocalizationData(GameData game, ILanguage language)
         if (string.IsNullOrEmpty(localizationId))
             return "";
         return Entries.TryGetValue(GetReplaceLocalizationKey(localizationId), out var row)
-            ? row.GetLocalizationByLanguageId(language.Id) ?? localizationId
+            ? row.GetLocalizationByLanguageId(Game.Language.Id) ?? localizationId
             : localizationId;
     }
 
     public string GetReplaceLocalizationKey(string localizedKey) =>
-        language.GetReplaceKey(localizedKey) is { Length: > 0 } other ? other : localizedKey;
+        Game.Language.GetReplaceKey(localizedKey) is { Length: > 0 } other ? other : localizedKey;
 }
 
 /// <summary>One text in every language it was written in.</summary>

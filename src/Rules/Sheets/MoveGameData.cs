@@ -34,7 +34,12 @@ public sealed class MoveGameData
 
     /// <summary>The manners of all move sheets: they must be there, and any error ends the build.</summary>
     internal static Sheet Sheet(string name, string failed, BadRow badRow = BadRow.Spreads) =>
-        new(name, BadSheet.StopsBuild, badRow) { Required = true, Quiet = true, FailedLine = $"[MoveGameData] {failed}" };
+        new(name, BadSheet.StopsBuild, badRow)
+        {
+            Required = true,
+            Quiet = true,
+            FailedLine = $"[MoveGameData] {failed}",
+        };
 
     public bool TryGetMove(string moveId, [NotNullWhen(true)] out MoveData? move) =>
         _moves.TryGetValue(moveId, out move) || TryCreateMove(moveId, out move);
@@ -108,10 +113,8 @@ public sealed class MoveData(string id, MoveDefinitionData definition, MoveActio
 
 /// <summary>The moves that belong together; wrestlers have moves by their synergies.</summary>
 public sealed class SynergyGameData(GameData game, MoveDefinitionGameData definitions)
-    : Table<SynergyData>(
-        game,
-        MoveGameData.Sheet("synergy", "Error processing synergy data. "),
-        row => new(row, definitions)
+    : Table<SynergyData>(game, MoveGameData.Sheet("synergy", "Error processing synergy data. "), row =>
+        new(row, definitions)
     )
 {
     public SynergyData? GetSynergyDataById(string? synergyId) =>

@@ -101,16 +101,15 @@ public sealed class MoveRequirementDetailsData(Row row)
 
 /// <summary>Bonuses that abilities gain as their move grows.</summary>
 public sealed class MoveModifierGameData(GameData game, MoveRequirementGameData requirements)
-    : Table<MoveModifierData>(
-        game,
-        MoveGameData.Sheet("moveModifier", "Error processing move modifier data. "),
-        row => new(row, requirements)
+    : Table<MoveModifierData>(game, MoveGameData.Sheet("moveModifier", "Error processing move modifier data. "), row =>
+        new(row, requirements)
     )
 {
     public MoveModifierData? GetMoveModifierDataById(string? moveModifierId) =>
         Find(
             moveModifierId,
-            "[MoveGameData.GetAnimationDataById] Could not find move modifier id: {0} in the moveModifier sheet definition",
+            "[MoveGameData.GetAnimationDataById] Could not find move modifier id: {0} in the moveModifier "
+                + "sheet definition",
             "[MoveModifierGameData.GetMoveModifierDataById] No defined move modifier entries found"
         );
 }

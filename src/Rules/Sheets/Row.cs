@@ -1,4 +1,3 @@
-using System.Drawing;
 using System.Globalization;
 using VexoGame.Base;
 
@@ -9,7 +8,7 @@ namespace VexoGame.Rules.Sheets;
 /// Nothing here throws. The first bad cell marks the row as damaged, and whatever is read after it gives defaults;
 /// whoever holds the row decides what becomes of it.
 /// </summary>
-public sealed class Row
+public sealed partial class Row
 {
     static readonly JsonMap _noCells = [];
 
@@ -18,8 +17,16 @@ public sealed class Row
     readonly string _place;
     readonly SheetAudit? _audit;
     readonly HashSet<string>? _asked;
+    Row? _owner;
 
-    internal Row(GameData game, string sheet, string key, JsonMap cells, string place = "", HashSet<string>? asked = null)
+    internal Row(
+        GameData game,
+        string sheet,
+        string key,
+        JsonMap cells,
+        string place = "",
+        HashSet<string>? asked = null
+    )
     {
         Game = game;
         Key = key;
@@ -69,11 +76,8 @@ public sealed class Row
     public float Float(string cell, float otherwise = 0) => Read(cell, otherwise, JsonHelpers.TryGetValueFromJson);
 
     public float Float(string cell, int decimals, float otherwise) =>
-        Read(
-            cell,
-            otherwise,
-            (JsonMap? cells, string key, out float value, float absent) =>
-                JsonHelpers.TryGetValueFromJson(cells, key, decimals, out value, absent)
+        Read(cell, otherwise, (JsonMap? cells, string key, out float value, float absent) =>
+            JsonHelpers.TryGetValueFromJson(cells, key, decimals, out value, absent)
         );
 
     public bool Bool(string cell) => Read(cell, false, JsonHelpers.TryGetValueFromJson);
@@ -84,35 +88,35 @@ public sealed class Row
         string text = Text(cell);
         if (text.Length == 0)
             return default;
-        if (long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long seconds)
-            && Math.Abs(seconds) < 100_000_000_000)
+        if (
+            long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long seconds)
+            && Math.Abs(seconds) < 100_000_000_000
+        )
             return DateTime.UnixEpoch.AddSeconds(seconds);
         Fail(cell, $"'{text}' is no date; write seconds since 1970 as text.");
         return default;
     }
 
-    /// <summary>RGB, RGBA, RRGGBB or RRGGBBAA, with or without a leading #; anything else counts as absent.</summary>
-    public Color Color(string cell, Color otherwise = default)
+    /// <summary>Hexadecimal digits such as FF8000; anything else counts as absent.</summary>
+    public Rgba Color(string cell, Rgba otherwise = default)
     {
         string text = Text(cell);
-        string digits = text.TrimStart('#');
-        if (digits.Length is 3 or 4)
-            digits = string.Concat(digits.Select(digit => new string(digit, 2)));
-        if (digits.Length == 6)
-            digits += "FF";
-        if (digits.Length == 8 && uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint rgba))
-            return System.Drawing.Color.FromArgb((byte)rgba, (byte)(rgba >> 24), (byte)(rgba >> 16), (byte)(rgba >> 8));
+        if (Rgba.TryParse(text, out var colour))
+            return colour;
         if (text.Length > 0)
             _audit?.Report(FaultAt(cell, $"'{text}' is no colour such as FF8000."));
         return otherwise;
     }
 
-    /// <summary>A member's name in any case; a name that is no member counts as absent.</summary>
-    public T Enum<T>(string cell, T otherwise = default)
+    /// <summary>
+    /// A member's name in any case; a name that is no member counts as absent. <paramref name="mend"/> is for names
+    /// that the sheet writes a little differently.
+    /// </summary>
+    public T Enum<T>(string cell, T otherwise = default, Func<string, string>? mend = null)
         where T : struct, Enum
     {
         string text = Text(cell);
-        if (TryParse(text, out T member))
+        if (TryParse(mend == null ? text : mend(text), out T member))
             return member;
         if (text.Length > 0)
             _audit?.Report(FaultAt(cell, NoMember<T>(text)));
@@ -120,52 +124,37 @@ public sealed class Row
     }
 
     /// <summary>A member's name in any case; a name that is no member is an error.</summary>
-    public T StrictEnum<T>(string cell, T otherwise = default)
-        where T : struct, Enum => ParseStrictly(cell, Text(cell), otherwise);
-
-    /// <summary>A member's name that must be there.</summary>
-    public T RequiredEnum<T>(string cell)
+    public T StrictEnum<T>(string cell, T otherwise = default, Func<string, string>? mend = null)
         where T : struct, Enum
     {
         string text = Text(cell);
-        if (text.Length == 0)
-            Fail(cell, $"is needed: one of {Members<T>()}.");
-        return ParseStrictly<T>(cell, text, default);
-    }
-
-    /// <summary>For names that the sheet writes a little differently; <paramref name="text"/> is the mended one.</summary>
-    public T ParseStrictly<T>(string cell, string text, T otherwise)
-        where T : struct, Enum
-    {
-        if (TryParse(text, out T member))
+        if (TryParse(mend == null ? text : mend(text), out T member))
             return member;
         if (text.Length > 0)
             Fail(cell, NoMember<T>(text));
         return otherwise;
     }
 
-    /// <summary>The id of a row of another sheet, which may be read later than this one.</summary>
-    public string Link(string cell, string sheet)
+    /// <summary>A member's name that must be there.</summary>
+    public T RequiredEnum<T>(string cell)
+        where T : struct, Enum
     {
-        string id = Text(cell);
-        _audit?.CheckLink(this, cell, id, sheet);
-        return id;
+        if (Text(cell).Length == 0)
+            Fail(cell, $"is needed: one of {Members<T>()}.");
+        return StrictEnum<T>(cell);
     }
 
-    /// <summary>The row that another sheet holds under the id, if any.</summary>
-    public T? Link<T>(string cell, string sheet, Func<string, T?> find)
-        where T : class => Link(cell, sheet) is { Length: > 0 } id ? find(id) : null;
-
-    /// <summary>The rows that another sheet holds under the ids; ids that name nothing are left out.</summary>
-    public IReadOnlyList<T> Links<T>(string cell, string sheet, Func<string, T?> find, bool required = false)
-        where T : class => [.. Links(cell, sheet, required).Select(find).OfType<T>()];
-
-    public IReadOnlyList<string> Links(string cell, string sheet, bool required = false)
+    /// <summary>A list of members' names.</summary>
+    public IReadOnlyList<T> Enums<T>(string cell, bool required = false)
+        where T : struct, Enum
     {
-        var ids = Texts(cell, required);
-        foreach (string id in ids)
-            _audit?.CheckLink(this, cell, id, sheet);
-        return ids;
+        var members = new List<T>();
+        foreach (string text in Texts(cell, required))
+            if (TryParse(text, out T member))
+                members.Add(member);
+            else
+                Fail(cell, NoMember<T>(text));
+        return members;
     }
 
     public IReadOnlyList<string> Texts(string cell, bool required = false)
@@ -186,63 +175,6 @@ public sealed class Row
         return texts;
     }
 
-    /// <summary>The rows of a list inside this row. A list that must be there damages this row when it is not.</summary>
-    public IReadOnlyList<T> Details<T>(
-        string cell,
-        Func<Row, T> read,
-        BadRow badRow = BadRow.Spreads,
-        bool required = true,
-        string? badRowLine = null
-    )
-    {
-        _asked?.Add(cell);
-        if (Fault != null && _audit == null)
-            return [];
-        if (!_cells.TryGetValue(cell, out object? stored) && (!required || IsBlank))
-            return [];
-        if (stored is not JsonList list)
-        {
-            Fail(cell, "a list of rows is needed.");
-            return [];
-        }
-        var rows = new List<T>(list.Count);
-        for (int i = 0; i < list.Count; i++)
-        {
-            string place = $"{cell}[{i}]";
-            if (list[i] is not JsonMap cells)
-            {
-                Fail(place, "is no row.");
-                return [];
-            }
-            var detail = new Row(Game, _sheet, Key, cells, _place + place + ".") { Index = i };
-            if (detail.TryRead(read, badRow, badRowLine, out T? row))
-                rows.Add(row);
-            else if (badRow == BadRow.Spreads)
-            {
-                Fault ??= detail.Fault;
-                return [];
-            }
-        }
-        return rows;
-    }
-
-    /// <summary>The rows of a list inside this row by a key of their own, which must differ.</summary>
-    public IReadOnlyDictionary<TKey, T> DetailsBy<TKey, T>(
-        string cell,
-        Func<Row, T> read,
-        Func<T, TKey> keyOf,
-        bool required = true,
-        string? badRowLine = null
-    )
-        where TKey : notnull
-    {
-        var rows = new Dictionary<TKey, T>();
-        foreach (var row in Details(cell, read, BadRow.Spreads, required, badRowLine))
-            if (!rows.TryAdd(keyOf(row), row))
-                Fail(cell, $"'{keyOf(row)}' appears twice.");
-        return rows;
-    }
-
     /// <summary>The row's place in its list, from 0.</summary>
     public int Index { get; private init; }
 
@@ -253,6 +185,8 @@ public sealed class Row
             return;
         var fault = FaultAt(cell, problem);
         Fault ??= fault;
+        if (_owner != null)
+            _owner.Fault ??= fault;
         _audit?.Report(fault);
     }
 
@@ -268,7 +202,10 @@ public sealed class Row
         if (badRowLine == null && !typeof(T).IsInterface)
             badRowLine = $"[{typeof(T).Name}.LoadFromDeserializedObject] Failed to deserialize object";
         if (badRowLine != null)
-            Logger.LogException(new SheetException(Fault), string.Format(CultureInfo.InvariantCulture, badRowLine, Key));
+            Logger.LogException(
+                new SheetException(Fault),
+                string.Format(CultureInfo.InvariantCulture, badRowLine, Key)
+            );
         if (badRow == BadRow.StaysBlank)
             row = read(Blank(Game));
         return badRow is BadRow.StaysBlank or BadRow.StaysPartly;

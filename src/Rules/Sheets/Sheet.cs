@@ -24,9 +24,21 @@ public enum BadSheet
     StopsBuild,
 }
 
-/// <summary>One sheet of the game-data document: its name, its manners on errors, and what the log says of them.</summary>
+/// <summary>
+/// One sheet of the game-data document: its name, its manners on errors, and what the log says of them.
+/// </summary>
 public sealed record Sheet(string Name, BadSheet OnError = BadSheet.EmptiesTable, BadRow BadRow = BadRow.Spreads)
 {
+    /// <summary>The manners of sheets that are read by their "id" cells alone.</summary>
+    public static Sheet Generic(string name, BadSheet onError, BadRow badRow = BadRow.Spreads) =>
+        new(name, onError, badRow)
+        {
+            Required = true,
+            ById = true,
+            Tag = "SheetBase",
+            FailedLine = "[SheetBase.LoadFromDeserializedObject] Failed to load sheet '{0}'! Elapsed time: {1} ms.",
+        };
+
     /// <summary>A document without the sheet is an error.</summary>
     public bool Required { get; init; }
 

@@ -10,6 +10,7 @@ public sealed class SheetAudit
 {
     readonly List<SheetFault> _faults = [];
     readonly List<SheetFault> _assets = [];
+    readonly HashSet<SheetFault> _seen = [];
     readonly JsonMap _document;
 
     SheetAudit(JsonMap document) => _document = document;
@@ -26,16 +27,26 @@ public sealed class SheetAudit
         return audit;
     }
 
-    internal void Report(SheetFault fault) => _faults.Add(fault);
+    /// <summary>Tables may read a cell more than once; its fault is one.</summary>
+    internal void Report(SheetFault fault)
+    {
+        if (_seen.Add(fault))
+            _faults.Add(fault);
+    }
 
     internal void CheckText(Row row, string cell, string? text)
     {
         if (string.IsNullOrEmpty(text))
             return;
-        if (cell.EndsWith("LocalizationId", StringComparison.Ordinal))
+        string name = cell.Replace("_", "");
+        if (name.EndsWith("localizationId", StringComparison.OrdinalIgnoreCase))
             CheckLink(row, cell, text, "localization");
-        else if (cell.EndsWith("AssetsId", StringComparison.Ordinal) || cell.EndsWith("AssetId", StringComparison.Ordinal))
-            _assets.Add(row.FaultAt(cell, text));
+        else if (name.EndsWith("assetsId", StringComparison.OrdinalIgnoreCase))
+        {
+            var asset = row.FaultAt(cell, text);
+            if (_seen.Add(asset))
+                _assets.Add(asset);
+        }
     }
 
     internal void CheckLink(Row row, string cell, string id, string sheet)

@@ -29,13 +29,22 @@ public class Table<T>
     protected T Blank => _blank ??= _read(Row.Blank(Game));
 
     /// <summary>The row of an id, or null after the line that fits the miss; {0} is the id.</summary>
-    protected T? Find(string? id, string? unknown = null, string? noRows = null, string? noId = null)
+    protected T? Find(
+        string? id,
+        string? unknown = null,
+        string? noRows = null,
+        string? noId = null,
+        bool isWarning = false
+    )
     {
         if (!string.IsNullOrEmpty(id) && Entries.TryGetValue(id, out var row))
             return row;
-        string? line = string.IsNullOrEmpty(id) ? noId : Entries.Count == 0 ? noRows : unknown;
+        string? line =
+            string.IsNullOrEmpty(id) ? noId
+            : Entries.Count == 0 ? noRows
+            : unknown;
         if (line != null)
-            Game.LogError(string.Format(CultureInfo.InvariantCulture, line, id));
+            Game.LogError(string.Format(CultureInfo.InvariantCulture, line, id), isWarning);
         return null;
     }
 
@@ -101,6 +110,8 @@ public class Table<T>
     {
         var fault = new SheetFault(sheet.Name, row, "", problem);
         Game.Audit?.Report(fault);
+        if (sheet.BadRow == BadRow.IsDropped && Game.Audit == null)
+            Logger.LogException(new SheetException(fault), sheet.BadRowLine?.Replace("{0}", row));
         return fault;
     }
 }

@@ -1,4 +1,3 @@
-using System.Drawing;
 using VexoGame.Base;
 using VexoGame.Rules.Battle.Wrestlers;
 
@@ -59,7 +58,10 @@ public sealed class WrestlerData : ItemDataBase
         MintLimit = row.Int("mintLimit");
         MintCurrencyId = row.Text("mintCurrencyId");
 
-        if (row.Link("characterProgressionBaseId", "characterProgressionBase", characters.GetProgressionBase) is { } start)
+        if (
+            row.Link("characterProgressionBaseId", "characterProgressionBase", characters.GetProgressionBase) is
+            { } start
+        )
             ProgressionData = start;
         else
         {
@@ -82,8 +84,8 @@ public sealed class WrestlerData : ItemDataBase
     public EAffinityType Affinity { get; }
 
     public bool ShowInRoster { get; }
-    public Color UIColor { get; }
-    public Color VFXColor { get; }
+    public Rgba UIColor { get; }
+    public Rgba VFXColor { get; }
     public string ModelID { get; }
     public float ModelScale { get; }
     public float ModelScaleUI { get; }

@@ -3,67 +3,113 @@ using VexoGame.Engine;
 
 namespace VexoGame.Tests.Play.Engine;
 
-public sealed class WidgetTests : IDisposable
+public sealed class WidgetTests : EngineTests
 {
-    static readonly TextLook Words = new(
-        new Face(Path.Combine(AppContext.BaseDirectory, "assets/fonts/barlow-condensed-700.ttf")),
-        40,
-        SKColors.White
-    );
-
-    readonly Stage _stage = new();
-
-    public void Dispose() => _stage.Dispose();
-
-    void Show(Node node)
-    {
-        _stage.Root.Add(node);
-        _stage.Run(0.05);
-    }
-
     [Fact]
     public void A_button_is_deaf_until_its_task_has_ended()
     {
         int bought = 0;
         Button button = null!;
-        button = new Button(async () =>
-        {
-            bought++;
-            await button.Wait(300);
-        })
-        {
-            Name = "Buy",
-            Width = 200,
-            Height = 80,
-        };
-        Show(button);
+        button = Show(
+            new Button(async () =>
+            {
+                bought++;
+                await button.Wait(300);
+            })
+            {
+                Name = "Buy",
+            }
+        );
 
-        _stage.Tap("Buy");
-        _stage.Tap("Buy");
+        Stage.Tap("Buy");
+        Stage.Tap("Buy");
         Assert.Equal(1, bought);
 
-        _stage.Run(300);
-        _stage.Tap("Buy");
+        Stage.Run(300);
+        Stage.Tap("Buy");
         Assert.Equal(2, bought);
     }
 
     [Fact]
-    public void What_is_covered_cant_be_tapped()
+    public void What_is_covered_cant_be_tapped_until_it_is_lifted()
     {
-        Show(new Button(() => Task.CompletedTask) { Name = "Buy" });
+        bool bought = false;
+        var button = Show(new Button(() => Task.FromResult(bought = true)) { Name = "Buy" });
         Show(new Node { Name = "Curtain", Solid = true });
 
-        var fault = Assert.Throws<InvalidOperationException>(() => _stage.Tap("Buy"));
+        var fault = Assert.Throws<InvalidOperationException>(() => Stage.Tap("Buy"));
         Assert.Contains("Curtain is there", fault.Message);
+
+        button.Layer = 1;
+        Stage.Tap("Buy");
+        Assert.True(bought);
     }
 
     [Fact]
-    public void A_page_is_drawn_without_a_display()
+    public void A_text_field_takes_only_what_fits()
     {
-        Show(new Label("READY", Words) { Align = Side.Middle, Back = new Look { Top = SKColors.Navy, Bottom = SKColors.Navy } });
+        string? submitted = null;
+        var field = Show(new TextField(Words) { Name = "Age", Limit = 4, Content = TextContent.WholeNumber });
+        field.Submitted += text => submitted = text;
 
-        using var picture = SKBitmap.Decode(_stage.Shot(640, 360));
-        Assert.Equal(SKColors.Navy, picture.GetPixel(60, 60));
-        Assert.Contains(SKColors.White, Enumerable.Range(280, 80).Select(x => picture.GetPixel(x, 180)));
+        Stage.Type("1");
+        Stage.Tap("Age");
+        Stage.Type("2a3");
+        Stage.Press(Key.Left);
+        Stage.Type("9");
+        Assert.Equal("293", field.Text);
+
+        Stage.Press(Key.SelectAll);
+        Stage.Press(Key.Cut);
+        Stage.Press(Key.Paste);
+        Stage.Press(Key.Paste);
+        Assert.Equal("2932", field.Text);
+
+        Stage.Press(Key.Enter);
+        Assert.Equal("2932", submitted);
+        Stage.Press(Key.Erase);
+        Assert.Equal("2932", field.Text);
+    }
+
+    [Fact]
+    public void A_slider_follows_the_finger()
+    {
+        var slider = Show(new Slider { Name = "Volume", Width = 1040, Height = 60 });
+        Stage.Tap("Volume");
+        Assert.Equal(0.5f, slider.Value);
+        Stage.Drag("Volume", dx: 250);
+        Assert.Equal(0.75f, slider.Value);
+        Stage.Drag("Volume", dx: 2000);
+        Assert.Equal(1, slider.Value);
+    }
+
+    [Fact]
+    public void A_drop_down_offers_all_and_keeps_the_chosen_one()
+    {
+        var list = Show(new DropDown(["en", "de", "pl"], Words, new Look()) { Name = "Language", Width = 300, Height = 60 });
+        Stage.Tap("Language");
+        Stage.Tap("pl");
+        Assert.Equal("pl", Stage.Text("Language"));
+        Assert.Equal(2, list.Chosen);
+        Assert.Null(Stage.Root.TryAt("pl"));
+    }
+
+    [Fact]
+    public void Drags_go_to_the_list_that_runs_their_way()
+    {
+        Node Tile() => new() { Width = 600, Height = 600, Solid = true };
+        var shelf = new Scroll(new Line(down: false).Add(Tile(), Tile(), Tile(), Tile(), Tile()), sideways: true);
+        shelf.Name = "Shelf";
+        var page = Show(new Scroll(new Line(down: true).Add(shelf, Tile(), Tile(), Tile())));
+
+        Stage.Drag("Shelf", dx: -400);
+        Assert.True(shelf.Offset > 350 && page.Offset == 0);
+        Stage.Drag("Shelf", dy: -200);
+        Assert.True(page.Offset > 150);
+
+        Stage.Run(5);
+        Stage.Drag("Shelf", dx: 3000, seconds: 0.5);
+        Stage.Run(3);
+        Assert.Equal(0, shelf.Offset);
     }
 }

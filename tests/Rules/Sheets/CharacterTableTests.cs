@@ -11,8 +11,11 @@ public class CharacterTableTests
     [InlineData("1 2", 2, null, 2)]
     public void Ranks_form_a_ladder(string ladder, int common, int? ascended, int count)
     {
-        var rows = ladder.Split(' ').Select(rank =>
-            $$""" "{{rank}}": {"id": "{{rank.TrimEnd('a')}}", "condition": "{{(rank[^1] == 'a' ? "Ascended" : "")}}"} """);
+        var rows = ladder
+            .Split(' ')
+            .Select(rank =>
+                $$""" "{{rank}}": {"id": "{{rank.TrimEnd('a')}}", "condition": "{{(rank[^1] == 'a' ? "Ascended" : "")}}"} """
+            );
         var characters = Documents.Read($$""" "characterRank": { {{string.Join(",", rows)}} } """).Characters;
         Assert.Equal(common, characters.CommonMaxRank!.Id);
         Assert.Equal(ascended, characters.AscendedMaxRank?.Id);
@@ -22,9 +25,13 @@ public class CharacterTableTests
     [Fact]
     public void Experience_reaches_the_last_level_it_pays_for()
     {
-        var characters = Documents.Read("""
-            "characterLevelXP": {"1": {"id": "1"}, "2": {"id": "2", "xp": 100}, "3": {"id": "3", "xp": 250}}
-            """).Characters;
+        var characters = Documents
+            .Read(
+                """
+                "characterLevelXP": {"1": {"id": "1"}, "2": {"id": "2", "xp": 100}, "3": {"id": "3", "xp": 250}}
+                """
+            )
+            .Characters;
         Assert.Equal([1, 1, 2, 3, 3], new[] { 0, 99, 100, 250, 999 }.Select(characters.GetCharacterLevel));
     }
 
@@ -34,24 +41,30 @@ public class CharacterTableTests
     [InlineData("slot1", 1, "")]
     public void Shown_gear_falls_back_to_the_slots_first(string slot, int tier, string item)
     {
-        var characters = Documents.Read("""
-            "characterGearOverride": {"o": {"characterGearOverrideDetail": [
-                {"gearSlot": 2, "gearTier": 1, "itemGearId": "A"}, {"gearSlot": 2, "gearTier": 3, "itemGearId": "B"}]}}
-            """).Characters;
+        var characters = Documents
+            .Read(
+                """
+                "characterGearOverride": {"o": {"characterGearOverrideDetail": [
+                    {"gearSlot": 2, "gearTier": 1, "itemGearId": "A"}, {"gearSlot": 2, "gearTier": 3, "itemGearId": "B"}]}}
+                """
+            )
+            .Characters;
         Assert.Equal(item, characters.GetCharacterGearOverrideData("o", slot, tier));
     }
 
     [Fact]
     public void A_wrestler_stands_on_its_texts_tags_and_stats()
     {
-        var data = Documents.Read("""
+        var data = Documents.Read(
+            """
             "localization": {"dora_n": {"id": "dora_n", "en": "Dockside Dora"}},
             "characterTag": {"harbor": {"id": "harbor"}},
             "characterProgressionBase": {"b": {"id": "b", "health": 1500, "critDamage": 1.5, "characterTemplateCompliance": []}},
             "character": {"dora": {"id": "dora", "rarity": "rare", "gender": "female", "affinity": "AFFINITY1",
                 "nameLocalizationId": "dora_n", "uiColor": "FF000080", "characterTagIds": ["harbor", "lost"],
                 "characterProgressionBaseId": "b"}}
-            """);
+            """
+        );
         var dora = data.Characters.GetWrestler("dora")!;
         Assert.Equal("Dockside Dora", dora.Name);
         Assert.Equal("dora_FullBody", dora.BigAssetId);

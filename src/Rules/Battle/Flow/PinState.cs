@@ -32,17 +32,16 @@ public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBa
         Stage = EBattleStateStages.Update;
         Log($"Attacker is: {attacker.WrestlerTemplate.Name}");
 
-        attacker.EnableFinisherMove();
-        if (attacker.IsAI)
+        if (!attacker.IsAI)
         {
-            Battle.AI.TryEnableFinisher();
-            if (!attacker.IsFinisherMoveActivated)
-                PlayNormalPinAnimation();
-            return;
+            Battle.Ring.SetWrestlersToCenter(attacker.Side);
+            Battle.Ring.UpdateWrestlersPositions();
+            _finisherWindow = Context.Tuning.FinisherButtonTimer;
         }
-        Battle.Ring.SetWrestlersToCenter(attacker.Side);
-        Battle.Ring.UpdateWrestlersPositions();
-        _finisherWindow = Context.Tuning.FinisherButtonTimer;
+        // The tap may come within this call.
+        attacker.EnableFinisherMove();
+        if (attacker.IsAI && !Battle.AI.TryEnableFinisher())
+            PlayNormalPinAnimation();
     }
 
     public override void Update(float seconds)

@@ -54,14 +54,18 @@ public sealed class ClipBook
             _clips[id + DefenderSuffix] = new BattleClip(id + DefenderSuffix, length, [.. Landings(phase, phase.Defender, 0)]);
     }
 
-    /// <summary>A blow counts once a phase; a pin starts with the first count.</summary>
+    /// <summary>
+    /// A blow counts once a phase, and a throw when the thrown one lands. A pin starts with the first count.
+    /// </summary>
     IEnumerable<ClipEvent> AttackerEvents(ClipPhase phase, float offset)
     {
         var marks = phase.Attacker.Concat(phase.Defender).SelectMany(key => key.Marks).OrderBy(mark => mark.Time).ToList();
         float start = offset + phase.Approach;
         var events = Landings(phase, phase.Attacker, offset).ToList();
-        if (marks.Find(mark => mark.Name == "hit") is { Name: not null } hit)
-            events.Add(new ClipEvent(start + hit.Time, "UpdateEvent", "HitTime"));
+        if (marks.Exists(mark => mark.Name == "hit"))
+            events.Add(new ClipEvent(start + marks.Find(mark => mark.Name == "hit").Time, "UpdateEvent", "HitTime"));
+        else if (Landings(phase, phase.Defender, offset).FirstOrDefault() is { Function: not null } fall)
+            events.Add(new ClipEvent(fall.Time, "UpdateEvent", "HitTime"));
         if (marks.Find(mark => mark.Name == "count") is { Name: not null } count)
             events.Add(new ClipEvent(start + count.Time, "UpdateEvent", "PinAnimationStarted"));
         if (Follower(phase) is { } next)

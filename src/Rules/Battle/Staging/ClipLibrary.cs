@@ -5,11 +5,10 @@ using VexoGame.Rules.Sheets;
 namespace VexoGame.Rules.Battle.Staging;
 
 /// <summary>
-/// Every clip as battles play it: its length from its own file, its events from the game data.
+/// Every clip as battles play it. One that comes without events takes them from the game data.
 /// Battles may share one library, even across threads.
 /// </summary>
-/// <param name="lengths">Seconds of a clip by its id, or null when there is no such clip.</param>
-public sealed class ClipLibrary(Func<string, float?> lengths, AnimationEventGameData? events)
+public sealed class ClipLibrary(IReadOnlyDictionary<string, BattleClip> clips, AnimationEventGameData? events = null)
 {
     /// <summary>Takes the place of a missing clip: that costs a move its looks, and not the fight.</summary>
     public static readonly BattleClip StandIn = new(
@@ -17,6 +16,8 @@ public sealed class ClipLibrary(Func<string, float?> lengths, AnimationEventGame
         1,
         [new(0, "UpdateEvent", "PinAnimationStarted"), new(0.5f, "UpdateEvent", "HitTime")]
     );
+
+    static readonly BattleClip Still = new("", 1, []);
 
     readonly ConcurrentDictionary<string, BattleClip?> _clips = [];
     readonly ConcurrentDictionary<AnimationData, CardMoveClipData> _moves = [];
@@ -35,20 +36,30 @@ public sealed class ClipLibrary(Func<string, float?> lengths, AnimationEventGame
     /// <summary>A model's own clip of each kind, or else the one that all models share.</summary>
     public CommonClips GetCommonClips(string modelId)
     {
-        return new(Find("Presentation"), Find("Idle"), Find("CommonCelebration"), Find("CommonDefeat"), Find("EnterStage"));
+        return new(
+            Own("presentation") ?? Still,
+            Own("idle") ?? Still,
+            Own("celebration") ?? StandIn,
+            Own("defeat") ?? Still
+        );
 
-        BattleClip Find(string kind) => Get(lengths($"{modelId}_{kind}") != null ? $"{modelId}_{kind}" : kind);
+        BattleClip? Own(string kind) => Find(clips.ContainsKey($"{modelId}_{kind}") ? $"{modelId}_{kind}" : kind);
     }
 
     BattleClip? Load(string id)
     {
-        if (lengths(id) is not { } length || length <= 0)
+        if (!clips.TryGetValue(id, out var clip) || clip.Length <= 0)
         {
             Logger.LogWarning($"[ClipLibrary] There is no clip '{id}'.");
             return null;
         }
-        var rows = events?.Entries.GetValueOrDefault(id)?.AnimationEvents ?? [];
-        return new(id, length, [.. rows.SelectMany(row => ToEvents(row, length)).OrderBy(happens => happens.Time)]);
+        var rows = clip.Events.Count > 0 ? [] : events?.Entries.GetValueOrDefault(id)?.AnimationEvents ?? [];
+        return rows.Count == 0
+            ? clip
+            : clip with
+            {
+                Events = [.. rows.SelectMany(row => ToEvents(row, clip.Length)).OrderBy(happens => happens.Time)],
+            };
     }
 
     /// <summary>A throw into the ropes may touch them at any time of its clip.</summary>

@@ -5,6 +5,5 @@ public sealed record CommonClips(
     BattleClip Presentation,
     BattleClip Idle,
     BattleClip CommonCelebration,
-    BattleClip CommonDefeat,
-    BattleClip EnterStage
+    BattleClip CommonDefeat
 );

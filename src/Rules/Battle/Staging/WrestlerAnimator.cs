@@ -14,7 +14,6 @@ public enum AnimatorNode
     FinisherLoopDef,
     CommonCelebration,
     CommonDefeat,
-    EnterStage,
 }
 
 /// <summary>
@@ -33,7 +32,6 @@ public sealed class WrestlerAnimator
         this[AnimatorNode.Idle] = clips.Idle;
         this[AnimatorNode.CommonCelebration] = clips.CommonCelebration;
         this[AnimatorNode.CommonDefeat] = clips.CommonDefeat;
-        this[AnimatorNode.EnterStage] = clips.EnterStage;
         Clip = clips.Idle;
         Node = AnimatorNode.Idle;
     }
@@ -148,7 +146,6 @@ public sealed class WrestlerAnimator
             AnimationState.CommonCelebration => AnimatorNode.CommonCelebration,
             AnimationState.CommonDefeat or AnimationState.Defeat => AnimatorNode.CommonDefeat,
             AnimationState.SpecialAction => AnimatorNode.SpecialAction,
-            AnimationState.EnterStage => AnimatorNode.EnterStage,
             _ => throw new ArgumentOutOfRangeException(nameof(state), state, "No clip shows this state."),
         };
 }

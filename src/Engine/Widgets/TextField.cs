@@ -1,0 +1,229 @@
+using SkiaSharp;
+
+namespace VexoGame.Engine;
+
+/// <summary>What a text field lets in.</summary>
+public enum TextContent
+{
+    Any,
+    WholeNumber,
+
+    /// <summary>Letters and digits.</summary>
+    Alphanumeric,
+}
+
+/// <summary>A line that the player types. It has the focus from a tap on it until a tap elsewhere, Enter or Back.</summary>
+public class TextField : Node
+{
+    const float BlinkSeconds = 0.5f;
+
+    readonly TextLook _look;
+    string _text = "";
+    int _caret;
+    int _anchor; // the other end of what is selected
+    float _shownCaretAt;
+    bool _caretLit;
+
+    public TextField(TextLook look)
+    {
+        _look = look;
+        Solid = true;
+        Clip = 0;
+    }
+
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            if (_text == value)
+                return;
+            _text = value;
+            _caret = _anchor = value.Length;
+            Repaint();
+            Changed?.Invoke(value);
+        }
+    }
+
+    /// <summary>Shown while the field is empty.</summary>
+    public string Placeholder { get; set; } = "";
+
+    /// <summary>How many characters fit; 0 for any number.</summary>
+    public int Limit { get; set; }
+
+    public TextContent Content { get; set; }
+
+    /// <summary>Shows dots, for what nobody else shall read.</summary>
+    public bool Masked { get; set; }
+
+    public bool IsFocused => Stage?.Pointer.Focus == this;
+
+    public event Action<string>? Changed;
+    public event Action<bool>? FocusChanged;
+
+    /// <summary>Enter was pressed.</summary>
+    public event Action<string>? Submitted;
+
+    public void Focus() => Stage!.Pointer.Focus = this;
+
+    string Visible => Masked ? new string('•', _text.Length) : _text;
+
+    (int From, int To) Selection => (Math.Min(_caret, _anchor), Math.Max(_caret, _anchor));
+
+    float XOf(int index) => _look.Measure(Visible[..index]);
+
+    protected internal override void OnPress(SKPoint point)
+    {
+        Focus();
+        MoveTo(IndexAt(point), select: false);
+    }
+
+    protected internal override bool TakesDrag(SKPoint way) => Math.Abs(way.X) > Math.Abs(way.Y);
+
+    protected internal override void OnDrag(SKPoint point) => MoveTo(IndexAt(point), select: true);
+
+    int IndexAt(SKPoint point)
+    {
+        float x = FromCanvas(point).X - Padding.Left + Scrolled;
+        int index = 0;
+        while (index < _text.Length && (XOf(index) + XOf(index + 1)) / 2 < x)
+            index++;
+        return index;
+    }
+
+    /// <summary>A long text moves so far that the caret can be seen.</summary>
+    float Scrolled => Math.Max(0, XOf(_caret) - Inner.Width + 4);
+
+    protected internal override void OnFocus(bool focused)
+    {
+        _anchor = _caret;
+        Repaint();
+        FocusChanged?.Invoke(focused);
+    }
+
+    protected internal override void OnType(string text) => Insert(text);
+
+    protected internal override void OnKey(Key key)
+    {
+        var (from, to) = Selection;
+        switch (key)
+        {
+            case Key.Enter:
+                Stage!.Pointer.Focus = null;
+                Submitted?.Invoke(_text);
+                break;
+            case Key.Back or Key.Next:
+                Stage!.Pointer.Focus = null;
+                break;
+            case Key.Left:
+                MoveTo(from < to ? from : Before(_caret), select: false);
+                break;
+            case Key.Right:
+                MoveTo(from < to ? to : After(_caret), select: false);
+                break;
+            case Key.Home:
+                MoveTo(0, select: false);
+                break;
+            case Key.End:
+                MoveTo(_text.Length, select: false);
+                break;
+            case Key.Erase:
+                Replace(from < to ? from : Before(_caret), to, "");
+                break;
+            case Key.Delete:
+                Replace(from, from < to ? to : After(_caret), "");
+                break;
+            case Key.SelectAll:
+                (_anchor, _caret) = (0, _text.Length);
+                Repaint();
+                break;
+            case Key.Copy or Key.Cut when from < to && !Masked:
+                Stage!.Desktop.Clipboard = _text[from..to];
+                if (key == Key.Cut)
+                    Replace(from, to, "");
+                break;
+            case Key.Paste:
+                Insert(Stage!.Desktop.Clipboard.ReplaceLineEndings(" "));
+                break;
+        }
+    }
+
+    // A character outside the basic plane takes two places, which belong together
+    int Before(int index) => index < 2 || !char.IsSurrogatePair(_text, index - 2) ? Math.Max(0, index - 1) : index - 2;
+
+    int After(int index) =>
+        index >= _text.Length ? index : index + (char.IsSurrogatePair(_text, index) ? 2 : 1);
+
+    void MoveTo(int index, bool select)
+    {
+        _caret = index;
+        if (!select)
+            _anchor = index;
+        _shownCaretAt = 0;
+        Repaint();
+    }
+
+    void Insert(string text)
+    {
+        var (from, to) = Selection;
+        string fits = string.Concat(text.Where(Allowed));
+        if (Limit > 0)
+        {
+            int room = Math.Max(0, Limit - (_text.Length - (to - from)));
+            fits = fits.Length > room ? fits[..room].TrimEnd(SurrogateStart) : fits;
+        }
+        if (fits != "")
+            Replace(from, to, fits);
+    }
+
+    static readonly char[] SurrogateStart = [.. Enumerable.Range(0xD800, 0x400).Select(code => (char)code)];
+
+    bool Allowed(char letter) =>
+        Content switch
+        {
+            TextContent.WholeNumber => char.IsAsciiDigit(letter),
+            TextContent.Alphanumeric => char.IsLetterOrDigit(letter),
+            _ => !char.IsControl(letter),
+        };
+
+    void Replace(int from, int to, string with)
+    {
+        if (from == to && with == "")
+            return;
+        _text = _text[..from] + with + _text[to..];
+        MoveTo(from + with.Length, select: false);
+        Changed?.Invoke(_text);
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        _shownCaretAt += Stage!.RealSeconds;
+        bool lit = IsFocused && _shownCaretAt % (2 * BlinkSeconds) < BlinkSeconds;
+        Change(ref _caretLit, lit);
+    }
+
+    protected override SKSize Measure(SKSize room) => new(room.Width, _look.LineHeight);
+
+    protected override void Paint(SKCanvas canvas)
+    {
+        bool empty = _text == "";
+        var shown = empty && !IsFocused ? new Span(Placeholder) { Alpha = 120 } : new Span(Visible);
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(Inner));
+        canvas.Translate(-Scrolled, 0);
+        var (from, to) = Selection;
+        if (from < to)
+            Bar(canvas, XOf(from), XOf(to) - XOf(from), _look.Colour.WithAlpha(70));
+        var size = new SKSize(float.MaxValue, Inner.Height);
+        new TextBlock([shown], _look).Paint(canvas, size, Side.Start);
+        if (_caretLit)
+            Bar(canvas, XOf(_caret), 3, _look.Colour);
+        canvas.Restore();
+    }
+
+    void Bar(SKCanvas canvas, float x, float width, SKColor colour)
+    {
+        float height = _look.LineHeight;
+        TextLook.PaintBar(canvas, SKRect.Create(x, (Inner.Height - height) / 2, width, height), colour);
+    }
+}

@@ -1,0 +1,42 @@
+namespace VexoGame.Core.PersistentData;
+
+/// <summary>What this device remembers of its player.</summary>
+public static class PlayerPrefsUtils
+{
+    const string Birthdate = "bdate_value";
+    const string AccountRequests = "acc_req_count";
+    const string Language = "_language";
+    const string WalletAddress = "_wa";
+    const string UnderageUserName = "UnderageName";
+    const string UnderageDeviceName = "UnderageDevice";
+
+    static Preferences Store => Preferences.Current;
+
+    /// <summary>Year, month and day, joined by "/".</summary>
+    public static string GetBirthdate() => Store.Get(Birthdate, "");
+
+    public static void SetBirthdate(string date) => Store.Set(Birthdate, date);
+
+    /// <summary>How often the player was offered to connect an account.</summary>
+    public static int GetAccountLinkRequestCount() => (int)Store.Get(AccountRequests, 0L);
+
+    public static bool AccountLoginRequested() => GetAccountLinkRequestCount() > 0;
+
+    public static void RequestAccountLogin() => Store.Set(AccountRequests, GetAccountLinkRequestCount() + 1L);
+
+    public static string GetLanguage() => Store.Get(Language, "en");
+
+    public static void SetLanguage(string language) => Store.Set(Language, language);
+
+    public static string GetWalletAddress() => Store.Get(WalletAddress, "");
+
+    public static void SetWalletAddress(string address) => Store.Set(WalletAddress, address);
+
+    public static string GetUnderageUserName() => Store.Get(UnderageUserName, "");
+
+    public static void SetUnderageUserName(string name) => Store.Set(UnderageUserName, name);
+
+    public static string GetUnderageDeviceName() => Store.Get(UnderageDeviceName, "");
+
+    public static void SetUnderageDeviceName(string name) => Store.Set(UnderageDeviceName, name);
+}

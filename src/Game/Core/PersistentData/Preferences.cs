@@ -1,0 +1,56 @@
+using VexoGame.Base;
+
+namespace VexoGame.Core.PersistentData;
+
+/// <summary>A few small values that stay on this device. Every change is written at once.</summary>
+public sealed class Preferences
+{
+    readonly string _file;
+    readonly JsonMap _values;
+
+    public Preferences(string folder)
+    {
+        Folder = folder;
+        _file = Path.Combine(folder, "preferences.json");
+        _values = Read(_file);
+    }
+
+    /// <summary>Those of the running game: in the player's own folder, unless a test or a command sets others.</summary>
+    public static Preferences Current
+    {
+        get => field ??= new(DefaultFolder);
+        set;
+    }
+
+    public static string DefaultFolder =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Ruckus");
+
+    public string Folder { get; }
+
+    /// <summary>The stored value, or the other one if there is none of that kind.</summary>
+    public T Get<T>(string key, T otherwise)
+        where T : notnull => _values.GetValueOrDefault(key) is T value ? value : otherwise;
+
+    public void Set<T>(string key, T value)
+        where T : notnull
+    {
+        _values[key] = value;
+        Directory.CreateDirectory(Folder);
+        // The old file stays whole until the new one is
+        File.WriteAllText(_file + ".new", Json.Encode(_values, indented: true));
+        File.Move(_file + ".new", _file, overwrite: true);
+    }
+
+    static JsonMap Read(string file)
+    {
+        try
+        {
+            return File.Exists(file) ? Json.DecodeMap(File.ReadAllText(file)) : [];
+        }
+        catch (Exception fault) when (fault is FormatException or System.Text.Json.JsonException)
+        {
+            Logger.LogWarning($"[Preferences] {file} is damaged; all is back to its defaults", exception: fault);
+            return [];
+        }
+    }
+}

@@ -1,0 +1,21 @@
+using VexoGame.Engine;
+
+namespace VexoGame.UI;
+
+/// <summary>Pictures of wrestlers, by the character's id. None while a picture hasn't been rendered yet.</summary>
+public interface IPortraits
+{
+    /// <summary>Head and shoulders, for cards and avatars.</summary>
+    Texture? Bust(string characterId);
+
+    /// <summary>From head to foot, for the pages that are about one wrestler.</summary>
+    Texture? Body(string characterId);
+}
+
+/// <summary>No pictures at all: every wrestler is a silhouette.</summary>
+public sealed class NoPortraits : IPortraits
+{
+    public Texture? Bust(string characterId) => null;
+
+    public Texture? Body(string characterId) => null;
+}

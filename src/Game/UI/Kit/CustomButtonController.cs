@@ -1,0 +1,52 @@
+using VexoGame.Base;
+using VexoGame.Engine;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.UI;
+
+/// <summary>What something costs: an amount of a currency, or a price in real money that a store has written.</summary>
+public readonly record struct Price(string CurrencyId, int Amount, string Original = "")
+{
+    /// <summary>The store's own text, such as "$9.99".</summary>
+    public string Money { get; init; } = "";
+
+    public bool IsFree => Money == "" && Amount < 1;
+
+    /// <summary>Real money is the store's affair.</summary>
+    public bool CanBePaid => Money != "" || IsFree || UIHost.Current.Player.GetCurrencyBalance(CurrencyId) >= Amount;
+
+    public string Text => Money != "" ? Money : NumberUtils.FormatLarge(Amount);
+}
+
+/// <summary>
+/// A button with a price. It is locked as long as the player can't pay; what costs nothing says so.
+/// </summary>
+public sealed class CustomButtonController : TapButton
+{
+    public CustomButtonController(string text, Func<Price> price, Func<Task> tapped)
+        : base(tapped)
+    {
+        Face = Theme.Confirm;
+        this.Pad(24, 10);
+        Add(
+            Row(
+                    Text(text, Theme.Action).ShownIf(() => text != ""),
+                    Text(() => price().Original, Theme.OldPrice).Pad(14, 0)
+                        .Named("Original")
+                        .ShownIf(() => price() is { IsFree: false, Original: not "" }),
+                    AssetArt(() => Currency(price()), 44).ShownIf(() => price() is { IsFree: false, Money: "" }),
+                    Text(() => price().IsFree ? Loc("Free") : price().Text, Theme.Action).Named("Price")
+                )
+                .Middle()
+        );
+        Bind(() => Enabled = IsAvailable && price().CanBePaid);
+    }
+
+    /// <summary>Off: locked, whatever the player owns.</summary>
+    public bool IsAvailable { get; set; } = true;
+
+    static string Currency(Price price) =>
+        UIHost.Current.GameData.Currencies.TryGetCurrencyById(price.CurrencyId, out var currency)
+            ? currency.SmallAssetId
+            : "";
+}

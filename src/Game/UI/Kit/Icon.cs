@@ -1,0 +1,96 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using SkiaSharp;
+using VexoGame.Engine;
+
+namespace VexoGame.UI;
+
+/// <summary>A symbol in one colour, with a small hard shadow.</summary>
+public sealed class Icon : Node
+{
+    static readonly SKPaint Tint = new();
+
+    string _symbol;
+    SKColor _colour;
+    float _shadow = 3;
+
+    public Icon(string symbol, float size, SKColor colour)
+    {
+        (_symbol, _colour) = (symbol, colour);
+        (Width, Height) = (size, size);
+    }
+
+    /// <summary>A name in icons.json; an empty one draws nothing.</summary>
+    public string Symbol
+    {
+        get => _symbol;
+        set => Change(ref _symbol, value);
+    }
+
+    public SKColor Colour
+    {
+        get => _colour;
+        set => Change(ref _colour, value);
+    }
+
+    public float Shadow
+    {
+        get => _shadow;
+        set => Change(ref _shadow, value);
+    }
+
+    protected override void Paint(SKCanvas canvas)
+    {
+        if (IconSet.Find(_symbol) is not { } mask)
+            return;
+        if (_shadow > 0)
+            Draw(canvas, mask, Theme.Ink.WithAlpha(200), _shadow * 0.4f, _shadow);
+        Draw(canvas, mask, _colour, 0, 0);
+    }
+
+    void Draw(SKCanvas canvas, SKImage mask, SKColor colour, float x, float y)
+    {
+        Tint.Color = colour;
+        canvas.DrawImage(mask, SKRect.Create(x, y, Inner.Width, Inner.Height), Picture.Smooth, Tint);
+    }
+}
+
+/// <summary>The game's symbols, each drawn once as a mask: far cheaper than its path in every frame.</summary>
+static partial class IconSet
+{
+    const int Size = 256;
+
+    static readonly Dictionary<string, SKImage?> Masks = new() { [""] = null };
+    static readonly Lazy<JsonElement> All = new(() =>
+        JsonDocument
+            .Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "icons.json")))
+            .RootElement.GetProperty("icons")
+    );
+
+    public static SKImage? Find(string name)
+    {
+        if (Masks.TryGetValue(name, out var mask))
+            return mask;
+        if (!All.Value.TryGetProperty(name, out var icon))
+            Base.Logger.LogError($"[IconSet] There is no icon called {name}");
+        else
+            mask = Draw(icon.GetProperty("body").GetString()!);
+        return Masks[name] = mask;
+    }
+
+    static SKImage Draw(string body)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Size, Size, SKColorType.Alpha8));
+        using var paint = new SKPaint { IsAntialias = true };
+        surface.Canvas.Scale(Size / 512f);
+        foreach (Match match in Outline().Matches(body))
+        {
+            using var path = SKPath.ParseSvgPathData(match.Groups[1].Value);
+            surface.Canvas.DrawPath(path, paint);
+        }
+        return surface.Snapshot();
+    }
+
+    [GeneratedRegex(" d=\"([^\"]+)\"")]
+    private static partial Regex Outline();
+}

@@ -1,0 +1,60 @@
+using SkiaSharp;
+using VexoGame.Engine;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.UI;
+
+/// <summary>A pop-up: a panel in the middle with a title and a button that closes it.</summary>
+public abstract class ModalBase : AbstractPage
+{
+    /// <summary>Runs once when the player closes it, and is then forgotten.</summary>
+    public Action? OnClosePage { get; set; }
+
+    public override PageLayout PageLayout => new(TopPanel: true, BottomPanel: false);
+
+    protected virtual float PanelWidth => 960;
+
+    protected virtual SKColor Colour => Theme.Gold;
+
+    /// <summary>Off for what must be answered.</summary>
+    protected virtual bool HasCloseButton => true;
+
+    public override void OnShow() => UIHost.Current.Play(UISound.OpenPopup);
+
+    public override void ClosePage() => UIHost.Current.Play(UISound.ClosePopup);
+
+    /// <summary>The back key does what the close button does.</summary>
+    public override void OnBackButtonClicked()
+    {
+        if (HasCloseButton)
+            OnCloseButtonClicked();
+    }
+
+    protected virtual void OnCloseButtonClicked()
+    {
+        var listeners = OnClosePage;
+        OnClosePage = null;
+        listeners?.Invoke();
+        UIManager.OnBackEvent();
+    }
+
+    protected override Node Frame(Node content) =>
+        Stack(
+            Column(
+                Text(() => Title, Theme.Heading).Centred().Pad(60, 0).ShownIf(() => Title != ""),
+                content
+            )
+                .Gap(Theme.WideGap)
+                .Pad(44, 30),
+            IconButton("close", OnCloseButtonClicked, Theme.Danger)
+                .Named("Close")
+                .Size(66, 60)
+                .Align(Side.End, Side.Start)
+                .Moved(18, -18)
+                .ShownIf(() => HasCloseButton)
+        )
+            .On(Theme.Stand(Colour))
+            .Named("Panel")
+            .Wide(PanelWidth)
+            .Middle();
+}

@@ -1,0 +1,21 @@
+using VexoGame.Engine;
+
+namespace VexoGame.UI;
+
+/// <summary>Whether the counters above and the tabs below are shown with a page.</summary>
+public readonly record struct PageLayout(bool TopPanel, bool BottomPanel)
+{
+    public static readonly PageLayout None = default;
+}
+
+/// <summary>The menu around the pages of a scene.</summary>
+public sealed class SceneLayoutContainer(Node? topPanel, Node? bottomPanel)
+{
+    public void ArrangeLayout(PageLayout layout)
+    {
+        if (topPanel != null)
+            topPanel.Shown = layout.TopPanel;
+        if (bottomPanel != null)
+            bottomPanel.Shown = layout.BottomPanel;
+    }
+}

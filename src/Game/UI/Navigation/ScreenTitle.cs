@@ -1,0 +1,27 @@
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.Rules;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.UI;
+
+/// <summary>The way back, the way home, and where the player is.</summary>
+public sealed class ScreenTitle : Node
+{
+    public ScreenTitle(Func<string> title, Action back)
+    {
+        var navigator = ReferenceHolder.Instance.UIManagerInstance;
+        (AlignY, Height) = (Side.Start, Theme.TopBar);
+        Add(
+            Row(
+                    IconButton("previous-button", back).Named("GoBack").ShownIf(() => navigator.ShowBackButton),
+                    IconButton("family-house", () => navigator.ShowPage(EScreenNames.MainMenu))
+                        .Named("GoHome")
+                        .ShownIf(() => navigator.ShowHomeButton),
+                    Text(title, Theme.PageTitle).Named("Title").Pad(16, 0, 0, 8)
+                )
+                .Align(Side.Start, Side.Middle)
+                .Pad(30, 0)
+        );
+    }
+}

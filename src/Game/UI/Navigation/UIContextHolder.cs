@@ -1,0 +1,4 @@
+namespace VexoGame.UI;
+
+/// <summary>The player's last choices. A page writes them before it opens the next one, which reads them.</summary>
+public sealed partial class UIContextHolder;

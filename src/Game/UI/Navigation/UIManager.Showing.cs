@@ -1,0 +1,162 @@
+using VexoGame.Base;
+using VexoGame.Engine;
+using VexoGame.Rules;
+
+namespace VexoGame.UI;
+
+public sealed partial class UIManager
+{
+    /// <summary>
+    /// Opens a page, after all that was asked for before. A page that is already in the history is gone back to.
+    /// The task ends when it can be seen, and answers none if there is no such page.
+    /// </summary>
+    public async Task<AbstractPage?> ShowPage(
+        EScreenNames page,
+        EPageOpenType pageType = EPageOpenType.Screen,
+        bool saveCurrentPage = true,
+        Action<AbstractPage>? onShow = null,
+        bool closeLastPopup = true,
+        bool onComingBack = false
+    )
+    {
+        UIHost.Current.Navigated(_currentPage?.ToString() ?? "", page.ToString(), pageType.ToString());
+        Log($"Loading {page}");
+        if (page == EScreenNames.None)
+            return null;
+        var before = _turn;
+        var turn = new TaskCompletionSource();
+        _turn = turn.Task;
+        try
+        {
+            await before;
+            return await Show(NodeOf(page), pageType, saveCurrentPage, onShow, closeLastPopup, onComingBack);
+        }
+        finally
+        {
+            turn.SetResult();
+        }
+    }
+
+    async Task<AbstractPage?> Show(
+        PageNode node,
+        EPageOpenType pageType,
+        bool saveCurrentPage,
+        Action<AbstractPage>? onShow,
+        bool closeLastPopup,
+        bool onComingBack
+    )
+    {
+        var (typeBefore, setupBefore) = (node.PageType, node.Setup);
+        node.PageType = pageType;
+        node.Setup = onShow ?? node.Setup;
+        bool isNew = node.PageBehavior == null;
+        if (!await Prepare(node))
+        {
+            (node.PageType, node.Setup) = (typeBefore, setupBefore);
+            return null;
+        }
+        var motion = new PageMotion(isBack: History().Contains(node));
+        if (motion.IsBack)
+            await ReturnTo(node, closeLastPopup, motion);
+        else
+        {
+            MakeRoomFor(node, closeLastPopup, motion);
+            if (saveCurrentPage)
+                _lastSavedPage = _currentPage;
+            node.PreviousPage = _lastSavedPage;
+            (node.IsPopup ? _popupParent : _screenParent)!.Add(node.PageBehavior!);
+        }
+        if (!node.IsPopup)
+            _lastOpenedScreen = node;
+        _currentPage = node;
+        var page = node.PageBehavior!;
+        _screenLayout?.ArrangeLayout(page.PageLayout);
+        if (!node.IsPopup)
+            _currencyTopBar.Alive()?.UpdateTopBar(node.PageName);
+        page.Open(onComingBack, isNew ? node.Setup : onShow);
+        motion.Enter(page, node.IsPopup);
+        UpdateFade();
+        OnCurrentScreenChanged?.Invoke(node.PageName);
+        await motion.Play();
+        Log($"Done loading {node}");
+        return page;
+    }
+
+    /// <summary>Makes the page object if this scene has none yet.</summary>
+    async Task<bool> Prepare(PageNode node)
+    {
+        if (node.PageBehavior != null)
+            return true;
+        if (!pageDatabase.TryCreate(node.PageName, out var page))
+        {
+            Logger.LogError($"Screen '{node}' doesn't exist in database.");
+            return false;
+        }
+        page.Shown = false;
+        (node.IsPopup ? _popupParent : _screenParent)!.Add(page);
+        await page.InitializePage(this);
+        node.PageBehavior = page;
+        return true;
+    }
+
+    /// <summary>The page lies somewhere behind the current one: everything above it closes.</summary>
+    async Task ReturnTo(PageNode node, bool closeLastPopup, PageMotion motion)
+    {
+        _lastSavedPage = node.PreviousPage;
+        if (closeLastPopup && _currentPage is { PageBehavior: { } current })
+        {
+            current.ClosePage();
+            if (_currentPage != node)
+                motion.Leave(current, _currentPage.IsPopup);
+        }
+        foreach (var between in History().Skip(1).TakeWhile(between => between != node).Where(popup => popup.IsPopup))
+            Hide(between);
+        if (!node.IsPopup || node.Chain().FirstOrDefault(behind => !behind.IsPopup) is not { } screen)
+            return;
+        // A pop-up needs its screen behind it, which a change of scene may have taken away
+        bool isNew = screen.PageBehavior == null;
+        if (!await Prepare(screen))
+            return;
+        _lastOpenedScreen = screen;
+        if (isNew)
+            screen.PageBehavior!.Open(onComingBack: true, screen.Setup);
+        else
+            screen.PageBehavior!.Shown = true;
+    }
+
+    void MakeRoomFor(PageNode node, bool closeLastPopup, PageMotion motion)
+    {
+        if (_currentPage is not { } current)
+            return;
+        if (node.IsPopup)
+        {
+            if (current.IsPopup && closeLastPopup)
+                Hide(current);
+            if (_lastOpenedScreen?.PageBehavior is { } screen)
+                screen.Shown = true;
+            return;
+        }
+        current.PageBehavior?.ClosePage();
+        foreach (var popup in History().Where(popup => popup.IsPopup))
+            Hide(popup);
+        if (_lastOpenedScreen?.PageBehavior is { } left && left != node.PageBehavior)
+            motion.Leave(left, isPopup: false);
+    }
+
+    static void Hide(PageNode node)
+    {
+        if (node.PageBehavior is { } page)
+            page.Shown = false;
+    }
+
+    /// <summary>The dark veil lies directly beneath the top pop-up, and only while there is one.</summary>
+    void UpdateFade()
+    {
+        if (_fade.Alive() is not { } fade)
+            return;
+        var top = _currentPage is { IsPopup: true } current ? current.PageBehavior : null;
+        fade.Shown = top != null;
+        if (top != null)
+            fade.Order = top.Order - (fade.Order < top.Order ? 1 : 0);
+    }
+}

@@ -1,0 +1,53 @@
+using VexoGame.Engine;
+using VexoGame.Rules;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.UI;
+
+/// <summary>Tells the player something, or asks for a yes.</summary>
+[Page(EScreenNames.ModalGeneralInfo)]
+public sealed class GeneralInfoModal : ModalBase
+{
+    string _title = "";
+    string _body = "";
+    bool _asks;
+
+    public Action? OnConfirm { get; set; }
+    public Action? OnClose { get; set; }
+
+    protected override string Title => Loc(_title);
+
+    protected override Node Layout() =>
+        Column(
+                Text(() => Loc(_body)).Centred().Wrapped().Named("Body"),
+                Button(Loc("Confirm"), OnConfirmButtonPress, Theme.Confirm)
+                    .Size(360, 92)
+                    .Align(Side.Middle)
+                    .ShownIf(() => _asks)
+            )
+            .Gap(36)
+            .Pad(10, 16);
+
+    /// <summary>With empty ids it says that something went wrong.</summary>
+    public void SetUp(
+        string titleLocId,
+        string bodyLocId,
+        Action? onConfirm = null,
+        Action? onClose = null,
+        bool showConfirmButton = false
+    )
+    {
+        _title = titleLocId == "" ? "GeneralInfoTitle" : titleLocId;
+        _body = bodyLocId == "" ? "GeneralInfoBody" : bodyLocId;
+        (OnConfirm, OnClose, _asks) = (onConfirm, onClose, showConfirmButton);
+    }
+
+    /// <summary>The pop-up stays open; what was confirmed decides.</summary>
+    void OnConfirmButtonPress() => OnConfirm?.Invoke();
+
+    public override void ClosePage()
+    {
+        OnClose?.Invoke();
+        base.ClosePage();
+    }
+}

@@ -1,0 +1,65 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using VexoGame.Engine;
+
+namespace VexoGame.UI;
+
+public static partial class Theme
+{
+    static readonly Face Anton = new(Font("anton-400"), Font("anton-400-ext"), Font("fallback"));
+    static readonly Face Barlow = new(
+        Font("barlow-condensed-700"),
+        Font("barlow-condensed-700-ext"),
+        Font("fallback")
+    );
+    static readonly Face BarlowLight = new(Font("barlow-condensed-600"), Font("fallback"));
+
+    static string Font(string name) => Path.Combine(AppContext.BaseDirectory, "assets", "fonts", name + ".ttf");
+
+    /// <summary>Headlines stand in capitals; tags in them stay as they are.</summary>
+    public static string Spell(string text, TextLook look) =>
+        look.Face != Anton ? text : OutsideTags().Replace(text, match => match.Value.ToUpper(CultureInfo.CurrentCulture));
+
+    [GeneratedRegex("(?<=^|>)[^<]+")]
+    private static partial Regex OutsideTags();
+
+    static TextLook Headline(float size, float outline, float drop = 0) =>
+        new(Anton, size, White)
+        {
+            Outline = outline,
+            Drop = drop,
+            Slant = 0.14f,
+        };
+
+    /// <summary>"VICTORY!"</summary>
+    public static readonly TextLook Giant = Headline(170, 8, 10) with { Colour = C(0xFFE9A0), Bottom = C(0xFFB02E) };
+
+    /// <summary>The one big word of a page.</summary>
+    public static readonly TextLook Hero = Headline(105, 6, 7);
+
+    public static readonly TextLook PageTitle = Headline(62, 4, 5) with { Bottom = C(0xD9CCFF) };
+
+    /// <summary>Whom or what a page is about.</summary>
+    public static readonly TextLook Name = Headline(66, 4, 5) with { Bottom = C(0xFFD98A) };
+
+    /// <summary>On buttons.</summary>
+    public static readonly TextLook Action = Headline(38, 4);
+
+    /// <summary>Above a group, and on pop-ups.</summary>
+    public static readonly TextLook Heading = Headline(37, 3);
+
+    public static readonly TextLook CardName = new(Anton, 23, White) { Outline = 2 };
+    public static readonly TextLook Number = new(Anton, 26, White);
+    public static readonly TextLook Tab = new(Anton, 28, White);
+
+    /// <summary>Running text.</summary>
+    public static readonly TextLook Body = new(BarlowLight, 28, White);
+
+    /// <summary>Labels, values and short facts.</summary>
+    public static readonly TextLook Strong = new(Barlow, 25, White);
+
+    public static readonly TextLook Small = new(Barlow, 21, Muted);
+
+    /// <summary>A price that no longer holds.</summary>
+    public static readonly TextLook OldPrice = Strong with { Outline = 2, Struck = Red };
+}

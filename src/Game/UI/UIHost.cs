@@ -1,0 +1,57 @@
+using VexoGame.Base;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.UI;
+
+/// <summary>The moments that have a sound of their own.</summary>
+public enum UISound
+{
+    Tap,
+    Back,
+    OpenMenu,
+    OpenPopup,
+    ClosePopup,
+    Reward,
+}
+
+/// <summary>What pages and widgets ask of the game around them.</summary>
+public interface IUIHost
+{
+    GameData GameData { get; }
+
+    IPlayerView Player { get; }
+
+    IPortraits Portraits { get; }
+
+    IServerClock Clock { get; }
+
+    /// <summary>Up to where a currency fills up by itself.</summary>
+    int GetCurrencyCap(string currencyId);
+
+    /// <summary>The text in the player's language, or the id itself when there is none.</summary>
+    string GetLocalization(string id);
+
+    void Play(UISound sound);
+
+    /// <summary>While it runs, the back key and most shortcuts rest.</summary>
+    bool IsTutorialRunning { get; }
+
+    /// <summary>Told of every request to open something.</summary>
+    void Navigated(string from, string to, string menuType);
+
+    /// <summary>A fault that the player must hear of, in a sentence.</summary>
+    void Explain(Exception fault);
+}
+
+/// <summary>The one host. Whoever starts the game, a test or a gallery sets it first.</summary>
+public static class UIHost
+{
+    static IUIHost? _current;
+
+    public static IUIHost Current
+    {
+        get => _current ?? throw new InvalidOperationException("Pages were opened before the game was there.");
+        set => _current = value;
+    }
+}

@@ -1,0 +1,77 @@
+using SkiaSharp;
+using VexoGame.Engine;
+
+namespace VexoGame.UI;
+
+/// <summary>A row of stars, some of them lit.</summary>
+public sealed class Stars : Node
+{
+    const int MaskSize = 128;
+    const float Spacing = 0.94f;
+
+    static readonly SKPaint Tint = new();
+    static readonly Lazy<SKImage> Star = new(DrawStar);
+
+    readonly int _count;
+    readonly float _size;
+    int _lit;
+    SKColor _colour = Theme.Star;
+
+    public Stars(int count, float size)
+    {
+        (_count, _size) = (count, size);
+        (Width, Height) = (size * ((count - 1) * Spacing + 1), size);
+    }
+
+    public int Lit
+    {
+        get => _lit;
+        set => Change(ref _lit, value);
+    }
+
+    public SKColor Colour
+    {
+        get => _colour;
+        set => Change(ref _colour, value);
+    }
+
+    protected override void Paint(SKCanvas canvas)
+    {
+        for (int i = 0; i < _count; i++)
+        {
+            var place = SKRect.Create(i * _size * Spacing, 0, _size, _size);
+            Draw(canvas, SKRect.Inflate(place, _size * 0.08f, _size * 0.08f), Theme.Ink);
+            Draw(canvas, place, i < _lit ? _colour : Theme.Ghost);
+        }
+    }
+
+    static void Draw(SKCanvas canvas, SKRect place, SKColor colour)
+    {
+        Tint.Color = colour;
+        canvas.DrawImage(Star.Value, place, Picture.Smooth, Tint);
+    }
+
+    static SKImage DrawStar()
+    {
+        const float middle = MaskSize / 2f;
+        var corners = new SKPoint[10];
+        for (int i = 0; i < corners.Length; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i / 5f - 0.5f) * MathF.PI);
+            float radius = i % 2 == 0 ? 56 : 27;
+            corners[i] = new(middle + cos * radius, middle + 2 + sin * radius);
+        }
+        using var surface = SKSurface.Create(new SKImageInfo(MaskSize, MaskSize, SKColorType.Alpha8));
+        using var path = new SKPath();
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.StrokeAndFill,
+            StrokeWidth = 9,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
+        path.AddPoly(corners, close: true);
+        surface.Canvas.DrawPath(path, paint);
+        return surface.Snapshot();
+    }
+}

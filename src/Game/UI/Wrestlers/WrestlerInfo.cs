@@ -1,0 +1,55 @@
+using VexoGame.Base;
+using VexoGame.Engine;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
+using static VexoGame.UI.Kit;
+using static VexoGame.UI.WrestlerParts;
+
+namespace VexoGame.UI;
+
+/// <summary>One wrestler as the hero of a page: from head to foot, with name, rank, level and power.</summary>
+public sealed class WrestlerInfo : Node
+{
+    readonly Func<WrestlerTemplate?> _wrestler;
+
+    public WrestlerInfo(Func<WrestlerTemplate?> wrestler)
+    {
+        _wrestler = wrestler;
+        Back = Theme.Stand(Theme.Line);
+        Bind(() => Back = Theme.Stand(Theme.Rarity(Data?.Rarity ?? ERarity.UNKNOWN)));
+        Add(
+            Body(() => Data).Pad(5, 5, 5, 5).Named("Portrait"),
+            Stack().On(Theme.Fade(Theme.Night, 18)).High(260).Align(Side.Fill, Side.End).Pad(5, 0),
+            Corners().Align(Side.Fill, Side.Start).Pad(20, 18),
+            Facts().Align(Side.Fill, Side.End).Pad(20, 0, 20, 20)
+        );
+    }
+
+    WrestlerData? Data => _wrestler()?.Data;
+
+    Node Corners() =>
+        Row(
+            Text(() => Loc($"{Data?.Rarity}"), Theme.Strong with { Colour = Theme.Ink })
+                .Centred()
+                .Pad(18, 4)
+                .On(() => Theme.ChipOn with { Top = Colour(), Bottom = Theme.Darker(Colour(), 0.25f) }),
+            AffinityBadge(() => Data?.Affinity ?? EAffinityType.NEUTRAL, 48),
+            Space(),
+            RankStars(() => _wrestler()?.Rank ?? 0, 38)
+        );
+
+    SkiaSharp.SKColor Colour() => Theme.Rarity(Data?.Rarity ?? ERarity.UNKNOWN);
+
+    Node Facts() =>
+        Column(
+                Text(() => Data?.Name ?? "", Theme.Name).Centred().Named("Name"),
+                Text(() => Loc(Data?.SubnameLocalizationId ?? ""), Theme.Small).Centred(),
+                Row(
+                    Text(() => $"{Loc("Level")} {_wrestler()?.Level}", Theme.Heading).Named("Level"),
+                    Space(),
+                    Icon("muscle-up", 36, Theme.Gold),
+                    Text(() => NumberUtils.FormatLarge(_wrestler()?.Power ?? 0), Theme.Heading).Named("Power")
+                )
+            )
+            .Gap(8);
+}

@@ -1,0 +1,85 @@
+using VexoGame.Engine;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.UI;
+
+/// <summary>The small things that every picture of a wrestler is made of.</summary>
+public static class WrestlerParts
+{
+    const int StarsInRow = 5;
+
+    /// <summary>Gold stars up to rank 5; from rank 6 on they start again in purple.</summary>
+    public static Stars RankStars(Func<int> rank, float size)
+    {
+        var stars = new Stars(StarsInRow, size);
+        stars.Bind(() =>
+        {
+            bool isHigh = rank() > StarsInRow;
+            stars.Lit = Math.Clamp(isHigh ? rank() - StarsInRow : rank(), 0, StarsInRow);
+            stars.Colour = isHigh ? Theme.HighStar : Theme.Star;
+        });
+        return stars;
+    }
+
+    /// <summary>The school that a wrestler, or an item for wrestlers, belongs to. Neutral ones show none.</summary>
+    public static Node AffinityBadge(Func<EAffinityType> affinity, float size) =>
+        Stack(AssetArt(() => SymbolOf(affinity()), size * 0.72f).Middle())
+            .On(Theme.Badge)
+            .Size(size, size)
+            .ShownIf(() => affinity() != EAffinityType.NEUTRAL);
+
+    /// <summary>"affinity_1" stands for AFFINITY1.</summary>
+    static string SymbolOf(EAffinityType affinity) => $"affinity_{(int)affinity + 1}";
+
+    /// <summary>Head and shoulders; a silhouette until there is a picture.</summary>
+    public static Node Bust(Func<WrestlerData?> wrestler) =>
+        Portrait(() => wrestler() is { } data ? UIHost.Current.Portraits.Bust(data.ID) : null);
+
+    /// <summary>From head to foot.</summary>
+    public static Node Body(Func<WrestlerData?> wrestler) =>
+        Portrait(() => wrestler() is { } data ? UIHost.Current.Portraits.Body(data.ID) : null);
+
+    static Node Portrait(Func<Texture?> picture) =>
+        Stack(new Silhouette().ShownIf(() => picture() == null), Art(picture));
+
+    /// <summary>Shards towards the next rank, or that there is none.</summary>
+    public static Node ShardProgress(Func<WrestlerTemplate?> wrestler) =>
+        FillBar(
+            () => wrestler() is { } owned ? UIHost.Current.Player.GetItemCount(owned.Data.ShardItem) : 0,
+            () =>
+                wrestler() is not { } owned ? 0
+                : owned.Rank >= owned.CurrentMaxRank?.Id ? Maxed
+                : UIHost.Current.GameData.Characters.GetRankShardCost(owned.Rank + 1),
+            Theme.Violet
+        );
+
+    /// <summary>How the chosen wrestler's school does against the opponent's.</summary>
+    public static Node AffinityRelation(Func<AffinityPower> power, float size) =>
+        Icon(() => power() == AffinityPower.Equal ? "back-forth" : "plain-arrow", size)
+            .With(icon =>
+                icon.Bind(() =>
+                {
+                    icon.Angle = power() switch
+                    {
+                        AffinityPower.Strong => 180,
+                        AffinityPower.Weak => 0,
+                        _ => 0,
+                    };
+                    icon.Colour = power() switch
+                    {
+                        AffinityPower.Strong => Theme.Green,
+                        AffinityPower.Weak => Theme.Red,
+                        _ => Theme.Muted,
+                    };
+                })
+            );
+}
+
+public enum AffinityPower
+{
+    Strong,
+    Weak,
+    Equal,
+}

@@ -1,0 +1,77 @@
+using System.Globalization;
+using VexoGame.Engine;
+using VexoGame.Rules.Battle.Wrestlers;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.UI;
+
+/// <summary>One stat of a wrestler, and what an improvement would make of it.</summary>
+public sealed class WrestlerPropertyUI : Node
+{
+    /// <param name="improved">The same wrestler after the improvement; none shows only what is.</param>
+    public WrestlerPropertyUI(
+        EWrestlerProperty property,
+        Func<WrestlerTemplate?> wrestler,
+        Func<WrestlerTemplate?>? improved = null
+    )
+    {
+        string Now() => TextOf(property, wrestler());
+        string Then() => TextOf(property, improved?.Invoke());
+        bool Grows() => improved?.Invoke() is { } next && ValueOf(property, next) > ValueOf(property, wrestler());
+        Back = Theme.Row;
+        Name = property.ToString();
+        Height = 46;
+        Add(
+            Row(
+                    Icon(IconOf(property), 32, ColourOf(property)),
+                    Text(Loc(property.ToString()), Theme.Strong),
+                    Space(),
+                    Text(Now, Theme.Strong).Named("Value"),
+                    Icon("plain-arrow", 24, Theme.Green).With(arrow => arrow.Angle = -90).ShownIf(Grows),
+                    Text(Then, Theme.Strong with { Colour = Theme.Green }).Named("NewValue").ShownIf(Grows)
+                )
+                .Pad(16, 0)
+                .Align(Side.Fill, Side.Middle)
+        );
+    }
+
+    static float ValueOf(EWrestlerProperty property, WrestlerTemplate? wrestler) =>
+        wrestler == null ? 0
+        : property == EWrestlerProperty.Power ? wrestler.Power
+        : property == EWrestlerProperty.MaxRank ? wrestler.Rank
+        : wrestler.CharacterStats.Stats.GetStat(property);
+
+    static string TextOf(EWrestlerProperty property, WrestlerTemplate? wrestler)
+    {
+        float value =
+            property == EWrestlerProperty.MaxRank ? wrestler?.CurrentMaxRank?.Id ?? 0 : ValueOf(property, wrestler);
+        bool isFine =
+            property is EWrestlerProperty.Speed or EWrestlerProperty.CriticalChance or EWrestlerProperty.CriticalDamage;
+        return value.ToString(isFine ? "F2" : "N0", CultureInfo.CurrentCulture);
+    }
+
+    static string IconOf(EWrestlerProperty property) =>
+        property switch
+        {
+            EWrestlerProperty.Health => "hearts",
+            EWrestlerProperty.Strength => "biceps",
+            EWrestlerProperty.Charisma => "microphone",
+            EWrestlerProperty.Speed => "sprint",
+            EWrestlerProperty.Stamina => "heart-beats",
+            EWrestlerProperty.CriticalChance => "bullseye",
+            EWrestlerProperty.CriticalDamage => "impact-point",
+            EWrestlerProperty.Power => "muscle-up",
+            _ => "rank-3",
+        };
+
+    static SkiaSharp.SKColor ColourOf(EWrestlerProperty property) =>
+        property switch
+        {
+            EWrestlerProperty.Health => Theme.Green,
+            EWrestlerProperty.Strength => Theme.Orange,
+            EWrestlerProperty.Charisma => Theme.Pink,
+            EWrestlerProperty.Speed => Theme.Cyan,
+            EWrestlerProperty.Stamina => Theme.Red,
+            _ => Theme.Gold,
+        };
+}

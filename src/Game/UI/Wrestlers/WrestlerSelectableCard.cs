@@ -1,0 +1,107 @@
+using SkiaSharp;
+using VexoGame.Base;
+using VexoGame.Engine;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
+using static VexoGame.UI.Kit;
+using static VexoGame.UI.WrestlerParts;
+
+namespace VexoGame.UI;
+
+/// <summary>
+/// One wrestler in a list. It can be chosen; one that isn't the player's yet shows its shards, and can be unlocked
+/// with them once there are enough.
+/// </summary>
+public sealed class WrestlerSelectableCard : TapButton
+{
+    readonly WrestlerTemplate _wrestler;
+    readonly Func<WrestlerTemplate, Task>? _select;
+
+    public WrestlerSelectableCard(WrestlerTemplate wrestler, Func<WrestlerTemplate, Task>? select = null)
+    {
+        (_wrestler, _select) = (wrestler, select);
+        Name = "Card_" + wrestler.ID;
+        Cached = true;
+        Solid = select != null;
+        Bind(() => Back = Theme.Card(Colour) with { Glow = IsSelected() ? Theme.Gold : default });
+    }
+
+    /// <summary>Lit, since it is the one that counts now.</summary>
+    public Func<bool> IsSelected { get; init; } = () => false;
+
+    /// <summary>Usable here: the player's own, and allowed.</summary>
+    public Func<bool> IsAvailable { get; init; } = () => true;
+
+    /// <summary>There is something to improve.</summary>
+    public Func<bool> HasNews { get; init; } = () => false;
+
+    /// <summary>Unlocks the wrestler; without it, a wrestler that isn't available just looks locked.</summary>
+    public Func<WrestlerTemplate, Task>? Unlock { get; init; }
+
+    WrestlerData Data => _wrestler.Data;
+
+    SKColor Colour => IsAvailable() ? Theme.Rarity(Data.Rarity) : Theme.Ghost;
+
+    int Shards => UIHost.Current.Player.GetItemCount(Data.ShardItem);
+
+    bool CanBeUnlocked => Unlock != null && !IsAvailable() && Shards >= Data.UnlockShards;
+
+    protected override Task OnTap() => _select?.Invoke(_wrestler) ?? Task.CompletedTask;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Add(
+            Bust(() => Data).Pad(5, 24, 5, 5).With(bust => bust.Bind(() => bust.Opacity = IsAvailable() ? 1 : 0.35f)),
+            Stack().On(Theme.Fade(Theme.Night, 14)).High(150).Align(Side.Fill, Side.End),
+            Facts().Align(Side.Fill, Side.End).Pad(12, 0, 12, 14),
+            Badge(() => $"{_wrestler.Level}").Align(Side.Start, Side.Start).Moved(10, 10).ShownIf(IsAvailable),
+            AffinityBadge(() => Data.Affinity, 44).Align(Side.End, Side.Start).Moved(-10, 10),
+            Stack().On(() => IsSelected() ? Theme.Frame(Theme.White, 7) : Theme.Frame(Colour)),
+            News(HasNews).Align(Side.End, Side.Start).Moved(10, -10)
+        );
+    }
+
+    Node Facts() =>
+        Column(
+                Text(Data.Name, Theme.CardName).Centred(),
+                RankStars(() => _wrestler.Rank, 24).Align(Side.Middle).ShownIf(IsAvailable),
+                Row(Icon("muscle-up", 24, Theme.Gold), Text(() => NumberUtils.FormatLarge(_wrestler.Power), Theme.Strong))
+                    .Gap(6)
+                    .Align(Side.Middle)
+                    .ShownIf(IsAvailable),
+                ShardBar().ShownIf(() => !IsAvailable() && !CanBeUnlocked),
+                UnlockButton().ShownIf(() => CanBeUnlocked)
+            )
+            .Gap(7);
+
+    Node ShardBar() =>
+        Column(
+                Bar(() => (float)Shards / Math.Max(1, Data.UnlockShards), Theme.Violet, 14).Pad(14, 0),
+                Text(() => $"{Shards}/{Data.UnlockShards}", Theme.Small).Centred()
+            )
+            .Gap(6);
+
+    TapButton UnlockButton()
+    {
+        var rank = UIHost.Current.GameData.Characters.GetCharacterRank(Data.UnlockRank);
+        return rank is { Cost: > 0 }
+            ? PriceButton("", () => new(rank.CurrencyId, rank.Cost), UnlockWrestler).Named(UnlockId).High(62)
+            : Button(Loc("Loc_Button_Unlock"), UnlockWrestler, Theme.Primary).Named(UnlockId).High(62).Pad(10, 4);
+    }
+
+    string UnlockId => "buttonUnlockWrestler" + _wrestler.ID;
+
+    async Task UnlockWrestler()
+    {
+        Enabled = false;
+        try
+        {
+            await Unlock!(_wrestler);
+        }
+        finally
+        {
+            Enabled = true;
+        }
+    }
+}

@@ -1,0 +1,182 @@
+using System.Net;
+using System.Security.Cryptography;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.AspNetCore.WebSockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
+using VexoGame.Base;
+using VexoGame.LocalBackend.Game;
+using VexoGame.LocalBackend.Http;
+using VexoGame.LocalBackend.Realtime;
+using VexoGame.LocalBackend.Services;
+using VexoGame.LocalBackend.Store;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.LocalBackend;
+
+/// <summary>What may be set for one run of the backend; the defaults suit a player at home.</summary>
+public sealed record BackendOptions
+{
+    /// <summary>The port on loopback, or 0 for a free one.</summary>
+    public int Port { get; init; }
+
+    /// <summary>32 hex digits that every client has to show; a new key for each run unless given.</summary>
+    public string ApiKey { get; init; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+
+    /// <summary>The settings for the game's clients: switches and limits of its features.</summary>
+    public JsonMap Settings { get; init; } = [];
+
+    public IServerClock Clock { get; init; } = new SystemClock();
+
+    public IRandom Random { get; init; } = new SeededRandom(RandomNumberGenerator.GetInt32(int.MaxValue));
+
+    sealed class SystemClock : IServerClock
+    {
+        public DateTime UtcNow => DateTime.UtcNow;
+    }
+}
+
+/// <summary>
+/// The embedded backend: a web server on loopback that knows the game's rules and keeps the player in one file.
+/// </summary>
+public sealed class Backend : IAsyncDisposable
+{
+    public const string RealtimePath = "/realtime";
+
+    readonly KestrelServer _server;
+
+    Backend(string dataFolder, JsonMap document, BackendOptions options)
+    {
+        Clock = options.Clock;
+        ApiKey = options.ApiKey;
+        Settings = options.Settings;
+        Random = options.Random;
+        Document = new PublishedDocument(document);
+        Ready = Task.Run(() => ReadRules(document));
+        Store = new PlayerStore(Path.Combine(Directory.CreateDirectory(dataFolder).FullName, "player.db"));
+        Sessions = new Sessions(Clock);
+        Realtime = new RealtimeHub(ApiKey, Sessions);
+
+        // The bare server starts in a fifth of the time that the usual host takes, and leaves the process's signals alone.
+        var settings = new KestrelServerOptions { AddServerHeader = false };
+        settings.Limits.MaxRequestBodySize = 1024 * 1024;
+        settings.Listen(IPAddress.Loopback, options.Port);
+        _server = new KestrelServer(
+            Options.Create(settings),
+            new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance),
+            NullLoggerFactory.Instance
+        );
+    }
+
+    /// <summary>Where it listens, such as "http://127.0.0.1:5000", without a slash at the end.</summary>
+    public string Address { get; private set; } = "";
+
+    public string ApiKey { get; }
+
+    /// <summary>What clients are told when they ask for their settings; a change counts for the next one.</summary>
+    public JsonMap Settings { get; set; }
+
+    /// <summary>The maintenance that keeps players out, if any: what the maintenance screen shows.</summary>
+    public Dictionary<string, object?>? Maintenance { get; private set; }
+
+    public Sessions Sessions { get; }
+
+    public RealtimeHub Realtime { get; }
+
+    internal IServerClock Clock { get; }
+
+    internal IRandom Random { get; }
+
+    internal PlayerStore Store { get; }
+
+    internal PublishedDocument Document { get; }
+
+    /// <summary>Done when the game data is read; nothing may ask for it before.</summary>
+    internal Task Ready { get; }
+
+    internal GameData Game { get; private set; } = null!;
+
+    internal BackendSheets Sheets { get; private set; } = null!;
+
+    /// <summary>Starts on loopback; the players' file is made in the folder when it isn't there.</summary>
+    public static async Task<Backend> StartAsync(string dataFolder, JsonMap document, BackendOptions? options = null)
+    {
+        var backend = new Backend(dataFolder, document, options ?? new BackendOptions());
+        var sockets = new WebSocketMiddleware(
+            backend.AcceptAsync,
+            Options.Create(new WebSocketOptions { KeepAliveInterval = TimeSpan.Zero }),
+            NullLoggerFactory.Instance
+        );
+        await backend._server.StartAsync(new Pipeline(backend, new Router(Endpoints.All), sockets.Invoke), default);
+        backend.Address = backend._server.Features.Get<IServerAddressesFeature>()!.Addresses.First();
+        Logger.Log($"[Backend] Listening at {backend.Address}.");
+        return backend;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        Realtime.Dispose();
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
+        await _server.StopAsync(patience.Token);
+        _server.Dispose();
+        lock (Store.Gate)
+            Store.Dispose();
+    }
+
+    /// <summary>Shuts every player out until <see cref="EndMaintenance"/>.</summary>
+    public async Task BeginMaintenanceAsync(Dictionary<string, object?> notice)
+    {
+        Maintenance = notice;
+        foreach (string account in Sessions.All.Select(session => session.AccountId).Distinct())
+            await Realtime.NotifyAsync(account, new { cmd = "maintenance" });
+    }
+
+    public void EndMaintenance() => Maintenance = null;
+
+    /// <summary>Ends a player's sessions: expired ones sign in anew by themselves, kicked ones are told.</summary>
+    public async Task EndSessionsAsync(string accountId, OrvixError reason)
+    {
+        foreach (var session in Sessions.Of(accountId))
+            session.End = reason;
+        if (reason == OrvixError.SessionKicked)
+            await Realtime.NotifyAsync(accountId, new { cmd = "kicked" });
+    }
+
+    /// <summary>Tells those who wait their place, and at 0 lets them in.</summary>
+    public async Task MoveQueueAsync(int position)
+    {
+        Sessions.HasQueue = position > 0;
+        foreach (var session in Sessions.All.Where(session => session.InQueue))
+        {
+            session.InQueue = position > 0;
+            string cmd = position > 0 ? "queue-update" : "queue-complete";
+            await Realtime.NotifyAsync(session.AccountId, new { cmd, payload = new { queue_position = position } });
+        }
+    }
+
+    void ReadRules(JsonMap document)
+    {
+        Game = new GameData(document, Clock, new English());
+        Game.BuildExtraGameData();
+        Sheets = new BackendSheets(Game);
+    }
+
+    async Task AcceptAsync(HttpContext http)
+    {
+        if (http.WebSockets.IsWebSocketRequest)
+            await Realtime.ServeAsync(await http.WebSockets.AcceptWebSocketAsync());
+        else
+            http.Response.StatusCode = StatusCodes.Status400BadRequest;
+    }
+
+    /// <summary>Texts leave the backend as ids, so that its own language never shows.</summary>
+    sealed class English : ILanguage
+    {
+        public string Id => "en";
+    }
+}

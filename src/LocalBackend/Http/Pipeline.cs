@@ -1,0 +1,142 @@
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using PellamGames.Orvix.Util;
+using VexoGame.Base;
+
+namespace VexoGame.LocalBackend.Http;
+
+/// <summary>A file's bytes, sent as they are.</summary>
+public sealed record FileReply(byte[] Content, string ContentType);
+
+/// <summary>
+/// The road of every request: key, route, token, body, rule, store, reply. All that an endpoint changes is stored in
+/// one transaction, or not at all.
+/// </summary>
+sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) : IHttpApplication<HttpContext>
+{
+    const string PackedType = "application/x-pm-binary";
+    const int RefusedByRule = 532;
+
+    public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
+
+    public void DisposeContext(HttpContext context, Exception? exception) { }
+
+    public async Task ProcessRequestAsync(HttpContext http)
+    {
+        if (http.Request.Path == Backend.RealtimePath)
+        {
+            await realtime(http);
+            return;
+        }
+        var (status, reply) = await AnswerAsync(http);
+        http.Response.StatusCode = status;
+        http.Response.Headers["x-orvix-server-time"] = new DateTimeOffset(backend.Clock.UtcNow).ToUnixTimeSeconds().ToString();
+        byte[] body = (reply as FileReply)?.Content ?? BinaryPacker.encode(reply);
+        http.Response.ContentType = (reply as FileReply)?.ContentType ?? PackedType;
+        http.Response.ContentLength = body.Length;
+        await http.Response.Body.WriteAsync(body);
+    }
+
+    async Task<(int Status, object? Reply)> AnswerAsync(HttpContext http)
+    {
+        bool isGame = false;
+        try
+        {
+            var arguments = new Dictionary<string, object?>();
+            var endpoint = Route(http, arguments);
+            isGame = endpoint.IsGame;
+            var session = SignedIn(http, endpoint, arguments);
+            await ReadArguments(http, arguments);
+            arguments["profileType"] = http.Request.Headers["X-Profile-Type"].ToString();
+            await backend.Ready;
+            return (200, Run(endpoint, new Call(backend, arguments, session)));
+        }
+        catch (Refusal refusal) when (isGame)
+        {
+            var error = new { name = refusal.Name, message = refusal.Message };
+            return (RefusedByRule, Plain.From(new { return_code = refusal.Code, body = new { error } }));
+        }
+        catch (Refusal refusal)
+        {
+            return Failed(400, OrvixError.InvalidData, refusal.Message);
+        }
+        catch (RequestError error)
+        {
+            return Failed(error.Status, error.Error, error.Message);
+        }
+        catch (Exception e)
+        {
+            Logger.LogException(e, $"[Backend] {http.Request.Method} {http.Request.Path} failed.");
+            return Failed(500, OrvixError.None, "The backend could not do this. Nothing was changed.");
+        }
+    }
+
+    static (int, object?) Failed(int status, OrvixError error, string message) =>
+        (status, Plain.From(new { code = status, msg = message, orvix_error = (int)error }));
+
+    Endpoint Route(HttpContext http, Dictionary<string, object?> arguments)
+    {
+        // A GET that carries a body arrives as a PUT that names its true verb.
+        string verb = http.Request.Headers["x-orvix-http-method"].FirstOrDefault() ?? http.Request.Method;
+        var endpoint = router.Find(verb.ToUpperInvariant(), http.Request.Path.Value!, arguments);
+        if (endpoint?.Caller != Caller.Anyone && http.Request.Headers["X-Orvix-API-Key"] != backend.ApiKey)
+            throw new RequestError(401, OrvixError.InvalidToken, "The API key is not this backend's.");
+        return endpoint ?? throw new RequestError(404, OrvixError.EndpointNotFound, "There is no such endpoint.");
+    }
+
+    Session? SignedIn(HttpContext http, Endpoint endpoint, Dictionary<string, object?> arguments)
+    {
+        if (endpoint.Caller != Caller.Player)
+            return null;
+        if (backend.Maintenance != null)
+            throw new RequestError(403, OrvixError.MaintenanceMode, "The backend is under maintenance.");
+        var session = backend.Sessions.Find(http.Request.Headers["X-Orvix-Access-Token"]);
+        if (arguments.TryGetValue("account", out object? account) && account is not "me" && !session.AccountId.Equals(account))
+            throw new RequestError(403, OrvixError.InvalidData, "This belongs to another player.");
+        return session;
+    }
+
+    static async Task ReadArguments(HttpContext http, Dictionary<string, object?> arguments)
+    {
+        foreach (var (name, values) in http.Request.Query)
+            arguments.TryAdd(name, values.ToString());
+        using var body = new MemoryStream();
+        await http.Request.Body.CopyToAsync(body);
+        if (body.Length == 0)
+            return;
+        foreach (var (name, value) in Decode(body.ToArray()))
+            if (name is string text)
+                arguments.TryAdd(text, value);
+    }
+
+    static Dictionary<object, object?> Decode(byte[] body)
+    {
+        try
+        {
+            return BinaryPacker.decode(body) as Dictionary<object, object?> ?? throw new FormatException("It is no map.");
+        }
+        catch (Exception e)
+        {
+            throw new RequestError(400, OrvixError.UndecodableBody, $"The body can't be read. {e.Message}");
+        }
+    }
+
+    object? Run(Endpoint endpoint, Call call)
+    {
+        object? reply;
+        lock (backend.Store.Gate)
+        {
+            using var transaction = backend.Store.Begin();
+            // Replies are often lazy lists, which may still change the player while they are written out.
+            reply = endpoint.Answer(call);
+            reply = reply is FileReply ? reply : Plain.From(reply);
+            if (call.Touched)
+                backend.Store.Save(call.Player, backend.Clock.UtcNow);
+            backend.Store.Commit();
+        }
+        foreach (object notification in call.Notifications)
+            _ = backend.Realtime.NotifyAsync(call.Player.Id, notification);
+        return endpoint.IsGame ? new Dictionary<object, object?> { ["return_code"] = 200, ["body"] = reply } : reply;
+    }
+}

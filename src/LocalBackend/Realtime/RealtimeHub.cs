@@ -1,0 +1,118 @@
+using System.Collections.Concurrent;
+using System.Net.WebSockets;
+using PellamGames.Orvix.Util;
+using VexoGame.Base;
+using VexoGame.LocalBackend.Http;
+
+namespace VexoGame.LocalBackend.Realtime;
+
+/// <summary>The push channels of all signed-in players, one for each account.</summary>
+public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
+{
+    static readonly TimeSpan SignInLimit = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan SilenceLimit = TimeSpan.FromSeconds(60);
+
+    readonly ConcurrentDictionary<string, RealtimeLink> _links = new();
+    readonly CancellationTokenSource _closing = new();
+
+    public void Dispose() => _closing.Cancel();
+
+    public bool IsLinked(string accountId) => _links.ContainsKey(accountId);
+
+    /// <summary>Serves one client until it leaves, falls silent or signs in elsewhere.</summary>
+    public async Task ServeAsync(WebSocket socket)
+    {
+        using var link = new RealtimeLink(socket);
+        try
+        {
+            if (await SignInAsync(link))
+                await ListenAsync(link);
+            await link.CloseAsync();
+        }
+        catch (Exception e) when (e is WebSocketException or OperationCanceledException or ObjectDisposedException)
+        {
+            // A client that vanishes is the ordinary end of a link.
+        }
+        finally
+        {
+            if (link.AccountId != null)
+                _links.TryRemove(KeyValuePair.Create(link.AccountId, link));
+        }
+    }
+
+    /// <summary>Sends a notification, if the player listens; what it tells of is stored already.</summary>
+    public async Task NotifyAsync(string accountId, object notification)
+    {
+        if (!_links.TryGetValue(accountId, out var link))
+            return;
+        try
+        {
+            await link.NotifyAsync(BinaryPacker.encode(Plain.From(notification)));
+        }
+        catch (Exception e)
+        {
+            Logger.LogWarning("[Backend] A notification could not be sent.", exception: e);
+        }
+    }
+
+    /// <summary>Breaks a player's link without a word, as a lost connection would.</summary>
+    public void Drop(string accountId)
+    {
+        if (_links.TryRemove(accountId, out var link))
+            link.Dispose();
+    }
+
+    async Task<bool> SignInAsync(RealtimeLink link)
+    {
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(_closing.Token);
+        limit.CancelAfter(SignInLimit);
+        if (await link.ReceiveAsync(limit.Token) is not { } frame)
+            return false;
+        if (RealtimeLink.ReadCredentials(frame) is not { } shown || !IsGenuine(shown))
+        {
+            await link.RefuseAsync();
+            return false;
+        }
+        link.AccountId = shown.AccountId;
+        if (_links.TryGetValue(shown.AccountId, out var earlier))
+            earlier.Dispose();
+        _links[shown.AccountId] = link;
+        await link.AcceptAsync(Guid.NewGuid().ToString("N"));
+        return true;
+    }
+
+    bool IsGenuine(Credentials shown)
+    {
+        try
+        {
+            return shown.ApiKey == apiKey && sessions.Find(shown.Token).AccountId == shown.AccountId;
+        }
+        catch (RequestError)
+        {
+            return false;
+        }
+    }
+
+    async Task ListenAsync(RealtimeLink link)
+    {
+        using var silence = CancellationTokenSource.CreateLinkedTokenSource(_closing.Token);
+        using var pings = new Timer(_ => _ = PingAsync(link), null, PingInterval, PingInterval);
+        do
+            silence.CancelAfter(SilenceLimit);
+        while (await link.ReceiveAsync(silence.Token) != null);
+    }
+
+    /// <summary>A ping that can't be sent ends the link, which its reader then notices.</summary>
+    static async Task PingAsync(RealtimeLink link)
+    {
+        try
+        {
+            await link.PingAsync();
+        }
+        catch (Exception)
+        {
+            link.Dispose();
+        }
+    }
+}

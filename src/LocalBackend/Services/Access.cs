@@ -1,0 +1,57 @@
+using VexoGame.LocalBackend.Game;
+using VexoGame.LocalBackend.Http;
+
+namespace VexoGame.LocalBackend.Services;
+
+/// <summary>Signing in: a device's first visit makes its account.</summary>
+static class Access
+{
+    const string DeviceLogin = "UUID";
+
+    public static readonly Endpoint[] Endpoints =
+    [
+        Endpoint.Post("/access", SignIn, Caller.Client),
+        Endpoint.Get("/sessions/session", Session),
+    ];
+
+    static object SignIn(Call call, Dictionary<object, object?> auth, string profileType = "")
+    {
+        var backend = call.Backend;
+        if (backend.Maintenance != null)
+            throw new RequestError(403, OrvixError.MaintenanceMode, "The backend is under maintenance.");
+        if (auth.GetValueOrDefault(DeviceLogin) is not string { Length: > 0 and <= 200 } device)
+            throw new RequestError(400, OrvixError.InvalidData, "Only devices can sign in here.");
+        string? id = backend.Store.FindLogin(DeviceLogin, device);
+        if (id == null && auth.GetValueOrDefault("fail_on_missing") is true)
+            throw new RequestError(403, OrvixError.AuthDoesNotExist, "There is no account for this device.");
+        if (id == null)
+        {
+            id = Ids.New();
+            NewPlayer.Create(call, id, profileType);
+            backend.Store.AddLogin(DeviceLogin, device, id);
+        }
+        else
+        {
+            call.Player = backend.Store.Load(id);
+        }
+        var session = backend.Sessions.Open(id);
+        return new
+        {
+            token = session.Token,
+            in_queue = session.InQueue,
+            configuration = Status.Configuration(backend),
+            account = Accounts.Describe(call.Player),
+            profile = Profiles.Describe(call),
+            notifications = Array.Empty<object>(),
+        };
+    }
+
+    static object Session(Call call) =>
+        new
+        {
+            id = call.Session.Id,
+            start_time = call.Session.StartTime,
+            last_used = call.Session.LastUsed,
+            queue_state = call.Session.InQueue ? "in_queue" : "complete",
+        };
+}

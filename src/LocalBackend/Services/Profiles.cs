@@ -1,0 +1,123 @@
+using System.Collections;
+using VexoGame.LocalBackend.Game;
+using VexoGame.LocalBackend.Http;
+
+namespace VexoGame.LocalBackend.Services;
+
+/// <summary>The profile: what clients keep there themselves, and what the rules say of the player.</summary>
+static class Profiles
+{
+    public static readonly Endpoint[] Endpoints =
+    [
+        Endpoint.Get("/profiles/{account}", Describe),
+        Endpoint.Put("/profiles/{account}", Update),
+    ];
+
+    public static object Describe(Call call)
+    {
+        var player = call.Player;
+        return new
+        {
+            id = player.Id,
+            account_id = player.Id,
+            created_at = player.CreatedAt,
+            updated_at = player.UpdatedAt,
+            data = player.Data,
+            user_segments = player.Segments,
+            server_data = ServerData(call),
+        };
+    }
+
+    static object ServerData(Call call)
+    {
+        var player = call.Player;
+        call.WatchAge();
+        return new
+        {
+            level = player.Level,
+            levelXP = player.LevelXp,
+            rank = 1,
+            rankXP = 0,
+            timeOffset = 0,
+            challengesCompleted = 0,
+            username = player.Username,
+            inGameServiceCount = new { update_username = player.NameChanges },
+            iap = new { lifetimeValueUSD = player.LifetimeValueUsd },
+            ageAndConsent = new
+            {
+                birthdate = player.Birthdate,
+                isConfirmedAdult = player.IsConfirmedAdult,
+                isConfirmedSeen = player.IsConfirmedSeen,
+            },
+            termsAndConditions = call.DescribeTerms(),
+            appRating = new
+            {
+                rated = player.RatedAt != null,
+                starRating = player.StarRating,
+                rateDate = player.RatedAt is { } date ? new DateTimeOffset(date).ToUnixTimeMilliseconds() : (long?)null,
+            },
+            battlePass = call.DescribePass(),
+            campaigns = call.DescribeCampaigns(),
+            events = new { activeEvents = player.Events.Keys.Concat(player.Duels.Keys) },
+            storeInfo = call.DescribePurchases(),
+        };
+    }
+
+    /// <summary>Applies a client's changes, all of which must lie in the part that clients may write.</summary>
+    static object Update(Call call, List<object?> operations)
+    {
+        foreach (object? operation in operations)
+        {
+            if (operation is not List<object?> { Count: 3 } parts || parts[0] is not string command || parts[1] is not string path)
+                throw new RequestError(400, OrvixError.InvalidData, "An operation is a command, a path and a value.");
+            string[] steps = path.Split('.');
+            if (steps[0] != "data")
+                throw new RequestError(403, OrvixError.ClientCannotSetServerData, "Clients may only write their data.");
+            Apply(call, command, steps[1..], parts[2]);
+        }
+        return Describe(call);
+    }
+
+    static void Apply(Call call, string command, string[] steps, object? value)
+    {
+        if (steps.Length == 0)
+        {
+            call.Player.Data = value as Dictionary<object, object?> ?? [];
+            return;
+        }
+        var map = call.Player.Data;
+        foreach (string step in steps[..^1])
+        {
+            if (map.GetValueOrDefault(step) is not Dictionary<object, object?> inner)
+                map[step] = inner = [];
+            map = inner;
+        }
+        string key = steps[^1];
+        object? before = map.GetValueOrDefault(key);
+        switch (command)
+        {
+            case "set":
+                map[key] = value;
+                break;
+            case "unset":
+                map.Remove(key);
+                break;
+            case "inc":
+                map[key] = (before, value) switch
+                {
+                    (null, _) => value,
+                    (long count, long more) => count + more,
+                    _ => Convert.ToDouble(before) + Convert.ToDouble(value),
+                };
+                break;
+            case "push" when before is IList or null:
+                map[key] = new List<object?>(before as List<object?> ?? []) { value };
+                break;
+            case "pop" when before is List<object?> { Count: > 0 } list:
+                list.RemoveAt(list.Count - 1);
+                break;
+            default:
+                throw new RequestError(400, OrvixError.InvalidData, $"'{command}' can't be applied to '{key}'.");
+        }
+    }
+}

@@ -1,0 +1,112 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace VexoGame.LocalBackend.Store;
+
+/// <summary>
+/// The players' file. Callers hold <see cref="Gate"/> for a whole request, so that one request at a time reads,
+/// decides and writes.
+/// </summary>
+public sealed class PlayerStore : IDisposable
+{
+    const string Schema = """
+        PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = NORMAL;
+        CREATE TABLE IF NOT EXISTS player (id TEXT PRIMARY KEY, username TEXT UNIQUE COLLATE NOCASE, state BLOB NOT NULL);
+        CREATE TABLE IF NOT EXISTS login (kind TEXT, name TEXT, player TEXT NOT NULL, PRIMARY KEY (kind, name));
+        CREATE TABLE IF NOT EXISTS reply (player TEXT, key TEXT, body BLOB NOT NULL, PRIMARY KEY (player, key));
+        """;
+
+    readonly SqliteConnection _connection;
+    readonly Dictionary<string, SqliteCommand> _commands = [];
+    readonly Dictionary<string, byte[]> _loaded = [];
+    SqliteTransaction? _transaction;
+
+    public PlayerStore(string file)
+    {
+        _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        _connection.Open();
+        using var create = new SqliteCommand(Schema, _connection);
+        create.ExecuteNonQuery();
+    }
+
+    public Lock Gate { get; } = new();
+
+    public void Dispose()
+    {
+        foreach (var command in _commands.Values)
+            command.Dispose();
+        _connection.Dispose();
+    }
+
+    /// <summary>Begins what <see cref="Commit"/> makes lasting and disposing without it undoes.</summary>
+    public IDisposable Begin()
+    {
+        _loaded.Clear();
+        return _transaction = _connection.BeginTransaction(deferred: true);
+    }
+
+    public void Commit() => _transaction!.Commit();
+
+    public string? FindLogin(string kind, string name) =>
+        Scalar("SELECT player FROM login WHERE kind = $1 AND name = $2", kind, name) as string;
+
+    public void AddLogin(string kind, string name, string player) =>
+        Run("INSERT INTO login VALUES ($1, $2, $3)", kind, name, player);
+
+    public bool IsNameTaken(string username, string except) =>
+        Scalar("SELECT 1 FROM player WHERE username = $1 AND id <> $2", username, except) != null;
+
+    public Player Load(string id)
+    {
+        byte[] state = (byte[])(
+            Scalar("SELECT state FROM player WHERE id = $1", id) ?? throw new KeyNotFoundException($"No player {id}.")
+        );
+        _loaded[id] = state;
+        return JsonSerializer.Deserialize(state, PlayerJson.Default.Player)!;
+    }
+
+    /// <summary>Writes the player unless nothing has changed since it was loaded.</summary>
+    public void Save(Player player, DateTime now)
+    {
+        byte[] state = JsonSerializer.SerializeToUtf8Bytes(player, PlayerJson.Default.Player);
+        if (_loaded.TryGetValue(player.Id, out byte[]? before) && state.AsSpan().SequenceEqual(before))
+            return;
+        player.UpdatedAt = now;
+        state = JsonSerializer.SerializeToUtf8Bytes(player, PlayerJson.Default.Player);
+        Run(
+            "INSERT INTO player VALUES ($1, $2, $3) ON CONFLICT (id) DO UPDATE SET username = $2, state = $3",
+            player.Id,
+            player.Username,
+            state
+        );
+    }
+
+    /// <summary>The reply once given under a key, so that a repeated request gets it again and changes nothing.</summary>
+    public byte[]? FindReply(string player, string key) =>
+        Scalar("SELECT body FROM reply WHERE player = $1 AND key = $2", player, key) as byte[];
+
+    public void KeepReply(string player, string key, byte[] body) =>
+        Run("INSERT INTO reply VALUES ($1, $2, $3)", player, key, body);
+
+    public void ForgetReplies(string player, string keyStart) =>
+        Run("DELETE FROM reply WHERE player = $1 AND substr(key, 1, length($2)) = $2", player, keyStart);
+
+    object? Scalar(string sql, params ReadOnlySpan<object?> values) => Command(sql, values).ExecuteScalar();
+
+    void Run(string sql, params ReadOnlySpan<object?> values) => Command(sql, values).ExecuteNonQuery();
+
+    SqliteCommand Command(string sql, ReadOnlySpan<object?> values)
+    {
+        if (!_commands.TryGetValue(sql, out var command))
+        {
+            _commands[sql] = command = new SqliteCommand(sql, _connection);
+            for (int i = 1; i <= values.Length; i++)
+                command.Parameters.Add(new SqliteParameter { ParameterName = $"${i}" });
+        }
+        command.Transaction = _transaction;
+        for (int i = 0; i < values.Length; i++)
+            command.Parameters[i].Value = values[i] ?? DBNull.Value;
+        return command;
+    }
+}

@@ -1,0 +1,173 @@
+using System.Collections;
+using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Notifications;
+using PellamGames.Orvix.Transports;
+using PellamGames.Orvix.Util;
+
+namespace PellamGames.Orvix;
+
+/// <summary>What the answer to a log-in shall bring along.</summary>
+[Flags]
+public enum StartupData
+{
+    None = 0,
+    Configuration = 1,
+    Achievements = 2,
+    Account = 4,
+    Profile = 8,
+    Notifications = 16,
+    All = -1,
+}
+
+public sealed partial class Client
+{
+    readonly Lock _gate = new();
+    Auth? _defaultAuth;
+    Task? _logIn;
+    Options? _locatorOptions;
+
+    /// <summary>The backend named no environment for this player.</summary>
+    public event Action? LocateOnStartUpError;
+
+    public string? AccessToken { get; private set; }
+    public bool IsAuthenticated => AccessToken != null;
+    public bool InQueue { get; private set; }
+    public int QueuePosition { get; private set; } = -1;
+    public StartupData DataToLoad { get; set; } = StartupData.All;
+    public object? SessionMetadata { get; }
+    public Account? MyAccount { get; private set; }
+    public Profile? MyProfile { get; private set; }
+
+    /// <summary>Logs in, unless the session is running. However many ask at once, one log-in serves them all.</summary>
+    public override Task Startup(CancellationToken cancellation = default) => StartupInternal(null, null, cancellation);
+
+    public Task Startup(string authToken, CancellationToken cancellation = default) =>
+        StartupInternal(null, authToken, cancellation);
+
+    public Task Startup(Auth auth, CancellationToken cancellation = default) =>
+        StartupInternal(auth, null, cancellation);
+
+    /// <summary>Logs in, asks which environment is the player's, and logs in there.</summary>
+    public Task LocateThenStartup(Auth auth, Options environmentLocatorOptions)
+    {
+        _locatorOptions = environmentLocatorOptions;
+        return Startup(auth);
+    }
+
+    /// <summary>Ends the session on the backend too.</summary>
+    public async Task Shutdown(CancellationToken cancellation = default)
+    {
+        if (IsAuthenticated)
+            await DoRequest(new OrvixRequest("/access", RequestMethod.Delete), cancellation).ConfigureAwait(false);
+        Dispose();
+    }
+
+    public void UseDefaultAuthentication(AuthType type) => UseDefaultAuthentication(Config.Authentications![type]);
+
+    /// <summary>The next request logs in anew, with this credential.</summary>
+    public void UseDefaultAuthentication(Auth auth)
+    {
+        _defaultAuth = auth;
+        AccessToken = null;
+        Status = ContextState.Unauthorized;
+    }
+
+    public void OnQueueUpdate(int queuePosition) => QueuePosition = queuePosition;
+
+    public void OnQueueComplete() => (QueuePosition, InQueue) = (0, false);
+
+    Task StartupInternal(Auth? auth, string? authToken, CancellationToken cancellation)
+    {
+        lock (_gate)
+        {
+            ObjectDisposedException.ThrowIf(IsDisposed, this);
+            if (Status == ContextState.FailedForMaintenance)
+                throw new InvalidOperationException(
+                    "Maintenance mode is active and this client does not have access during a maintenance"
+                );
+            if (Status == ContextState.Banned)
+                throw new InvalidOperationException("Account is banned");
+            if (Status == ContextState.Started)
+                return Task.CompletedTask;
+            if (_logIn is not { IsCompleted: false })
+                _logIn = Task.Run(() => LogIn(auth, authToken), CancellationToken.None);
+            return _logIn.WaitAsync(cancellation);
+        }
+    }
+
+    async Task LogIn(Auth? auth, string? authToken)
+    {
+        Status = ContextState.Starting;
+        try
+        {
+            // A connection of the session before would keep the new one from its place.
+            if (Realtime.IsConnected)
+                await Realtime.Disconnect().ConfigureAwait(false);
+            var reply = await Access(auth, authToken).ConfigureAwait(false);
+            if (Interlocked.Exchange(ref _locatorOptions, null) is { } options)
+            {
+                if (await EnvironmentLocatorService.Locate(options).ConfigureAwait(false) is not { } location)
+                {
+                    LocateOnStartUpError?.Invoke();
+                    throw new OrvixClientException("The backend named no environment for this player.");
+                }
+                (Config.ApiKey, Config.BaseUrl) = (location.ApiKey, location.Domain);
+                reply = await Access(auth, authToken).ConfigureAwait(false);
+            }
+            Status = ContextState.Started;
+            TakeIn(reply);
+        }
+        catch when (Status == ContextState.Starting)
+        {
+            Status = ContextState.Unauthorized;
+            throw;
+        }
+        await ConnectRealtime().ConfigureAwait(false);
+    }
+
+    async Task<IDictionary> Access(Auth? auth, string? authToken)
+    {
+        var options = new Options("Startup")
+            .SetBodyOptions("options", RequestedData().ToList())
+            .SetBodyOptions("metadata", SessionMetadata);
+        var request = new OrvixRequest("/access", RequestMethod.Post, null, options, AuthType.ANONYMOUS);
+        if (authToken != null)
+            request.Content = new Dictionary<string, object?> { ["auth_token"] = authToken };
+        else
+        {
+            auth ??= _defaultAuth
+                ?? throw new InvalidOperationException("Authentication not found on the ClientConfig");
+            request.Content = new Dictionary<string, object?> { ["auth"] = auth.GetRequestData() };
+            auth.GetAuthHeaders(request.Headers);
+        }
+        var response = await DoRequest(request).ConfigureAwait(false);
+        if (
+            response.Data is not IDictionary reply
+            || reply["token"] is not string token
+            || reply["in_queue"] is not bool queued
+        )
+            throw new RequestException(401, "unauthorized");
+        (AccessToken, InQueue) = (token, queued);
+        return reply;
+    }
+
+    IEnumerable<string> RequestedData() =>
+        Enum.GetValues<StartupData>()
+            .Where(data => data > StartupData.None && DataToLoad.HasFlag(data))
+            .Select(data => data.ToString().ToLowerInvariant());
+
+    void TakeIn(IDictionary reply)
+    {
+        if (reply.Contains("configuration"))
+            CurrentConfiguration = new Configuration(reply["configuration"] as IDictionary);
+        if (reply["account"] is IDictionary account)
+            MyAccount = Model.ToType<Account>(account, this);
+        if (reply["profile"] is IDictionary profile)
+            MyProfile = Model.ToType<Profile>(profile, this);
+        if (
+            reply["notifications"] is IList { Count: > 0 } sent
+            && Model.ToType<List<Notification>>(sent, this) is { } all
+        )
+            Post(() => Notifications.OnNewNotifications(all));
+    }
+}

@@ -1,0 +1,54 @@
+using PellamGames.Orvix.Runners;
+using PellamGames.Orvix.Transports;
+using PellamGames.Orvix.Util;
+
+namespace PellamGames.Orvix;
+
+public sealed partial class Client
+{
+    public static ClientBuilder Builder() => new();
+
+    /// <summary>Puts a client together; a later step replaces what an earlier one set.</summary>
+    public sealed class ClientBuilder
+    {
+        IRunner? _runner;
+        ILogger? _logger;
+        Transport? _transport;
+        ClientConfig? _config;
+        ContextInterfaces? _interfaces;
+
+        public ClientBuilder UseInterfaces(ContextInterfaces interfaces) => With(() => _interfaces = interfaces);
+
+        public ClientBuilder UseConfig(ClientConfig config) => With(() => _config = config);
+
+        public ClientBuilder LoadConfig(string json) => UseConfig(ClientConfig.FromJson(json));
+
+        public ClientBuilder UseLogger(ILogger logger) => With(() => _logger = logger);
+
+        public ClientBuilder UseConsoleLogger() => UseLogger(new ConsoleLogger());
+
+        public ClientBuilder UseRunner(IRunner runner) => With(() => _runner = runner);
+
+        public ClientBuilder UseSTASynchronizationContextRunner() => UseRunner(new STASynchronizationContextRunner());
+
+        public ClientBuilder UseCurrentSyncronizationContextRunner() => UseRunner(new SyncronizationContextRunner());
+
+        public ClientBuilder UseTransport(Transport transport) => With(() => _transport = transport);
+
+        public ClientBuilder UseHttpClientTransport() => UseTransport(new HttpClientTransport());
+
+        public Client Build()
+        {
+            var config = _config ?? throw new InvalidOperationException("Client Configuration not found");
+            var transport = _transport ?? throw new InvalidOperationException("Transport not found");
+            var interfaces = _interfaces ?? throw new InvalidOperationException("Context Interfaces not found");
+            return new Client(interfaces, config, _runner, transport, _logger);
+        }
+
+        ClientBuilder With(Action set)
+        {
+            set();
+            return this;
+        }
+    }
+}

@@ -1,0 +1,25 @@
+using PellamGames.Orvix.Notifications;
+using PellamGames.Orvix.Services;
+
+namespace PellamGames.Orvix;
+
+/// <summary>Every service is made when it is first asked for, and kept.</summary>
+public abstract partial class Context
+{
+    public AccountService Accounts => Service(() => new AccountService(this));
+    public ProfileService Profiles => Service(() => new ProfileService(this));
+    public InventoryService Inventories => Service(() => new InventoryService(this));
+    public InboxService InboxService => Service(() => new InboxService(this));
+    public MaintenanceService Maintenances => Service(() => new MaintenanceService(this));
+    public HealthService HealthService => Service(() => new HealthService(this));
+    public ConfigurationService ConfigurationService => Service(() => new ConfigurationService(this));
+    public ServerSideCodeService ServerSideCode => Service(() => new ServerSideCodeService(this));
+    public BatchRequestService Batches => Service(() => new BatchRequestService(this));
+    public FileStorageService FileStorage => Service(() => new FileStorageService(this));
+
+    /// <summary>The services that hear notifications from the start, in the order in which they hear them.</summary>
+    protected virtual IEnumerable<INotificationListener> Listeners => [Profiles, Maintenances];
+
+    protected T Service<T>(Func<T> make)
+        where T : class => (T)_services.GetOrAdd(typeof(T), _ => new Lazy<object>(make)).Value;
+}

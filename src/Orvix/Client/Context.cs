@@ -1,0 +1,172 @@
+using System.Collections.Concurrent;
+using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Notifications;
+using PellamGames.Orvix.Runners;
+using PellamGames.Orvix.Services;
+using PellamGames.Orvix.Transports;
+using PellamGames.Orvix.Util;
+
+namespace PellamGames.Orvix;
+
+/// <summary>
+/// The way to the backend: its services, the realtime channel, and the road that every request takes.
+/// A player's game uses it as a <see cref="Client"/>, a game server as a <see cref="Server"/>.
+/// </summary>
+public abstract partial class Context : IDisposable
+{
+    public const string ORVIX_ACCESS_TOKEN = "X-Orvix-Access-Token";
+    public const string ORVIX_API_KEY = "X-Orvix-API-Key";
+    public const string ORVIX_ENVIRONMENT = "X-Orvix-Environment-Id";
+    public const string ORVIX_API_PRIVATE_KEY = "X-Orvix-Server-Private-Key";
+    public const string USER_AGENT = "X-Orvix-User-Agent";
+    public const string DEVICE_FINGERPRINT = "X-Orvix-Device-Fingerprint";
+    public const string SERVER_ID = "X-Orvix-Server-Id";
+    const string LOG_TAG = "Context";
+
+    readonly ContextInterfaces _interfaces;
+    readonly ConcurrentDictionary<Type, Lazy<object>> _services = [];
+
+    protected Context(
+        ContextInterfaces interfaces,
+        BaseConfig config,
+        IRunner? runner,
+        Transport transport,
+        ILogger? logger,
+        bool isServer,
+        bool registerNotifications
+    )
+    {
+        (_interfaces, BaseConfig, Runner, Transport, Logger, IsServer) = (
+            interfaces,
+            config,
+            runner,
+            transport,
+            logger,
+            isServer
+        );
+        transport.Context = this;
+        Realtime = new RealtimeService(this, logger, runner, config.RealtimeConfig);
+        Notifications = new NotificationService(this, Realtime, logger);
+        if (!registerNotifications)
+            return;
+        Notifications.RegisterNotification("maintenance", OnMaintenance);
+        foreach (var listener in Listeners)
+            listener.RegisterNotifications(Notifications);
+    }
+
+    /// <summary>The backend went into maintenance and put this session out.</summary>
+    public event Action? MaintenanceActive;
+
+    public BaseConfig BaseConfig { get; }
+    public IRunner? Runner { get; set; }
+    public Transport Transport { get; set; }
+    public ILogger? Logger { get; }
+    public bool IsServer { get; }
+    public bool IsDisposed { get; private set; }
+    public ContextState Status { get; protected set; } = ContextState.Unauthorized;
+    public Configuration? CurrentConfiguration { get; protected set; }
+    public RealtimeService Realtime { get; }
+    public NotificationService Notifications { get; }
+    public ObjectCache ObjectCache { get; } = new();
+    public uint LastClientResponseTimeSeconds { get; private set; }
+    public uint LastServerResponseTimeSeconds { get; private set; }
+
+    public abstract Task Startup(CancellationToken cancellation = default);
+
+    /// <summary>The frame by which a realtime connection proves who it is.</summary>
+    public abstract Message<OutgoingMessage> GenerateAuthMessage(string? connectionId);
+
+    /// <summary>Throws when realtime can't connect yet.</summary>
+    public virtual void RealtimeConnectPrecheck() { }
+
+    /// <summary>Called by the owner once per frame.</summary>
+    public virtual void Update()
+    {
+        Runner?.Update();
+        Realtime.Update();
+    }
+
+    public static string GetSdkVersion() => "1.47.0";
+
+    /// <summary>Brings an action to the owner's thread.</summary>
+    public void Post(Action action)
+    {
+        if (Runner != null)
+            Runner.Post(action);
+        else if (SynchronizationContext.Current is { } current)
+            current.Post(_ => action(), null);
+        else
+            action();
+    }
+
+    public Client? GetClient() => this as Client;
+
+    public Server? GetServer() => this as Server;
+
+    public Client? RequireClient(string callingMethod)
+    {
+        if (IsServer)
+            Logger?.Warn(LOG_TAG, $"Trying to use a Client-only feature from a Server object, at: {callingMethod}");
+        return GetClient();
+    }
+
+    public Server? RequireServer(string callingMethod)
+    {
+        if (!IsServer)
+            Logger?.Warn(LOG_TAG, $"Trying to use a Server-only feature from a Client object, at: {callingMethod}");
+        return GetServer();
+    }
+
+    public HttpClient GetHttpClient() =>
+        (Transport as HttpClientTransport)?.HttpClient ?? Service(() => new HttpClient());
+
+    public uint GetElapsedSecsSinceLastResponse() => _interfaces.ClockManager.Now - LastClientResponseTimeSeconds;
+
+    public uint GetEmulatedServerTime() => LastServerResponseTimeSeconds + GetElapsedSecsSinceLastResponse();
+
+    public async Task ReloadConfiguration(string state) =>
+        CurrentConfiguration = await ConfigurationService.Load(new Options(state)).ConfigureAwait(false);
+
+    public virtual void Dispose()
+    {
+        if (IsDisposed)
+            return;
+        IsDisposed = true;
+        Status = ContextState.ShuttingDown;
+        Notifications.Dispose();
+        Realtime.Dispose();
+        Runner?.Dispose();
+        Transport.Dispose();
+        Status = ContextState.Shutdown;
+        GC.SuppressFinalize(this);
+    }
+
+    protected ContextInterfaces Interfaces => _interfaces;
+
+    /// <summary>A failure of the realtime channel never takes the session with it: the channel goes on trying.</summary>
+    protected async Task ConnectRealtime()
+    {
+        if (!BaseConfig.RealtimeConfig.Enabled)
+        {
+            Logger?.Info(LOG_TAG, "Not connecting to Realtime, Client has disable it.");
+            return;
+        }
+        try
+        {
+            await Run(Realtime.AutoConnect).ConfigureAwait(false);
+        }
+        catch (Exceptions.RealtimeException e)
+        {
+            Logger?.Error(LOG_TAG, e);
+        }
+    }
+
+    protected Task Run(Func<Task> work) => Runner?.Run(work) ?? work();
+
+    void OnMaintenance(string cmd, Notification notification)
+    {
+        Logger?.Warn(LOG_TAG, "Connection kicked for maintenance.");
+        Status = ContextState.FailedForMaintenance;
+        MaintenanceActive?.Invoke();
+    }
+}

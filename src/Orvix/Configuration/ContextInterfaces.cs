@@ -1,0 +1,18 @@
+namespace PellamGames.Orvix;
+
+/// <summary>What the client needs of its platform.</summary>
+public sealed class ContextInterfaces(IClockManager clockManager)
+{
+    public IClockManager ClockManager { get; } = clockManager;
+}
+
+/// <summary>The time in Unix seconds.</summary>
+public abstract class IClockManager
+{
+    public abstract uint Now { get; }
+}
+
+public sealed class DotNetClockManager : IClockManager
+{
+    public override uint Now => (uint)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+}

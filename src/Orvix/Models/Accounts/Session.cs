@@ -1,0 +1,68 @@
+namespace PellamGames.Orvix.Models;
+
+public enum SessionQueueState
+{
+    [StrValue("complete")]
+    Complete = 0,
+
+    [StrValue("in_queue")]
+    InQueue = 1,
+}
+
+/// <summary>A player's stay with the backend.</summary>
+public class Session : Model
+{
+    [Key("id")]
+    public string? Id { get; set; }
+
+    [Key("start_time")]
+    public DateTime StartTime { get; set; }
+
+    [Key("last_used")]
+    public DateTime LastUsed { get; set; }
+
+    [Key("realtime_connection_id")]
+    public string? RealtimeConnectionId { get; set; }
+
+    [Key("realtime_start_time")]
+    public DateTime RealtimeStartTime { get; set; }
+
+    [Key("status")]
+    public object? Status { get; set; }
+
+    [Key("queue_state")]
+    public SessionQueueState QueueState { get; set; }
+}
+
+public class Connections : Model
+{
+    [Key("id")]
+    public string? Id { get; set; }
+
+    [Key("start_time")]
+    public long StartTime { get; set; }
+
+    [Key("last_used")]
+    public long LastUsed { get; set; }
+
+    [Key("status")]
+    public ConnectionStatus? Status { get; set; }
+}
+
+public class ConnectionStatus : Model
+{
+    [Key("environment")]
+    public ConnectionEnvironment? Environment { get; set; }
+
+    [Key("current_environment")]
+    public bool IsCurrentEnvironment { get; set; }
+
+    [Key("data")]
+    public object? Data { get; set; }
+}
+
+public class ConnectionEnvironment : Model
+{
+    [Key("id")]
+    public string? Id { get; set; }
+}

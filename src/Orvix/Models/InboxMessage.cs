@@ -1,0 +1,63 @@
+using System.Collections;
+using System.Collections.ObjectModel;
+
+namespace PellamGames.Orvix.Models;
+
+public enum InboxMessageState
+{
+    [StrValue("read_only")]
+    ReadOnly = 0,
+
+    [StrValue("unread")]
+    Unread = 1,
+
+    [StrValue("read")]
+    Read = 2,
+
+    [StrValue("deleted")]
+    Deleted = 3,
+}
+
+/// <summary>One message of an inbox.</summary>
+public class InboxMessage : EntityModel
+{
+    [Key("inbox_message")]
+    public InboxMessageData? Value { get; set; }
+}
+
+public class InboxMessageData : EntityModel
+{
+    [Key("tags")]
+    public List<string>? Tags { get; set; }
+
+    [Key("state")]
+    public InboxMessageState State { get; set; }
+
+    [Key("sent_at")]
+    public DateTime SentAt { get; set; }
+
+    [Key("expiration_time")]
+    public DateTime ExpirationTime { get; set; }
+
+    [Key("is_consumed")]
+    public bool IsConsumed { get; set; }
+
+    [Key("owner_id")]
+    public string? OwnerId { get; set; }
+
+    [Key("inbox_type_slug")]
+    public string? InboxTypeSlug { get; set; }
+
+    public string? Message { get; set; }
+    public Localize? MessageLocalization { get; set; }
+
+    /// <summary>The message comes as a plain text or in several languages.</summary>
+    public override void Merge(IDictionary map)
+    {
+        base.Merge(map);
+        if (map["message"] is Localize localized)
+            (MessageLocalization, Message) = (localized, localized.Rendered);
+        else if (map["message"] is string text)
+            Message = text;
+    }
+}

@@ -1,0 +1,188 @@
+namespace PellamGames.Orvix.Models;
+
+/// <summary>A search that is set up on the backend and run by its slug.</summary>
+public class SearchQuery : EntityModel
+{
+    [Key("name")]
+    public string? Name { get; set; }
+
+    [Key("slug", SerializeNull = false)]
+    public string? Slug { get; set; }
+
+    [Key("description")]
+    public string? Description { get; set; }
+}
+
+public class SearchQueryDetails : SearchQuery
+{
+    [Key("config")]
+    public SearchQueryConfig? Config { get; set; }
+}
+
+public class SearchQueryConfig : Model
+{
+    [Key("filter")]
+    public FilterTreeConfig? Filter { get; set; }
+
+    [Key("sort")]
+    public SortConfig[]? Sorts { get; set; }
+
+    [Key("score")]
+    public ScoreConfig? Score { get; set; }
+
+    [Key("histogram")]
+    public HistogramConfig? Histogram { get; set; }
+}
+
+public class FilterTreeConfig : Model
+{
+    [Key("boolean")]
+    public FilterTreeCondition Condition { get; set; }
+
+    [Key("subfilters")]
+    public FilterTreeConfig[]? Subfilters { get; set; }
+
+    [Key("filters")]
+    public FilterConfig[]? Filters { get; set; }
+}
+
+public class FilterConfig : Model
+{
+    [Key("field")]
+    public string? Field { get; set; }
+
+    [Key("negate")]
+    public bool IsNegate { get; set; }
+
+    [Key("operator")]
+    public FilterConfigOperator Operator { get; set; }
+
+    [Key("source")]
+    public FilterConfigSource Source { get; set; }
+
+    [Key("args")]
+    public Dictionary<string, object?>? Args { get; set; }
+
+    [Key("optional")]
+    public bool IsOptional { get; set; }
+}
+
+public class ScoreConfig : Model
+{
+    [Key("queries")]
+    public FilterConfig[]? Queries { get; set; }
+
+    [Key("field_values")]
+    public FunctionConfig[]? FieldValues { get; set; }
+
+    [Key("functions")]
+    public FunctionConfig[]? Functions { get; set; }
+
+    [Key("score_mode")]
+    public ScoreConfigMode ScodeMode { get; set; }
+
+    [Key("boost_mode")]
+    public ScoreConfigBoost BoostMode { get; set; }
+}
+
+public class FunctionConfig : Model
+{
+    [Key("args")]
+    public Dictionary<string, object?>? Args { get; set; }
+
+    [Key("field")]
+    public string? Field { get; set; }
+
+    [Key("name")]
+    public SearchQueryFunctionType Name { get; set; }
+
+    [Key("optional")]
+    public bool IsOptional { get; set; }
+
+    [Key("source")]
+    public SearchQuerySource Source { get; set; }
+
+    [Key("weight")]
+    public double Weight { get; set; } = 1;
+}
+
+public class SortConfig : Model
+{
+    [Key("source")]
+    public SearchQuerySource Source { get; set; }
+
+    [Key("field")]
+    public string? Field { get; set; }
+
+    [Key("order")]
+    public SortConfigOrder Order { get; set; }
+}
+
+public class HistogramConfig : Model
+{
+    [Key("dimensions")]
+    public DimentionConfig? Dimensions { get; set; }
+
+    [Key("sample_size")]
+    public int SampleSize { get; set; }
+
+    [Key("slug")]
+    public string? Slug { get; set; }
+}
+
+public class DimentionConfig : Model
+{
+    [Key("field_name")]
+    public string? FieldName { get; set; }
+
+    [Key("source")]
+    public SearchQuerySource Source { get; set; }
+
+    [Key("source_value")]
+    public object? SourceValue { get; set; }
+}
+
+public class SearchField : Model
+{
+    [Key("name")]
+    public string? Name { get; set; }
+
+    [Key("path")]
+    public string? Path { get; set; }
+
+    [Key("type")]
+    public SearchFieldType FieldType { get; set; }
+}
+
+public class SearchType : Model
+{
+    [Key("search_fields")]
+    public List<SearchField>? SearchFields { get; set; }
+}
+
+public class SearchFieldConfig : Model
+{
+    [Key("name")]
+    public string? Name { get; set; }
+
+    [Key("path")]
+    public string? Path { get; set; }
+
+    [Key("type")]
+    public string? Type { get; set; }
+}
+
+/// <summary>How often each value of a field occurs.</summary>
+public class TermCountResult : Model
+{
+    [Key("total_hits")]
+    public int TotalHits { get; set; }
+
+    [Key("total_terms")]
+    public int TotalTerms { get; set; }
+
+    [Key("terms")]
+    public Dictionary<string, int>? Terms { get; set; }
+}
+
+public class SearchResult<T> : CursorResult<ScoredResult<T>>;

@@ -1,0 +1,50 @@
+namespace PellamGames.Orvix
+{
+    /// <summary>Keeps live records by id.</summary>
+    public interface ITracker
+    {
+        void Track(string id, object? item);
+
+        void UnTrack(string id, object? item);
+    }
+}
+
+namespace PellamGames.Orvix.Models
+{
+    public interface ITrackeable
+    {
+        void Track(ITracker tracker);
+    }
+
+    /// <summary>A record that stays alive and changes while the client holds it.</summary>
+    public abstract class TrackedModel(Context? context = null) : EntityModel(context), ITrackeable, IDisposable
+    {
+        ITracker? _tracker;
+
+        public event EventHandler? Diposed;
+
+        public bool IsDisposed { get; private set; }
+
+        public virtual void Track(ITracker tracker)
+        {
+            _tracker = tracker;
+            tracker.Track(GetTrakingId(), this);
+        }
+
+        public void Dispose()
+        {
+            if (IsDisposed)
+                return;
+            OnDispose();
+            IsDisposed = true;
+        }
+
+        protected virtual string GetTrakingId() => Id!;
+
+        protected virtual void OnDispose()
+        {
+            _tracker?.UnTrack(GetTrakingId(), this);
+            Diposed?.Invoke(this, EventArgs.Empty);
+        }
+    }
+}

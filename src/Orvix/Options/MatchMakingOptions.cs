@@ -1,0 +1,159 @@
+using PellamGames.Orvix.Models;
+
+namespace PellamGames.Orvix;
+
+/// <summary>What a player looks for in a match, and the game server to run it on.</summary>
+public class MatchMakingOptions(string state = "") : FieldsOptions(state)
+{
+    [Option("cluster", OptionType.Body)]
+    public string? Cluster { get; set; }
+
+    [Option("data", OptionType.Body)]
+    public Dictionary<string, object?>? Data { get; set; }
+
+    [Option("groups", OptionType.Body)]
+    public List<int>? Groups { get; set; }
+
+    [Option("match", OptionType.Body)]
+    public string? MatchId { get; set; }
+
+    [Option("game_server", OptionType.Body)]
+    public GameServerOptions? GameServer { get; set; }
+}
+
+public enum GameServerBackend
+{
+    [StrValue("unknown")]
+    None = 0,
+
+    [StrValue("multiplay")]
+    Multiplay = 1,
+
+    [StrValue("gamelift_fleets")]
+    GameliftFleets = 2,
+
+    [StrValue("gamelift_queues")]
+    GameliftQueues = 3,
+}
+
+public class GameServerOptions : Model
+{
+    [Key("unique_key", SerializeNull = false)]
+    public Dictionary<string, object?>? UniqueKey { get; set; }
+
+    [Key("launch_data", SerializeNull = false)]
+    public Dictionary<string, object?>? Data { get; set; }
+
+    [Key("launch_config", SerializeNull = false)]
+    public GameServerLaunchParams? LaunchConfig { get; set; }
+
+    [Key("optional_launch_config_params", SerializeNull = false)]
+    public GameServerOptionalLaunchConfigParams? OptionalLaunchConfig { get; set; }
+}
+
+/// <summary>Where a game server starts; each hosting service has its own form.</summary>
+public abstract class GameServerLaunchParams(GameServerBackend backend) : Model
+{
+    public GameServerBackend Backend { get; } = backend;
+
+    public static GameServerLaunchParams? Create(GameServerBackend backend, Dictionary<string, object?> data)
+    {
+        GameServerLaunchParams? launch = backend switch
+        {
+            GameServerBackend.Multiplay => new GameServerMultiplay(),
+            GameServerBackend.GameliftFleets => new GameServerGameLiftFleet(),
+            GameServerBackend.GameliftQueues => new GameServerGameLiftQueue(),
+            _ => null,
+        };
+        launch?.Merge(data);
+        return launch;
+    }
+
+    public class GameServerMultiplay() : GameServerLaunchParams(GameServerBackend.Multiplay)
+    {
+        [Key("profile_id")]
+        public string? ProfileId { get; set; }
+
+        [Key("region_id")]
+        public string? RegionId { get; set; }
+    }
+
+    public class GameServerGameLiftFleet() : GameServerLaunchParams(GameServerBackend.GameliftFleets)
+    {
+        [Key("aws_region")]
+        public string? AwsRegion { get; set; }
+
+        [Key("fleet_id")]
+        public string? FleetId { get; set; }
+    }
+
+    public class GameServerGameLiftQueue() : GameServerLaunchParams(GameServerBackend.GameliftQueues)
+    {
+        [Key("aws_region")]
+        public string? AwsRegion { get; set; }
+
+        [Key("queue_name")]
+        public string? QueueName { get; set; }
+    }
+}
+
+/// <summary>What else a hosting service may be told.</summary>
+public class GameServerOptionalLaunchConfigParams(GameServerBackend backend) : Model
+{
+    public GameServerBackend Backend { get; } = backend;
+
+    public static GameServerOptionalLaunchConfigParams? Create(
+        GameServerBackend backend,
+        Dictionary<string, object?> data
+    )
+    {
+        GameServerOptionalLaunchConfigParams? launch = backend switch
+        {
+            GameServerBackend.GameliftFleets => new GameliftGameServerFleetOptionalLaunchConfigParams(),
+            GameServerBackend.GameliftQueues => new GameliftGameServerQueueOptionalLaunchConfigParams(),
+            _ => null,
+        };
+        launch?.Merge(data);
+        return launch;
+    }
+
+    public class GameliftGameServerOptionalLaunchConfigParams(GameServerBackend backend)
+        : GameServerOptionalLaunchConfigParams(backend)
+    {
+        [Key("game_properties")]
+        public Dictionary<string, object?>? GameProperties { get; set; }
+    }
+
+    public class GameliftGameServerFleetOptionalLaunchConfigParams()
+        : GameliftGameServerOptionalLaunchConfigParams(GameServerBackend.GameliftFleets);
+
+    public class GameliftGameServerQueueOptionalLaunchConfigParams()
+        : GameliftGameServerOptionalLaunchConfigParams(GameServerBackend.GameliftQueues);
+}
+
+public class MatchPlayerData : Model
+{
+    [Key("game_server_region_data", SerializeNull = false)]
+    public Dictionary<string, RegionLatency>? GameServerRegionData { get; set; }
+
+    [Key("data")]
+    public object? Data { get; set; }
+}
+
+public class InitialPlayersData : Model
+{
+    [Key("join")]
+    public List<string>? JoinIDs { get; set; }
+
+    [Key("invite")]
+    public List<string>? InviteIDs { get; set; }
+}
+
+public class RegionLatency : Model
+{
+    [Key("region_id")]
+    public string? RegionId { get; set; }
+
+    [Key("latency")]
+    public string? Latency { get; set; }
+}

@@ -1,0 +1,116 @@
+using System.Globalization;
+using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Models.Wire;
+using PellamGames.Orvix.Transports;
+
+namespace PellamGames.Orvix;
+
+/// <summary>
+/// What a caller adds to one request. The state names the calling operation. A subclass declares its options as
+/// properties, each with its key and its place.
+/// </summary>
+public class Options(string state = "")
+{
+    readonly Dictionary<string, object?> _queryOptions = [];
+    readonly Dictionary<string, object?> _bodyOptions = [];
+    readonly Dictionary<string, string?> _headers = [];
+
+    /// <summary>Stands for no options; nothing is ever added to it.</summary>
+    public static Options Empty { get; } = new();
+
+    /// <summary>The batch that takes the request in place of the wire.</summary>
+    public Batch? Batch { get; set; }
+
+    public string GetState() => state;
+
+    public Options SetQueryOptions(string key, string? value) => Do(value != null, () => _queryOptions.Add(key, value));
+
+    public Options SetQueryOptions(IEnumerable<KeyValuePair<string, object?>>? options)
+    {
+        foreach (var (key, value) in options ?? [])
+            _queryOptions[key] = value;
+        return this;
+    }
+
+    public Options SetQueryOptions<T>(string key, T value)
+        where T : struct => Do(true, () => _queryOptions[key] = value);
+
+    public Options SetQueryListOptions(string key, IEnumerable<string>? values) =>
+        Do(values != null, () => _queryOptions[key] = values);
+
+    public Options SetQueryFields(string key, IEnumerable<string>? fields) => SetQueryListOptions(key, fields);
+
+    public Options SetBodyOptions(string key, object? value) => Do(true, () => _bodyOptions.Add(key, value));
+
+    public Options SetHeaderOption(string key, string? value) => Do(true, () => _headers[key] = value);
+
+    public Options SetLocale(string locale) => SetHeaderOption("accept-language", locale);
+
+    public Options ExpandLocalizations() => SetQueryOptions("expand_localizations", "true");
+
+    public Options CompressResponse() => SetHeaderOption("x-orvix-compress-response", "true");
+
+    public Options TakeSnapshot(string slug) => SetQueryOptions("snapshot", slug);
+
+    /// <summary>Puts every option where it belongs and gives the body, which is null while nothing is in it.</summary>
+    public Dictionary<string, object?>? Serialize(OrvixRequest request, Dictionary<string, object?>? body)
+    {
+        foreach (var (key, value) in _queryOptions)
+            AddToQuery(request, key, value);
+        foreach (var (key, value) in _headers)
+            request.Headers.Add(key, value);
+        foreach (var (key, value) in _bodyOptions)
+            (body ??= []).Add(key, Model.ToData(value));
+        foreach (var property in WireProperty.Of(GetType()))
+            if (property.Declaration is OptionAttribute option && property.Property.GetValue(this) is { } value)
+                body = Place(request, body, property, option, value);
+        return body;
+    }
+
+    Dictionary<string, object?>? Place(
+        OrvixRequest request,
+        Dictionary<string, object?>? body,
+        WireProperty property,
+        OptionAttribute option,
+        object value
+    )
+    {
+        string key = property.Key;
+        if (key == "")
+            return value is Options nested
+                ? nested.Serialize(request, body)
+                : throw new InvalidOperationException(
+                    $"Must defined a key for {GetType().Name}.{property.Property.Name}"
+                );
+        if (property.Converter != null)
+        {
+            if (property.Converter.ConvertToSourceType(property.Property.PropertyType, value) is not { } converted)
+                return body;
+            value = converted;
+        }
+        if (option.For == OptionType.Body)
+            (body ??= [])[key] = Model.ToData(value);
+        else if (option.For == OptionType.Header)
+            request.Headers.Add(key, ToText(value));
+        else
+            AddToQuery(request, key, value);
+        return body;
+    }
+
+    static void AddToQuery(OrvixRequest request, string key, object? value)
+    {
+        if (value is IEnumerable<string> texts)
+            request.AddOptional(key, texts);
+        else
+            request.AddOptional(key, ToText(value));
+    }
+
+    static string? ToText(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture);
+
+    Options Do(bool wanted, Action change)
+    {
+        if (wanted)
+            change();
+        return this;
+    }
+}

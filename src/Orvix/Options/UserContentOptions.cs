@@ -1,0 +1,145 @@
+using PellamGames.Orvix.Models;
+
+namespace PellamGames.Orvix;
+
+/// <summary>Which of an item's versions are meant.</summary>
+public enum UserContentContext
+{
+    [StrValue("")]
+    Default = 0,
+
+    [StrValue("public")]
+    Public = 1,
+
+    [StrValue("shared")]
+    Shared = 2,
+
+    [StrValue("private")]
+    Private = 3,
+}
+
+public class UserContentItemSearchOptions(string state = "") : SearchOptions(state)
+{
+    [Option("context")]
+    public UserContentContext Context { get; set; }
+
+    [Option("version_fields")]
+    public List<string>? VersionFields { get; set; } = [];
+
+    [Option("owner_account_fields")]
+    public List<string>? OwnerAccountFields { get; set; } = [];
+
+    [Option("owner_profile_fields")]
+    public List<string>? OwnerProfileFields { get; set; } = [];
+}
+
+public class UserContentItemTermCountOptions(string state = "") : TermsCountOptions(state)
+{
+    [Option("context")]
+    public UserContentContext Context { get; set; }
+}
+
+public class UserContentListOptions(string state = "") : PagedListOptions(state)
+{
+    [Option("context")]
+    public UserContentContext Context { get; set; }
+}
+
+public class UserContentItemListOptions(string state = "") : UserContentListOptions(state)
+{
+    [Option("owner_account_fields")]
+    public List<string>? OwnerAccountFields { get; set; } = [];
+
+    [Option("owner_profile_fields")]
+    public List<string>? OwnerProfileFields { get; set; } = [];
+}
+
+public class UserContentItemListByOwnerOptions(string state = "") : UserContentItemListOptions(state)
+{
+    [Option("type_slug")]
+    public string? TypeSlug { get; set; }
+}
+
+public class UserContentItemLoadOptions(string state = "") : FieldsOptions(state)
+{
+    [Option("version_id")]
+    public string? VersionId { get; set; }
+
+    [Option("context")]
+    public UserContentContext Context { get; set; }
+
+    [Option("version_fields")]
+    public List<string>? VersionFields { get; set; } = [];
+
+    [Option("owner_account_fields")]
+    public List<string>? OwnerAccountFields { get; set; } = [];
+
+    [Option("owner_profile_fields")]
+    public List<string>? OwnerProfileFields { get; set; } = [];
+}
+
+public class UserContentItemLeaderboardOptions(string state = "") : LeaderBoardOptions(state)
+{
+    [Option("version_fields")]
+    public List<string>? VersionFields { get; set; } = [];
+
+    [Option("owner_account_fields")]
+    public List<string>? OwnerAccountFields { get; set; } = [];
+
+    [Option("owner_profile_fields")]
+    public List<string>? OwnerProfileFields { get; set; } = [];
+}
+
+public class UserContenFileCreateOptions(string state = "") : Options(state)
+{
+    [Option("name", OptionType.Body)]
+    public string? Name { get; set; }
+
+    [Option("mime_type", OptionType.Body)]
+    public string? MimeType { get; set; }
+
+    [Option("content", OptionType.Body)]
+    public byte[]? Content { get; set; }
+}
+
+public class UserContentVersionCreateOptions(string state = "") : Options(state)
+{
+    [Option("name", OptionType.Body)]
+    public string? Name { get; set; }
+
+    [Option("public", OptionType.Body)]
+    public bool? IsPublic { get; set; }
+
+    [Option("shared", OptionType.Body)]
+    public bool? IsShared { get; set; }
+
+    [Option("description", OptionType.Body)]
+    public string? Description { get; set; }
+
+    [Option("data", OptionType.Body)]
+    public Dictionary<string, object?>? Data { get; set; }
+}
+
+public class VersionOptions(string state = "") : Options(state)
+{
+    [Option("version_id")]
+    public string? VersionId { get; set; }
+}
+
+public class UserContentItemCreateOptions(string state = "") : Options(state)
+{
+    [Option("public", OptionType.Body)]
+    public bool? IsPublic { get; set; }
+
+    [Option("shared", OptionType.Body)]
+    public bool? IsShared { get; set; }
+
+    [Option("description", OptionType.Body)]
+    public string? Description { get; set; }
+
+    [Option("acl", OptionType.Body)]
+    public UserContentAccessControl? AccessControl { get; set; }
+
+    [Option("data", OptionType.Body)]
+    public Dictionary<string, object?>? Data { get; set; }
+}

@@ -1,0 +1,47 @@
+using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Notifications;
+using PellamGames.Orvix.Util;
+
+namespace PellamGames.Orvix.Services;
+
+/// <summary>Tells where the player stands in the queue to the game.</summary>
+public sealed class LoginQueueService(Context context) : Service(context), INotificationListener
+{
+    const string LOG_TAG = "LoginQueueService";
+
+    public event EventHandler<LoginQueueNotificationArgs>? LoginQueueUpdate;
+    public event EventHandler<LoginQueueNotificationArgs>? LoginQueueComplete;
+
+    public void RegisterNotifications(NotificationService notifications)
+    {
+        notifications.RegisterNotification("queue-update", OnLoginQueueUpdate);
+        notifications.RegisterNotification("queue-complete", OnLoginQueueComplete);
+    }
+
+    public void UnRegisterNotifications(NotificationService notifications)
+    {
+        notifications.UnRegisterNotification("queue-update", OnLoginQueueUpdate);
+        notifications.UnRegisterNotification("queue-complete", OnLoginQueueComplete);
+    }
+
+    void OnLoginQueueUpdate(string cmd, Notification notification)
+    {
+        var args = Read(notification, nameof(OnLoginQueueUpdate));
+        Context.GetClient()?.OnQueueUpdate(args.QueuePosition);
+        LoginQueueUpdate?.Invoke(this, args);
+    }
+
+    void OnLoginQueueComplete(string cmd, Notification notification)
+    {
+        var args = Read(notification, nameof(OnLoginQueueComplete));
+        Context.GetClient()?.OnQueueComplete();
+        LoginQueueComplete?.Invoke(this, args);
+    }
+
+    LoginQueueNotificationArgs Read(Notification notification, string step)
+    {
+        var args = notification.GetPayloadAs<LoginQueueNotificationArgs>() ?? new();
+        Context.Logger?.Debug(LOG_TAG, $"{step}: {args.QueuePosition}");
+        return args;
+    }
+}

@@ -1,0 +1,67 @@
+using System.Collections;
+using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Transports;
+
+namespace PellamGames.Orvix.Services;
+
+/// <summary>The backend's clock.</summary>
+public sealed class HealthService(Context context) : Service(context)
+{
+    public async Task<DateTime> GetServerTime(Options? options = null) =>
+        (await Get<GetTimeResponse>("/health/time", options).ConfigureAwait(false))!.Time;
+
+    public sealed class GetTimeResponse
+    {
+        [Key("time")]
+        public DateTime Time { get; set; }
+    }
+}
+
+/// <summary>What the backend tells clients about itself.</summary>
+public sealed class ConfigurationService(Context context) : Service(context)
+{
+    public async Task<Configuration> Load(Options? options = null)
+    {
+        var answer = await Context
+            .DoRequest("/configuration/sdk", RequestMethod.Get, null, options)
+            .ConfigureAwait(false);
+        return new Configuration(answer.Data as IDictionary);
+    }
+}
+
+/// <summary>Finds the environment that a player belongs to.</summary>
+public sealed class EnvironmentLocatorService(Context context) : Service(context)
+{
+    public Task<EnvironmentLocation?> Locate(Options? options = null) =>
+        Put<EnvironmentLocation>("/environment_locator/locate", null, options);
+}
+
+/// <summary>Runs the game's own scripts on the backend.</summary>
+public sealed class ServerSideCodeService(Context context) : Service(context)
+{
+    const string endpoint = "/ssc/invoke/";
+
+    public Task<ServerSideCodeResponse?> Get(string script, Options? options = null) =>
+        base.Get<ServerSideCodeResponse>(endpoint + script, options);
+
+    public Task<ServerSideCodeResponse?> Post(string script, object? data, Options? options = null) =>
+        base.Post<ServerSideCodeResponse>(endpoint + script, data, options);
+
+    public Task<ServerSideCodeResponse?> Put(string script, object? data, Options? options = null) =>
+        base.Put<ServerSideCodeResponse>(endpoint + script, data, options);
+
+    public Task<ServerSideCodeResponse?> Del(string script, Options? options = null) =>
+        Delete<ServerSideCodeResponse>(endpoint + script, options);
+
+    public new Task<ServerSideCodeResponse<T>?> Get<T>(string script, Options? options = null) =>
+        base.Get<ServerSideCodeResponse<T>>(endpoint + script, options);
+
+    public new Task<ServerSideCodeResponse<T>?> Post<T>(string script, object? data, Options? options = null) =>
+        base.Post<ServerSideCodeResponse<T>>(endpoint + script, data, options);
+
+    public new Task<ServerSideCodeResponse<T>?> Put<T>(string script, object? data, Options? options = null) =>
+        base.Put<ServerSideCodeResponse<T>>(endpoint + script, data, options);
+
+    public Task<ServerSideCodeResponse<T>?> Del<T>(string script, Options? options = null) =>
+        Delete<ServerSideCodeResponse<T>>(endpoint + script, options);
+}

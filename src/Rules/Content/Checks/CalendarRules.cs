@@ -1,0 +1,45 @@
+using System.Globalization;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Rules.Content.Checks;
+
+/// <summary>On every day of the coming year there is something of every kind to do.</summary>
+static class CalendarRules
+{
+    static readonly (string Sheet, string What)[] _kinds =
+    [
+        ("pvpEvent", "duel"),
+        ("battlePass", "season"),
+        ("dailyMission", "set of missions"),
+        ("dailyLogin", "calendar of presents"),
+    ];
+
+    public static IEnumerable<SheetFault> Find(CompiledContent content)
+    {
+        var events = content.Rows("pveEvent").ToDictionary(row => row.Id, row => row.Row);
+        var schedules = content.Rows("eventSchedule").ToDictionary(row => row.Id, row => row.Row);
+        var rows = content.Calendar.Rows;
+
+        bool IsOpen(string sheet, DateTime day, Func<string, bool>? fits = null) =>
+            rows.Any(row => row.Sheet == sheet && content.Calendar.IsOpen(row.Window, day) && fits?.Invoke(row.Row) != false);
+
+        bool IsOn(string id, DateTime day) =>
+            !events[id].Get<bool>("useSchedule")
+            || schedules.GetValueOrDefault(events[id].Get("eventScheduleId", "")!)?.Get<bool>(Weekday(day)) == true;
+
+        for (var day = content.Calendar.Now.Date; day < content.Calendar.Now.Date.AddYears(1); day = day.AddDays(1))
+        {
+            foreach (var (sheet, what) in _kinds)
+                if (!IsOpen(sheet, day))
+                    yield return Closed(sheet, what, day);
+            foreach (string kind in (string[])["FARMINGEVENT", "CHARACTEREVENT"])
+                if (!IsOpen("pveEvent", day, id => events[id].Get<string>("eventType") == kind && IsOn(id, day)))
+                    yield return Closed("pveEvent", kind, day);
+        }
+    }
+
+    static SheetFault Closed(string sheet, string what, DateTime day) =>
+        new(sheet, "", "window", string.Create(CultureInfo.InvariantCulture, $"no {what} is open on {day:yyyy-MM-dd}"));
+
+    static string Weekday(DateTime day) => day.ToString("ddd", CultureInfo.InvariantCulture).ToLowerInvariant();
+}

@@ -1,0 +1,34 @@
+using VexoGame.Base;
+using VexoGame.Rules.Battle.Staging;
+
+namespace VexoGame.Rules.Content;
+
+/// <summary>The game-data document as compiled, and what was wrong with its sources.</summary>
+public sealed class CompiledContent
+{
+    readonly Document _document;
+
+    internal CompiledContent(Document document, Calendar calendar, ClipBook clips, IReadOnlyList<ContentProblem> problems)
+    {
+        _document = document;
+        Calendar = calendar;
+        Clips = clips;
+        Problems = problems;
+    }
+
+    /// <summary>Sheets by name, each with its rows by id.</summary>
+    public JsonMap Document => _document.Sheets;
+
+    public ClipBook Clips { get; }
+
+    public IReadOnlyList<ContentProblem> Problems { get; }
+
+    internal Calendar Calendar { get; }
+
+    /// <summary>Where the row was written that a row of the document comes from.</summary>
+    public Origin OriginOf(string sheet, string row) => _document.OriginOf(sheet, row);
+
+    /// <summary>The rows of a sheet, in the document's order.</summary>
+    internal IEnumerable<(string Id, JsonMap Row)> Rows(string sheet) =>
+        _document.Sheet(sheet).Select(row => (row.Key, (JsonMap)row.Value!));
+}

@@ -1,0 +1,197 @@
+using VexoGame.Base;
+
+namespace VexoGame.Rules.Sheets;
+
+/// <summary>How often a set of missions begins anew.</summary>
+public enum ERefreshBehavior
+{
+    Daily,
+    Weekly,
+    Monthly,
+    AllTime,
+    Unknown,
+}
+
+/// <summary>What a mission counts.</summary>
+public enum MilestoneType
+{
+    Spend,
+    ImproveLevel,
+    ImproveRank,
+    PVEBattle,
+    PVPBattle,
+    CampaignBattle,
+    BuyPack,
+    ImproveGearTier,
+    ImproveMove,
+    CompleteMissions,
+    EquipGear,
+    AutoWin,
+    FarmingBattle,
+    SetupProfile,
+    Unknown,
+}
+
+/// <summary>How a battle must go for a mission.</summary>
+public enum Result
+{
+    None,
+    WinBattle,
+    EnterBattle,
+    LoseBattle,
+    RetreatBattle,
+}
+
+/// <summary>The sets of missions.</summary>
+public sealed class DailyMissionGameData(GameData game, DailyMissionItemGameData missions)
+    : Table<DailyMissionDefinition>(
+        game,
+        new("dailyMission", BadRow: BadRow.StaysPartly)
+        {
+            BadRowLine =
+                "[DailyMissionDefinition.LoadFromDeserializedObject] Error while deserializing Daily Mission: '{0}'",
+        },
+        row => new(row, missions)
+    )
+{
+    public DailyMissionItemGameData DailyMissionItemGameData => missions;
+
+    /// <summary>The set, or one without missions.</summary>
+    public DailyMissionDefinition GetByIdDailyMissionDefinition(string? dailyMissionId) =>
+        Find(
+            dailyMissionId,
+            "[DailyMissionGameData.GetByIdDailyMissionDefinition] Could not find daily mission id: {0}",
+            "[DailyMissionGameData.GetByIdDailyMissionDefinition] No defined daily mission entries found"
+        ) ?? Blank;
+}
+
+/// <summary>One set: its missions, its dates and the players it is for.</summary>
+public sealed class DailyMissionDefinition(Row row, DailyMissionItemGameData missions)
+{
+    readonly GameData _game = row.Game;
+
+    public string Id { get; } = row.Text("id");
+    public DateTime StartTime { get; } = row.Date("dateStart");
+    public DateTime EndTime { get; } = row.Date("dateEnd");
+    public string TabAssetsId { get; } = row.Text("tabAssetsId");
+
+    /// <summary>A title in place of the usual one.</summary>
+    public string LocalizationId { get; } = row.Text("localizationId");
+
+    public IReadOnlyList<DailyMissionItemDetailDefinition> DailyMissionItemDetailDefinitions { get; } =
+        missions.GetByIdListDailyMissionItemDetailDefinition(row.Link("dailyMissionItemId", "dailyMissionItem"));
+
+    public ERefreshBehavior RefreshBehavior { get; } = row.Enum("refreshBehavior", ERefreshBehavior.Unknown);
+
+    /// <summary>The groups of players who see the set; none means everybody.</summary>
+    public IReadOnlyList<string> Segments { get; } = row.Texts("segmentsConfigIds");
+
+    public bool HasStartTime => StartTime.IsSet();
+    public bool HasEndTime => EndTime.IsSet();
+    public bool HasTitleOverride => LocalizationId.Length > 0;
+    public string RefreshBehaviorString => RefreshBehavior.ToString().ToLowerInvariant();
+
+    public bool IsValid(IReadOnlySet<string> currentUserSegments) =>
+        HasStartTime && _game.Clock.UtcNow.IsInRange(StartTime, EndTime) && IsValidUserSegment(currentUserSegments);
+
+    public bool IsValidUserSegment(IReadOnlySet<string> currentUserSegments) =>
+        Segments.Count == 0 || Segments.Any(currentUserSegments.Contains);
+
+    /// <summary>The mission, or one that asks for nothing.</summary>
+    public DailyMissionItemDetailDefinition GetByIdDailyMissionItemDetailDefinition(string? internalId)
+    {
+        var mission = DailyMissionItemDetailDefinitions.FirstOrDefault(mission => mission.InternalId == internalId);
+        if (mission == null && !string.IsNullOrEmpty(internalId))
+            _game.LogError(
+                DailyMissionItemDetailDefinitions.Count == 0
+                    ? "[DailyMissionDefinition.GetByIdDailyMissionItemDetailDefinition] No defined Daily Mission "
+                        + "ItemDetailDefinitions entries found"
+                    : "[DailyMissionDefinition.GetByIdDailyMissionItemDetailDefinition] Could not find daily "
+                        + "Mission id: "
+                        + $"{internalId} in the dailyMission sheet definition"
+            );
+        return mission ?? new(Row.Blank(_game));
+    }
+}
+
+/// <summary>The missions of each set, in order.</summary>
+public sealed class DailyMissionItemGameData(GameData game)
+    : Table<IReadOnlyList<DailyMissionItemDetailDefinition>>(game, new("dailyMissionItem") { Quiet = true }, row =>
+        [
+            .. row.Details(
+                    "dailyMissionItemDetail",
+                    mission => new DailyMissionItemDetailDefinition(mission),
+                    BadRow.StaysPartly
+                )
+                .OrderBy(mission => mission.Order),
+        ]
+    )
+{
+    public IReadOnlyList<DailyMissionItemDetailDefinition> GetByIdListDailyMissionItemDetailDefinition(string? id) =>
+        Find(id) ?? [];
+
+    /// <summary>The first mission of any set with the id, or one that asks for nothing.</summary>
+    public DailyMissionItemDetailDefinition GetByInternalIdDailyMissionItemDetailDefinition(string? internalId)
+    {
+        var mission = Entries
+            .Values.SelectMany(list => list)
+            .FirstOrDefault(mission => mission.InternalId == internalId);
+        if (mission == null && !string.IsNullOrEmpty(internalId))
+            Game.LogError($"[DailyMissionItemGameData] Could not find the mission '{internalId}'");
+        return mission ?? new(Row.Blank(Game));
+    }
+}
+
+/// <summary>One mission: what to do, how often, and what it pays.</summary>
+public sealed class DailyMissionItemDetailDefinition(Row row)
+{
+    /// <summary>The set it belongs to.</summary>
+    public string DailyMissionId { get; } = row.Key;
+    public string InternalId { get; } = row.Text("internalId");
+    public int Order { get; } = row.Int("order");
+    public string NameLocalizationId { get; } = row.Text("nameLocalizationId");
+    public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
+    public MilestoneType MilestoneType { get; } = row.Enum("milestoneType", MilestoneType.Unknown);
+
+    /// <summary>The campaign or event to fight in; at most one is set, by what the mission counts.</summary>
+    public CampaignDefinition? CampaignDefinition { get; } =
+        Target(
+            row,
+            MilestoneType.CampaignBattle,
+            "campaignId",
+            "campaign",
+            row.Game.CampaignGameData.GetByIdCampaignDefinition
+        );
+
+    public EventData? FarmingEventData { get; } =
+        Target(row, MilestoneType.FarmingBattle, "farmingEventId", "pveEvent", row.Game.EventsGameData.GetEvent);
+
+    public PvpEventData? PvpEventData { get; } =
+        Target(row, MilestoneType.PVPBattle, "pvpEventId", "pvpEvent", row.Game.PvpEventsGameData.GetByIdPvpEventData);
+
+    public EventData? PveEventData { get; } =
+        Target(row, MilestoneType.PVEBattle, "pveEventId", "pveEvent", row.Game.EventsGameData.GetEvent);
+
+    public string ItemType { get; } = row.Text("itemType");
+    public string ItemId { get; } = row.Text("itemId");
+    public Result Result { get; } = row.Enum<Result>("result");
+
+    /// <summary>How much to spend; all other missions go by their count.</summary>
+    public int Amount { get; } = row.Int("amount");
+    public int Count { get; } = row.Int("count");
+    public string RewardPackId { get; } = row.Link("rewardPackId", "rewardPack");
+
+    public IReadOnlyList<RewardPackDetails> RewardPackDetails { get; } =
+        row.Game.RewardPackGameData.GetRewardPackDetailsById(row.Text("rewardPackId"));
+
+    public bool CompleteRequirement { get; } = row.Bool("completeRequirement");
+
+    public bool IsValid => InternalId.Length > 0;
+
+    static T? Target<T>(Row row, MilestoneType type, string cell, string sheet, Func<string, T?> find)
+        where T : class
+    {
+        string id = row.Link(cell, sheet);
+        return id.Length > 0 && row.Enum("milestoneType", MilestoneType.Unknown) == type ? find(id) : null;
+    }
+}

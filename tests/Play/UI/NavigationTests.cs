@@ -1,0 +1,133 @@
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Tests.Play.UI;
+
+public sealed class NavigationTests : IDisposable
+{
+    static readonly List<string> Told = [];
+
+    class Diary(string title) : AbstractPage
+    {
+        public string Note { get; set; } = "";
+
+        protected override string Title => title;
+
+        protected override Node Layout() => Text(() => Note).Named("Note");
+
+        public override void OnShow() => Told.Add($"{title} shown");
+
+        public override void OnComingBack() => Told.Add($"back to {title}");
+
+        public override void ClosePage() => Told.Add($"{title} closed");
+    }
+
+    sealed class Home() : Diary("Home");
+
+    sealed class Store() : Diary("Store");
+
+    sealed class Roster() : Diary("Roster");
+
+    readonly Menu _menu = new(
+        (EScreenNames.MainMenu, typeof(Home)),
+        (EScreenNames.StoreScreen, typeof(Store)),
+        (EScreenNames.RosterScreen, typeof(Roster)),
+        (EScreenNames.ModalGeneralInfo, typeof(GeneralInfoModal))
+    );
+
+    public NavigationTests()
+    {
+        Told.Clear();
+        _menu.Open(EScreenNames.MainMenu);
+    }
+
+    public void Dispose() => _menu.Dispose();
+
+    [Fact]
+    public void Going_back_shows_the_page_before()
+    {
+        _menu.Open(EScreenNames.StoreScreen);
+        _menu.Stage.Tap("Store/GoBack");
+        _menu.Settle();
+
+        Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
+        Assert.Equal(
+            ["Home shown", "Home closed", "Store shown", "Store closed", "Home shown", "back to Home"],
+            Told
+        );
+        _menu.Back();
+        Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
+    }
+
+    [Fact]
+    public void A_page_in_the_history_is_gone_back_to()
+    {
+        _menu.Open(EScreenNames.StoreScreen);
+        _menu.Open(EScreenNames.RosterScreen);
+        _menu.Open(EScreenNames.MainMenu);
+        _menu.Back();
+        Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
+    }
+
+    [Fact]
+    public void Two_quick_requests_run_one_after_the_other()
+    {
+        _ = _menu.Pages.ShowPage(EScreenNames.StoreScreen);
+        _menu.Open(EScreenNames.RosterScreen);
+        _menu.Back();
+        Assert.Equal(EScreenNames.StoreScreen, _menu.Pages.CurrentPage);
+    }
+
+    [Fact]
+    public void A_popup_lies_over_its_screen_and_its_close_button_is_heard_once()
+    {
+        int closed = 0;
+        _ = _menu.Pages.Open<GeneralInfoModal>(info =>
+        {
+            info.SetUp("NO ENERGY", "Energy comes back by itself.");
+            info.OnClosePage += () => closed++;
+        });
+        _menu.Settle();
+        Assert.Equal("Energy comes back by itself.", _menu.Stage.Text("Body"));
+        Assert.True(_menu.Stage.Root.At("Home").IsActive);
+        Assert.Throws<InvalidOperationException>(() => _menu.Stage.Tap("Home"));
+
+        _menu.Stage.Tap("GeneralInfoModal/Close");
+        _menu.Settle();
+        _menu.Open(EScreenNames.ModalGeneralInfo, EPageOpenType.Popup);
+        _menu.Back();
+
+        Assert.Equal(1, closed);
+        Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
+        Assert.False(_menu.Stage.Root.At("Fade").IsActive);
+    }
+
+    [Fact]
+    public void A_page_that_doesnt_exist_changes_nothing()
+    {
+        _menu.Open(EScreenNames.Inventory, EPageOpenType.Popup);
+        Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
+        Assert.False(_menu.Stage.Root.At("Fade").IsActive);
+        _menu.Open(EScreenNames.StoreScreen);
+        Assert.Equal(EScreenNames.StoreScreen, _menu.Pages.CurrentPage);
+    }
+
+    [Fact]
+    public void After_another_scene_the_menu_is_as_it_was_left()
+    {
+        _ = _menu.Pages.ShowPage(EScreenNames.StoreScreen, onShow: page => ((Store)page).Note = "gems");
+        _menu.Settle();
+        _menu.Enter("Stadium");
+        _menu.Open(EScreenNames.RosterScreen);
+        _menu.Enter("MainMenu");
+        _ = _menu.Pages.RestorePastPage(EScreenNames.MainMenu);
+        _menu.Settle();
+
+        Assert.Equal(EScreenNames.StoreScreen, _menu.Pages.CurrentPage);
+        Assert.Equal("gems", _menu.Stage.Text("Note"));
+        _menu.Back();
+        Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
+    }
+}

@@ -1,0 +1,111 @@
+using SkiaSharp;
+using VexoGame.Base;
+using VexoGame.Engine;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Tests.Play.UI;
+
+public sealed class PieceTests : IDisposable
+{
+    readonly Menu _menu = new();
+
+    Stage Stage => _menu.Stage;
+
+    public void Dispose() => _menu.Dispose();
+
+    T Show<T>(T node)
+        where T : Node
+    {
+        Stage.Root.Add(node);
+        Stage.Run(0.1);
+        return node;
+    }
+
+    [Theory]
+    [InlineData(1000, 999, "LOCKED")]
+    [InlineData(1000, 1000, "1K")]
+    [InlineData(0, 0, "FREE")]
+    public void A_price_button_is_locked_until_the_player_can_pay(int price, int balance, string expected)
+    {
+        int bought = 0;
+        _menu.Host.Balances["Coins"] = 0;
+        Show(PriceButton("", () => new("Coins", price), () => Do(() => bought++)).Named("Buy").Size(300, 90));
+        _menu.Host.Balances["Coins"] = balance;
+        Stage.Tap("Buy");
+        Assert.Equal(expected == "LOCKED" ? 0 : 1, bought);
+        if (bought > 0)
+            Assert.Equal(expected, Stage.Text("Price"));
+    }
+
+    [Theory]
+    [InlineData("see https://a.io/x now", "see <#7F7FE5><u><link=\"https://a.io/x\">https://a.io/x</link></u></color> now")]
+    [InlineData("[here](https://a.io \"T\")", "<#7F7FE5><u><link=\"https://a.io\">here</link></u></color>")]
+    [InlineData(
+        "[ ](https://example.org/a/very/long/path/12)",
+        "<#7F7FE5><u><link=\"https://example.org/a/very/long/path/12\">https://e...ery/long/path/12</link></u></color>"
+    )]
+    [InlineData("ftp://a.io", "ftp://a.io")]
+    public void Web_addresses_become_links(string text, string expected) =>
+        Assert.Equal(expected, UrlClickableText.WithLinks(text));
+
+    [Fact]
+    public void A_tapped_link_opens_in_the_browser()
+    {
+        Show(new LinkText(UrlClickableText.WithLinks("https://a.io/rules"), Theme.Body) { Name = "Rules" }.Middle());
+        Stage.Tap("Rules");
+        Assert.Equal("https://a.io/rules", Stage.Desktop.Opened?.AbsoluteUri);
+    }
+
+    [Fact]
+    public void A_snapping_scroll_rests_at_the_nearest_page()
+    {
+        var pages = Row(Enumerable.Range(0, 5).Select(_ => new Node { Width = 1000, Solid = true })).Gap(0);
+        var snap = Show(new ScrollSnap(pages) { Name = "Events" }.Size(1000, 500));
+        var heard = new List<int>();
+        snap.OnPageChanged += heard.Add;
+
+        Stage.Drag("Events", dx: -600);
+        Stage.Run(1);
+        Stage.Drag("Events", dx: -300);
+        Stage.Run(1);
+
+        Assert.Equal(1000, snap.Offset);
+        Assert.Equal([1], heard);
+    }
+
+    [Fact]
+    public void A_ticker_never_leaves_a_hole()
+    {
+        var ticker = Show(
+            new Ticker([() => Text("ROOK RETIRES"), () => Text("HE DOES NOT")], new SeededRandom(1)).Size(800, 50)
+        );
+        for (int i = 0; i < 50; i++)
+        {
+            Stage.Run(0.5);
+            var shown = ticker.Children.Where(item => item.Shown).OrderBy(item => item.Shift.X).ToArray();
+            Assert.InRange(shown[0].Shift.X, -1000, 20);
+            Assert.True(shown[^1].Shift.X + shown[^1].Box.Width >= 780);
+            Assert.All(
+                shown.Zip(shown.Skip(1)),
+                pair => Assert.InRange(pair.Second.Shift.X - pair.First.Shift.X - pair.First.Box.Width, 19, 21)
+            );
+        }
+        Assert.InRange(ticker.Children.Count, 2, 12);
+    }
+
+    [Fact]
+    public void A_new_timeline_takes_the_place_of_the_running_one()
+    {
+        float at = 0;
+        var player = Show(new TimelinePlayer(new(2, t => at = t), new(1, t => at = -t)));
+        var showing = player.Show();
+        Stage.Run(1);
+        var hiding = player.Hide();
+        Assert.True(showing.IsCanceled);
+        Stage.Run(1.1);
+        Assert.True(hiding.IsCompletedSuccessfully);
+        Assert.False(player.IsPlaying);
+        Assert.Equal(-1, at);
+    }
+}

@@ -1,0 +1,86 @@
+using VexoGame.Rules.Battle;
+
+namespace VexoGame.Tests.Rules.Battle;
+
+public class PinTests
+{
+    static readonly Fighter Strong = new(Health: 1002, Strength: 5000, Speed: 500);
+    static readonly Fighter Weak = new(Health: 1002, Strength: 1, Speed: 1);
+
+    /// <summary>One draw decides whether the pinned gets free: below 50 of 100, below 25 under a finisher.</summary>
+    [Theory]
+    [InlineData(false, 0.499f, true)]
+    [InlineData(false, 0.5f, false)]
+    [InlineData(true, 0.249f, true)]
+    [InlineData(true, 0.25f, false)]
+    public void The_pinned_may_get_free(bool withFinisher, float draw, bool isFree)
+    {
+        var fight = new TestFight(Strong, Weak);
+        fight.RunUntil(() => fight.Data.IsGameOver);
+        fight.Draws.Then(draw);
+        float pinned = fight.Time;
+        if (withFinisher)
+            fight.Data.EnableFinisherButton += isAI => fight.Data.OnFinisherCardClicked?.Invoke(isAI);
+        fight.RunUntil(() => fight.Counts.Length == 1);
+        if (!withFinisher)
+            Assert.InRange(fight.Time - pinned, 4, 4.2f);
+
+        float first = fight.Time;
+        fight.RunUntil(() => fight.Battle.IsOver || fight.Data.BreakoutCount == 1);
+        Assert.Equal(isFree, !fight.Battle.IsOver);
+        Assert.Equal(isFree ? "12" : "123", fight.Counts);
+        Assert.Equal(isFree ? 250 : -3998, fight.Data.OpponentData.WrestlerTemplate.Health);
+        if (!isFree)
+        {
+            Assert.Equal(withFinisher, BattleRating.Of(fight.Data, new()).Finisher);
+            return;
+        }
+        Assert.InRange(fight.Time - first, 1.98f, 2.1f);
+        Assert.Null(fight.Data.Winner);
+        fight.RunUntil(() => fight.Turns.Length == 2);
+        Assert.InRange(fight.Time - first, 2.98f, 3.2f);
+    }
+
+    [Fact]
+    public void Nobody_gets_free_a_third_time()
+    {
+        var fight = new TestFight(Strong, Weak);
+        fight.RunUntil(() => fight.Data.IsGameOver);
+        fight.Draws.Then(0);
+        fight.RunUntil(() => !fight.Data.IsGameOver);
+        fight.RunUntil(() => fight.Data.IsGameOver);
+        fight.Draws.Then(0);
+        fight.RunUntil(() => !fight.Data.IsGameOver);
+        fight.RunUntil(() => fight.Data.IsGameOver);
+        fight.Draws.Then(0);
+        fight.RunUntil(() => fight.Battle.IsOver);
+        Assert.Equal("1212123", fight.Counts);
+    }
+
+    [Fact]
+    public void A_late_tap_on_the_finisher_changes_nothing()
+    {
+        var fight = new TestFight(Strong, Weak);
+        fight.RunUntil(() => fight.Data.PlayerData.IsFinisherMissed);
+        int drawn = fight.Draws.Drawn;
+        fight.Data.OnFinisherCardClicked?.Invoke(false);
+        fight.RunUntil(() => fight.Battle.IsOver);
+        Assert.Equal("123", fight.Counts);
+        Assert.Equal(drawn, fight.Draws.Drawn);
+        Assert.False(BattleRating.Of(fight.Data, new()).Finisher);
+    }
+
+    [Fact]
+    public void In_a_tutorial_only_the_player_gets_free()
+    {
+        static BattleContext Teach(BattleContext context) => context with { IsTutorialRunning = () => true };
+
+        var won = new TestFight(Strong, Weak, Teach);
+        won.Draws.Then(0, 0, 0, 0, 0, 0);
+        won.RunUntil(() => won.Battle.IsOver);
+        Assert.Equal(0, won.Data.BreakoutCount);
+
+        var lost = new TestFight(Weak, Strong, Teach);
+        lost.RunUntil(() => lost.Data.BreakoutCount == 3);
+    }
+}

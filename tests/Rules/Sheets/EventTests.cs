@@ -1,0 +1,60 @@
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Tests.Rules.Sheets;
+
+public class EventTests
+{
+    // The tests' clock stands on a Wednesday.
+    const string Schedules = """
+        "eventSchedule": {"today": {"wed": true}, "friday": {"fri": true}},
+        "unlockRequirement": {"Level_UnlockReq": {"unlockRequirementDetail":
+            [{"requirementType": "PLAYERLEVELREQUIREMENT", "value": 5}]}}
+        """;
+
+    [Theory]
+    [InlineData("CHARACTEREVENT", -2, -1, 2, 3, "", 5, EventState.InProgress)]
+    [InlineData("CHARACTEREVENT", -2, -1, 2, 3, "", 1, EventState.Locked)]
+    [InlineData("CHARACTEREVENT", 1, 2, 3, 4, "", 5, EventState.BeforePreview)]
+    [InlineData("CHARACTEREVENT", -1, 1, 3, 4, "", 5, EventState.Preview)]
+    [InlineData("CHARACTEREVENT", -4, -3, -1, 4, "", 5, EventState.Postview)]
+    [InlineData("CHARACTEREVENT", -4, -3, -2, -1, "", 5, EventState.Ended)]
+    [InlineData("FARMINGEVENT", -4, -3, 3, 4, "today", 5, EventState.InProgress)]
+    [InlineData("FARMINGEVENT", -4, -3, 3, 4, "friday", 5, EventState.Ended)]
+    [InlineData("FARMINGEVENT", -4, -3, 3, 4, "lost", 5, EventState.Ended)]
+    public void An_event_goes_through_its_dates(
+        string type,
+        int preview,
+        int start,
+        int end,
+        int postview,
+        string schedule,
+        int level,
+        EventState expected
+    )
+    {
+        string Day(int days) => new DateTimeOffset(Documents.Clock.UtcNow.AddDays(days)).ToUnixTimeSeconds().ToString();
+        var data = Documents
+            .Read(
+                $$$"""
+                {{{Schedules}}}, "pveEvent": {"e": {"id": "e", "eventType": "{{{type}}}", "datePreview": "{{{Day(
+                    preview
+                )}}}",
+                    "dateStart": "{{{Day(start)}}}", "dateEnd": "{{{Day(end)}}}", "datePostview": "{{{Day(postview)}}}",
+                    "useSchedule": {{{(schedule.Length > 0 ? "true" : "false")}}}, "eventScheduleId": "{{{schedule}}}"}}
+                """
+            )
+            .EventsGameData.GetEvent("e")!;
+        Assert.Equal(expected, data.GetEventState(new Player { Level = level }));
+    }
+
+    [Theory]
+    [InlineData(-4, true)]
+    [InlineData(-6, false)]
+    [InlineData(63, false)]
+    public void A_contest_is_new_for_some_minutes(int minutes, bool isNew)
+    {
+        long start = new DateTimeOffset(Documents.Clock.UtcNow.AddMinutes(minutes)).ToUnixTimeSeconds();
+        var data = Documents.Read($$$""" "pvpEvent": {"e": {"id": "e", "dateStart": "{{{start}}}"}} """);
+        Assert.Equal(isNew, data.PvpEventsGameData.IsAnyEventStarted);
+    }
+}
