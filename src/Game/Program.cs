@@ -15,6 +15,7 @@ return await Command.Run(
         new("check-content", "", "names everything wrong in the content folder", CheckContent.Run),
         new("cast", "FILE.png [WRESTLER...]", "draws the wrestlers side by side", Figures.DrawCast),
         new("check-clips", "[CLIP...]", "measures how moves look, on three pairs of bodies", Figures.CheckClips),
+        new("film", "A B [FILE.png ...]", "lets two wrestlers fight in the arena", Film.Run),
         new("strip", "CLIP FILE.png [A B]", "draws a move as a film strip", Figures.DrawStrip),
     ]
 );

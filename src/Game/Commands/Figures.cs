@@ -10,9 +10,9 @@ namespace VexoGame.Commands;
 /// <summary>Pictures of wrestlers and their moves, for those who write looks and clips.</summary>
 static class Figures
 {
-    static readonly string _clips = Path.Combine(ContentFolder.Path, "clips");
+    public static readonly string Clips = Path.Combine(ContentFolder.Path, "clips");
 
-    static BodyMeshCache Cache => new(Path.Combine(Path.GetTempPath(), "ruckus-bodies"));
+    public static BodyMeshCache Cache => new(Path.Combine(Path.GetTempPath(), "ruckus-bodies"));
 
     public static Task<int> DrawCast(string[] args)
     {
@@ -20,7 +20,7 @@ static class Figures
             throw new UsageException("Use 'cast FILE.png [WRESTLER...]'.");
         using var window = new HiddenWindow();
         var cast = new Cast(ContentFolder.Path);
-        using var picture = LineUp.Draw(cast, PoseBook.Load(_clips), Cache, ids is [] ? [.. cast.Ids] : ids);
+        using var picture = LineUp.Draw(cast, PoseBook.Load(Clips), Cache, ids is [] ? [.. cast.Ids] : ids);
         Save(picture, file);
         return Task.FromResult(Command.Success);
     }
@@ -31,9 +31,9 @@ static class Figures
             throw new UsageException("Use 'strip CLIP FILE.png [ATTACKER DEFENDER]'.");
         using var window = new HiddenWindow();
         var cast = new Cast(ContentFolder.Path);
-        var repertoire = Repertoire.Load(_clips);
+        var repertoire = Repertoire.Load(Clips);
         var (attacker, defender) = pair is [var one, var other] ? (one, other) : ("rook_bastion", "el_voltaje");
-        using var spectators = Spectators.Draw([.. cast.Ids.Take(6).Select(id => cast[id])], PoseBook.Load(_clips), Cache);
+        using var spectators = Spectators.Draw([.. cast.Ids.Take(6).Select(id => cast[id])], PoseBook.Load(Clips), Cache);
         using var strip = FilmStrip.Draw(
             new Rehearsal(repertoire, clip, cast[attacker], cast[defender]),
             Cache,
@@ -47,7 +47,7 @@ static class Figures
     public static Task<int> CheckClips(string[] args)
     {
         var cast = new Cast(ContentFolder.Path);
-        var repertoire = Repertoire.Load(_clips);
+        var repertoire = Repertoire.Load(Clips);
         int faults = 0;
         foreach (string clip in args is [] ? repertoire.Playable : args)
         foreach (var (attacker, defender) in ClipCheck.Pairs)
@@ -60,7 +60,7 @@ static class Figures
         return Task.FromResult(faults == 0 ? Command.Success : Command.Failure);
     }
 
-    static void Save(SKImage picture, string file)
+    public static void Save(SKImage picture, string file)
     {
         using var png = picture.Encode(SKEncodedImageFormat.Png, 90);
         File.WriteAllBytes(file, png.ToArray());

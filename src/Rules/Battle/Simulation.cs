@@ -59,7 +59,7 @@ public sealed class Simulation(GameData game, ClipLibrary clips)
 }
 
 /// <summary>Plays as an attentive person does: taps whatever can be tapped, a second after it can be.</summary>
-sealed class SimulatedPlayer(Battle battle)
+public sealed class SimulatedPlayer(Battle battle)
 {
     const float Reaction = 1;
 
