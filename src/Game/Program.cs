@@ -13,6 +13,7 @@ return await Command.Run(
         ),
         new("bench", "[WxH]", "measures how long frames and fights take", Bench.Run),
         new("check-content", "", "names everything wrong in the content folder", CheckContent.Run),
+        new("bake", "", "takes all portraits ahead of time", Figures.Bake),
         new("cast", "FILE.png [WRESTLER...]", "draws the wrestlers side by side", Figures.DrawCast),
         new("check-clips", "[CLIP...]", "measures how moves look, on three pairs of bodies", Figures.CheckClips),
         new("film", "A B [FILE.png ...]", "lets two wrestlers fight in the arena", Film.Run),

@@ -3,6 +3,7 @@ using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Portraits;
+using VexoGame.Core.PersistentData;
 using VexoGame.Rules.Content;
 
 namespace VexoGame.Commands;
@@ -12,7 +13,11 @@ static class Figures
 {
     public static readonly string Clips = Path.Combine(ContentFolder.Path, "clips");
 
-    public static BodyMeshCache Cache => new(Path.Combine(Path.GetTempPath(), "ruckus-bodies"));
+    static readonly string _cacheFolder = Path.Combine(Preferences.DefaultFolder, "cache");
+
+    public static BodyMeshCache Cache => new(Path.Combine(_cacheFolder, "bodies"));
+
+    static string PortraitFolder => Path.Combine(_cacheFolder, "portraits");
 
     public static Task<int> DrawCast(string[] args)
     {
@@ -58,6 +63,17 @@ static class Figures
         }
         Console.WriteLine(faults == 0 ? "All clips look right." : $"{faults} flaws.");
         return Task.FromResult(faults == 0 ? Command.Success : Command.Failure);
+    }
+
+    /// <summary>Takes all portraits now, so that no silhouette is ever seen.</summary>
+    public static Task<int> Bake(string[] args)
+    {
+        using var window = new HiddenWindow();
+        var cast = new Cast(ContentFolder.Path);
+        using var album = new PortraitAlbum(PortraitFolder, cast, Repertoire.Load(Clips), Cache);
+        PortraitKind[] kinds = [PortraitKind.Bust, PortraitKind.Body];
+        album.Bake(cast.Ids.SelectMany(id => kinds.Select(kind => new PortraitOrder(kind, id))));
+        return Task.FromResult(Command.Success);
     }
 
     public static void Save(SKImage picture, string file)

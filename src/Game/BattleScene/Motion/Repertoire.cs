@@ -25,6 +25,19 @@ sealed class Choreography(ClipText text, ClipPhase phase)
 
     public bool IsSolo => Defender.Count == 0;
 
+    /// <summary>What a picture of the move should show: the lift, or else the blow.</summary>
+    public float BestMoment
+    {
+        get
+        {
+            var beats = AttackerBeats.Concat(DefenderBeats).ToList();
+            foreach (string name in (string[])["lift", "hit", "land"])
+                if (beats.Find(beat => beat.Name == name) is { Name: not null } beat)
+                    return beat.Time;
+            return Length / 2;
+        }
+    }
+
     /// <summary>A new shot: both simply are where the clip wants them.</summary>
     public bool StartsWithCut => Phase.Camera.StartsWith("cut", StringComparison.Ordinal);
 
@@ -37,19 +50,19 @@ sealed class Choreography(ClipText text, ClipPhase phase)
 /// <summary>Everything that wrestlers can do: the clips with their poses.</summary>
 sealed class Repertoire
 {
-    readonly PoseBook _poses;
     readonly Dictionary<string, Choreography> _clips = [];
 
     public Repertoire(ClipBook book, PoseBook poses)
     {
         Book = book;
-        _poses = poses;
+        Poses = poses;
         foreach (var text in book.Texts.Values)
         foreach (var phase in text.Phases)
             _clips[ClipBook.IdOf(text.Id, phase.Name)] = Read(text, phase);
     }
 
     public ClipBook Book { get; }
+    public PoseBook Poses { get; }
     public IReadOnlyDictionary<string, Choreography> Clips => _clips;
 
     /// <summary>The ids of all clips that show something by themselves.</summary>
@@ -91,14 +104,14 @@ sealed class Repertoire
 
     List<Key> Read(List<ClipKey>? start, List<ClipKey>? ending, float cut)
     {
-        var keys = _poses.Read(start ?? []);
+        var keys = Poses.Read(start ?? []);
         if (keys.Count > 0 && keys[^1].Time < cut) // the shorter half waits for the longer
             keys.Add(keys[^1] with { Time = cut, Way = Way.Shift, Sharp = false });
         if (ending is not { Count: > 0 })
             return keys;
         if (keys.Count > 0 && ending[0].Time <= 0)
             throw new FormatException("Its first key must come later than 0, where the start ends.");
-        keys.AddRange(_poses.Read(ending, keys.LastOrDefault(), cut));
+        keys.AddRange(Poses.Read(ending, keys.LastOrDefault(), cut));
         return keys;
     }
 
