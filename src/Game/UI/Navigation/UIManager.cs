@@ -159,6 +159,8 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
             OnCurrentScreenChanged?.Invoke(_currentPage.PageName);
     }
 
+    public IEnumerable<EScreenNames> Screens => pageDatabase.Screens;
+
     public bool Has(EScreenNames page) => pageDatabase.Screens.Contains(page);
 
     public void RefreshCurrentPage(EScreenNames screenName)
