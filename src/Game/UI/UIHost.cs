@@ -54,4 +54,6 @@ public static class UIHost
         get => _current ?? throw new InvalidOperationException("Pages were opened before the game was there.");
         set => _current = value;
     }
+
+    internal static IUIHost? Find() => _current;
 }

@@ -1,4 +1,3 @@
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -31,8 +30,8 @@ public static class MenuSamples
                     Tick(Text("I have read the <u>terms</u>"), _ => stars++, isOn: true).Wide(420)
                 ),
                 new MenuScreenFooter(
-                    ReferenceHolder
-                        .Instance.UIManagerInstance.Screens.Take(5)
+                    new UIScreenDatabase()
+                        .Screens.Take(5)
                         .Select(screen => new MenuScreenFooterItem(screen, "Inventory", "backpack")
                         {
                             HasNews = () => screen == EScreenNames.HamburgerMenu,

@@ -109,7 +109,7 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
         where T : AbstractPage =>
         ShowPage(
             pageDatabase.IdOf<T>(),
-            typeof(T).IsAssignableTo(typeof(ModalBase)) ? EPageOpenType.Popup : EPageOpenType.Screen,
+            IsPopup(pageDatabase.IdOf<T>()) ? EPageOpenType.Popup : EPageOpenType.Screen,
             onShow: setup == null ? null : page => setup((T)page),
             closeLastPopup: closeLastPopup
         );
@@ -159,7 +159,8 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
             OnCurrentScreenChanged?.Invoke(_currentPage.PageName);
     }
 
-    public IEnumerable<EScreenNames> Screens => pageDatabase.Screens;
+    /// <summary>Whether the page is made to lie over another one.</summary>
+    public bool IsPopup(EScreenNames page) => pageDatabase.IsPopup(page);
 
     public bool Has(EScreenNames page) => pageDatabase.Screens.Contains(page);
 

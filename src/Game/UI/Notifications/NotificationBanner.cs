@@ -42,7 +42,7 @@ public sealed class NotificationBanner : Node
         EnqueueNotification(
             missionNameLocId == ""
                 ? Loc("MissionComplete")
-                : Loc("MissionComplete_Name").Replace("{MissionId}", Loc(missionNameLocId))
+                : Loc("MissionComplete_Banner").Replace("{0}", Loc(missionNameLocId))
         );
 
     public void EnqueueNotification(string message)

@@ -20,6 +20,8 @@ public sealed class ItemTooltipModal : TooltipModal
             Text(() => Loc(Item.DescriptionLocId)).Wrapped().Named("Description")
         );
 
+    protected internal override void Preview() => Item = UIHost.Current.GameData.GearData.GearsItems.Values.First();
+
     string TypeName =>
         UIHost.Current.GameData.RewardTypeGameData.GetRewardType(Item.Category.ToString())?.NameLocId ?? "";
 }
@@ -53,6 +55,12 @@ public sealed class AvatarTooltipModal : TooltipModal
     protected override string Title => Wrestler?.Name ?? "";
 
     protected override float PanelWidth => 640;
+
+    protected internal override void Preview()
+    {
+        var game = UIHost.Current.GameData;
+        Wrestler = new WrestlerTemplate(game, game.Characters.Characters.Values.First(), 5, 2);
+    }
 
     protected override Node Layout() => Column(() => Wrestler?.MovesController.SpecialAndFinisher() ?? [], Move);
 
