@@ -9,10 +9,13 @@ using Microsoft.AspNetCore.WebSockets;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
 using VexoGame.Base;
+using VexoGame.LocalBackend.Game;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Realtime;
 using VexoGame.LocalBackend.Services;
 using VexoGame.LocalBackend.Store;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend;
 
@@ -50,6 +53,7 @@ public sealed class Backend : IAsyncDisposable
         ApiKey = options.ApiKey;
         Random = options.Random;
         Document = new PublishedDocument(document);
+        Ready = Task.Run(() => ReadRules(document));
         Store = new PlayerStore(Path.Combine(Directory.CreateDirectory(dataFolder).FullName, "player.db"));
         Sessions = new Sessions(Clock);
         Realtime = new RealtimeHub(ApiKey, Sessions);
@@ -84,6 +88,13 @@ public sealed class Backend : IAsyncDisposable
     internal PlayerStore Store { get; }
 
     internal PublishedDocument Document { get; }
+
+    /// <summary>Done when the game data is read; nothing may ask for it before.</summary>
+    internal Task Ready { get; }
+
+    internal GameData Game { get; private set; } = null!;
+
+    internal BackendSheets Sheets { get; private set; } = null!;
 
     /// <summary>Starts on loopback; the players' file is made in the folder when it isn't there.</summary>
     public static async Task<Backend> StartAsync(string dataFolder, JsonMap document, BackendOptions? options = null)
@@ -141,11 +152,24 @@ public sealed class Backend : IAsyncDisposable
         }
     }
 
+    void ReadRules(JsonMap document)
+    {
+        Game = new GameData(document, Clock, new English());
+        Game.BuildExtraGameData();
+        Sheets = new BackendSheets(Game);
+    }
+
     async Task AcceptAsync(HttpContext http)
     {
         if (http.WebSockets.IsWebSocketRequest)
             await Realtime.ServeAsync(await http.WebSockets.AcceptWebSocketAsync());
         else
             http.Response.StatusCode = StatusCodes.Status400BadRequest;
+    }
+
+    /// <summary>Texts leave the backend as ids, so that its own language never shows.</summary>
+    sealed class English : ILanguage
+    {
+        public string Id => "en";
     }
 }

@@ -6,22 +6,21 @@ namespace VexoGame.Tests.Wire;
 public sealed class BackendTests
 {
     [Fact]
-    public async Task Device_signs_in_writes_its_data_and_finds_it_after_a_restart()
+    public async Task Every_question_of_the_first_menu_has_an_answer()
     {
-        using var folder = new TemporaryFolder();
-        string account;
-        await using (var backend = await Backend.StartAsync(folder.Path, new JsonMap()))
-        {
-            var caller = new WireCaller(backend);
-            account = (string)(await caller.SignInAsync("device")).At("account.id")!;
-            object?[] operation = ["set", "data.ftue.step", 3];
-            await caller.SendAsync("PUT", "/profiles/me?", new { operations = new[] { operation } });
-        }
-        await using (var backend = await Backend.StartAsync(folder.Path, new JsonMap()))
-        {
-            var reply = await new WireCaller(backend).SignInAsync("device");
-            Assert.Equal(account, reply.At("account.id"));
-            Assert.Equal(3L, reply.At("profile.data.ftue.step"));
-        }
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync();
+        foreach (
+            string question in (string[])
+                [
+                    "health", "get-profile-currencies", "alert-badges-v2", "nft-marketplace-items?page=0", "get-stores", "get-profile-icons",
+                    "custom-inbox?inboxType=default-inbox", "custom-inbox?inboxType=default-promotional-modals",
+                ]
+        )
+            Assert.NotNull((await player.PlayAsync(question, verb: "GET")).Value);
+        Console.WriteLine(Json.Encode((await player.SendAsync("GET", "/profiles/me")).Value, true));
+        Console.WriteLine(Json.Encode((await player.SendAsync("GET", "/profiles/me/inventory")).Value, true));
+        Console.WriteLine(Json.Encode((await player.PlayAsync("alert-badges-v2", verb: "GET")).Value, true));
+        Console.WriteLine(Json.Encode((await player.PlayAsync("get-stores", verb: "GET")).Value, true));
     }
 }

@@ -13,6 +13,7 @@ public sealed class Window : IDisposable
     readonly Stage _stage;
     readonly Graphics _graphics;
     readonly WindowInput _input;
+    readonly Speaker _speaker;
     readonly Stopwatch _clock = new();
     bool _focused = true;
     bool _minimised;
@@ -27,6 +28,7 @@ public sealed class Window : IDisposable
         SetTargetFPS(Math.Max(60, GetMonitorRefreshRate(GetCurrentMonitor())));
         _input = new WindowInput(stage);
         stage.NewSurface = _graphics.NewSurface;
+        stage.Speaker = _speaker = RaylibSpeaker.OpenOrSilent();
         stage.Desktop = new WindowDesktop();
     }
 
@@ -46,6 +48,8 @@ public sealed class Window : IDisposable
             float seconds = Math.Min(LongestFrame, (float)_clock.Elapsed.TotalSeconds);
             _clock.Restart();
             Frame(seconds);
+            if (HotReload.Happened())
+                _stage.TellCodeChanged();
             if (WindowShouldClose())
                 _stage.Quit();
         }
@@ -98,7 +102,8 @@ public sealed class Window : IDisposable
 
     public void Dispose()
     {
-        _stage.LeaveGpu(); // pictures go before their context
+        _stage.LeaveWindow(); // pictures go before their context, and voices before their sound card
+        _speaker.Dispose();
         _graphics.Dispose();
     }
 }

@@ -15,7 +15,12 @@ public sealed partial class Stage
     /// <summary>The last moment to save something.</summary>
     public event Action? Quitting;
 
+    /// <summary>A developer has changed the code while the game runs: pages make their layout anew.</summary>
+    public event Action? CodeChanged;
+
     public Desktop Desktop { get; set; } = new();
+
+    internal Speaker Speaker { get; set; } = new();
 
     /// <summary>What is drawn behind the tree, if anything.</summary>
     public IScene3D? Scene { get; set; }
@@ -40,12 +45,18 @@ public sealed partial class Stage
 
     public void Type(string text) => Pointer.Focus?.OnType(text);
 
+    internal void TellCodeChanged() => CodeChanged?.Invoke();
+
     public void TellFocus(bool focused) => FocusChanged?.Invoke(focused);
 
     public void TellPause(bool paused) => PauseChanged?.Invoke(paused);
 
-    internal void LeaveGpu()
+    /// <summary>Lets go of what belongs to a window that closes.</summary>
+    internal void LeaveWindow()
     {
+        foreach (var source in Root.All().OfType<AudioSource>())
+            source.Stop();
+        Speaker = new Speaker();
         foreach (var node in Root.All())
             node.ForgetPicture();
         NewSurface = InMemory;

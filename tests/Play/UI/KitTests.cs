@@ -36,7 +36,7 @@ public sealed class KitTests : IDisposable
         _menu.Settle();
         Assert.Equal("COIN", _menu.Stage.Text("ItemTooltipModal/Title"));
 
-        _menu.Stage.Tap("Fade");
+        _menu.Stage.Tap("ItemTooltipModal");
         _menu.Settle();
         Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
     }

@@ -1,0 +1,87 @@
+using System.Buffers.Binary;
+using Raylib_cs;
+using VexoGame.Base;
+
+namespace VexoGame.Engine;
+
+/// <summary>Decoded sound: sixteen bits a sample, channels in turn.</summary>
+sealed record Samples(short[] Data, int Rate, int Channels)
+{
+    public int Frames => Data.Length / Channels;
+}
+
+/// <summary>A sound file (Ogg Vorbis), or a part of one. It is decoded in the background when it is first needed.</summary>
+public sealed class AudioClip
+{
+    readonly string _file;
+    readonly float _start;
+    Task<Samples?>? _loading;
+
+    public AudioClip(string file)
+        : this(file, 0, SecondsOf(file)) { }
+
+    AudioClip(string file, float start, float length)
+    {
+        _file = file;
+        _start = start;
+        Length = Math.Max(0, length);
+    }
+
+    /// <summary>In seconds. 0 if the file can't be read.</summary>
+    public float Length { get; }
+
+    /// <summary>The part between two moments, given in seconds.</summary>
+    public AudioClip Cut(float start, float end) =>
+        new(_file, _start + start, Math.Min(end, Length) - start);
+
+    /// <summary>Decodes it now, so that it can begin without delay.</summary>
+    public Task Preload() => _loading ??= Task.Run(Decode);
+
+    /// <summary>Frees the memory; playing it again decodes it again.</summary>
+    public void Release() => _loading = null;
+
+    /// <summary>None while it is still being decoded.</summary>
+    internal Samples? Samples => Preload().IsCompletedSuccessfully ? _loading!.Result : null;
+
+    unsafe Samples? Decode()
+    {
+        if (Length <= 0)
+            return null;
+        var wave = Raylib.LoadWave(_file);
+        try
+        {
+            if (wave.Data == null || wave.SampleSize != 16)
+                return null;
+            int channels = (int)wave.Channels;
+            int first = Math.Min((int)(_start * wave.SampleRate), (int)wave.SampleCount);
+            int frames = Math.Min((int)MathF.Round(Length * wave.SampleRate), (int)wave.SampleCount - first);
+            var all = new ReadOnlySpan<short>(wave.Data, (int)wave.SampleCount * channels);
+            return new Samples(all.Slice(first * channels, frames * channels).ToArray(), (int)wave.SampleRate, channels);
+        }
+        finally
+        {
+            Raylib.UnloadWave(wave);
+        }
+    }
+
+    /// <summary>Read from the first and the last page of the file, without decoding it.</summary>
+    static float SecondsOf(string file)
+    {
+        const int rateAt = 40;
+        const int positionAt = 6;
+        try
+        {
+            byte[] bytes = File.ReadAllBytes(file);
+            int last = bytes.AsSpan().LastIndexOf("OggS"u8);
+            if (last < 0 || !bytes.AsSpan(29).StartsWith("vorbis"u8))
+                throw new InvalidDataException("it is no Ogg Vorbis file");
+            int rate = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(rateAt));
+            return BinaryPrimitives.ReadInt64LittleEndian(bytes.AsSpan(last + positionAt)) / (float)rate;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
+        {
+            Logger.LogWarning($"[AudioClip] {file} stays silent: {fault.Message}");
+            return 0;
+        }
+    }
+}

@@ -1,0 +1,73 @@
+namespace VexoGame.Engine;
+
+/// <summary>Plays one clip at a time. Its own clock says how far it is, so it also runs where nothing can be heard.</summary>
+public class AudioSource : Node
+{
+    IVoice? _voice;
+    double _position;
+
+    public AudioClip? Sound { get; set; }
+    public float Volume { get; set; } = 1;
+    public float Pitch { get; set; } = 1;
+    public bool Loops { get; set; }
+    public bool Muted { get; set; }
+
+    /// <summary>Makes it softer while something else must be heard.</summary>
+    public Ducking? Ducking { get; set; }
+
+    public bool IsPlaying { get; private set; }
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Begins from the start, whatever it did before.</summary>
+    public void Play()
+    {
+        Stop();
+        if (Sound is not { Length: > 0 } clip || Stage == null)
+            return;
+        _voice = Stage.Speaker.Open(clip, Loops);
+        IsPlaying = true;
+        Tune();
+    }
+
+    public void Pause()
+    {
+        if (!IsPlaying)
+            return;
+        (IsPlaying, IsPaused) = (false, true);
+        _voice?.Pause();
+    }
+
+    public void UnPause()
+    {
+        if (!IsPaused)
+            return;
+        (IsPlaying, IsPaused) = (true, false);
+        _voice?.Resume();
+    }
+
+    public void Stop()
+    {
+        _voice?.Dispose();
+        _voice = null;
+        _position = 0;
+        (IsPlaying, IsPaused) = (false, false);
+    }
+
+    void Tune() => _voice?.Tune(Muted ? 0 : Volume * (Ducking?.Gain ?? 1), Pitch);
+
+    protected override void OnFrame(float seconds)
+    {
+        if (!IsPlaying)
+            return;
+        _position += Stage!.RealSeconds * Pitch;
+        if (!Loops && _position >= Sound!.Length)
+        {
+            Stop();
+            return;
+        }
+        Tune();
+        _voice?.Feed();
+    }
+
+    protected override void OnDisable() => Stop();
+}

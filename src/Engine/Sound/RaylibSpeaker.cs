@@ -1,0 +1,130 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using VexoGame.Base;
+using static Raylib_cs.Raylib;
+
+namespace VexoGame.Engine;
+
+/// <summary>The sound card.</summary>
+sealed class RaylibSpeaker : Speaker
+{
+    const int BufferFrames = 8192; // a sixth of a second, twice: longer than a hitch
+
+    RaylibSpeaker() => SetAudioStreamBufferSizeDefault(BufferFrames);
+
+    public static Speaker OpenOrSilent()
+    {
+        HushAlsa();
+        InitAudioDevice();
+        if (IsAudioDeviceReady())
+            return new RaylibSpeaker();
+        Logger.LogWarning("[Speaker] There is no sound card, so the game is silent");
+        return new Speaker();
+    }
+
+    /// <summary>Linux's sound library prints pages of complaints where there is no card.</summary>
+    static unsafe void HushAlsa()
+    {
+        if (NativeLibrary.TryLoad("libasound.so.2", out nint alsa))
+            ((delegate* unmanaged<nint, int>)NativeLibrary.GetExport(alsa, "snd_lib_error_set_handler"))(
+                (nint)(delegate* unmanaged<void>)&Nothing
+            );
+    }
+
+    [UnmanagedCallersOnly]
+    static void Nothing() { }
+
+    public override IVoice Open(AudioClip clip, bool loops) => new Voice(clip, loops);
+
+    public override void Dispose() => CloseAudioDevice();
+
+    sealed unsafe class Voice(AudioClip clip, bool loops) : IVoice
+    {
+        AudioStream? _stream;
+        Samples? _samples;
+        int _next;
+        float _volume;
+        float _pitch = 1;
+        bool _paused;
+
+        public void Tune(float volume, float pitch)
+        {
+            if (_stream is { } stream && volume != _volume)
+                SetAudioStreamVolume(stream, volume);
+            if (_stream is { } same && pitch != _pitch)
+                SetAudioStreamPitch(same, pitch);
+            (_volume, _pitch) = (volume, pitch);
+            Feed();
+        }
+
+        public void Feed()
+        {
+            if (_stream == null && !Begin())
+                return;
+            var stream = _stream!.Value;
+            while (IsAudioStreamProcessed(stream) && Fill(stream)) { }
+        }
+
+        /// <summary>Once the clip is decoded.</summary>
+        bool Begin()
+        {
+            if (clip.Samples is not { } samples)
+                return false;
+            _samples = samples;
+            var stream = LoadAudioStream((uint)samples.Rate, 16, (uint)samples.Channels);
+            _stream = stream;
+            SetAudioStreamVolume(stream, _volume);
+            SetAudioStreamPitch(stream, _pitch);
+            while (IsAudioStreamProcessed(stream) && Fill(stream)) { }
+            PlayAudioStream(stream);
+            if (_paused)
+                PauseAudioStream(stream);
+            return true;
+        }
+
+        bool Fill(AudioStream stream)
+        {
+            var samples = _samples!;
+            Span<short> buffer = new short[BufferFrames * samples.Channels];
+            int filled = 0;
+            while (filled < buffer.Length)
+            {
+                if (_next == samples.Data.Length)
+                {
+                    if (!loops)
+                        break;
+                    _next = 0;
+                }
+                int count = Math.Min(buffer.Length - filled, samples.Data.Length - _next);
+                samples.Data.AsSpan(_next, count).CopyTo(buffer[filled..]);
+                _next += count;
+                filled += count;
+            }
+            // After the end comes silence, or the card would repeat what it has
+            fixed (short* data = buffer)
+                UpdateAudioStream(stream, data, BufferFrames);
+            return filled > 0;
+        }
+
+        public void Pause()
+        {
+            _paused = true;
+            if (_stream is { } stream)
+                PauseAudioStream(stream);
+        }
+
+        public void Resume()
+        {
+            _paused = false;
+            if (_stream is { } stream)
+                ResumeAudioStream(stream);
+        }
+
+        public void Dispose()
+        {
+            if (_stream is { } stream)
+                UnloadAudioStream(stream);
+            _stream = null;
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using System.Diagnostics;
+using VexoGame.Rules.Content;
+using VexoGame.Rules.Content.Checks;
+
+namespace VexoGame.Commands;
+
+/// <summary>Names everything wrong in the content folder, with file and line.</summary>
+static class CheckContent
+{
+    public static Task<int> Run(string[] args)
+    {
+        var watch = Stopwatch.StartNew();
+        var problems = ContentCheck.Run(ContentFolder.Path, DateTime.UtcNow);
+        foreach (var problem in problems)
+            Console.WriteLine(problem);
+        Console.WriteLine(
+            problems.Count == 0
+                ? $"The content is in order ({watch.Elapsed.TotalSeconds:0.0} s)."
+                : $"{problems.Count} things to mend ({watch.Elapsed.TotalSeconds:0.0} s)."
+        );
+        return Task.FromResult(problems.Count == 0 ? Command.Success : Command.Failure);
+    }
+}
