@@ -104,6 +104,23 @@ public sealed class NavigationTests : IDisposable
         Assert.False(_menu.Stage.Root.At("Fade").IsActive);
     }
 
+    [Theory]
+    [InlineData("OnConfirmButtonPress", true)]
+    [InlineData("GeneralInfoModal/Close", false)]
+    public void A_question_is_answered_by_its_buttons(string button, bool expected)
+    {
+        bool? answer = null;
+        async Task Ask() => answer = await _menu.Pages.Ask("Warning", "Really?");
+        _ = Ask();
+        _menu.Settle();
+        Assert.Null(answer);
+        _menu.Stage.Tap(button);
+        _menu.Stage.Until(() => answer != null);
+        _menu.Settle();
+        Assert.Equal(expected, answer);
+        Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
+    }
+
     [Fact]
     public void A_page_that_doesnt_exist_changes_nothing()
     {

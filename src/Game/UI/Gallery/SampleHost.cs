@@ -46,8 +46,6 @@ public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
 
     public void Navigated(string from, string to, string menuType) { }
 
-    public void Explain(Exception fault) => throw new InvalidOperationException("A page could not load.", fault);
-
     bool IPlayerView.IsCompletedChapter(string campaignChapterId) => false;
 
     int IPlayerView.GetCurrencyBalance(string currencyId) => Balances.GetValueOrDefault(currencyId, 1_280);

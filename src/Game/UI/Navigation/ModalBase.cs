@@ -7,6 +7,8 @@ namespace VexoGame.UI;
 /// <summary>A pop-up: a panel in the middle with a title and a button that closes it.</summary>
 public abstract class ModalBase : AbstractPage
 {
+    bool _isClosing;
+
     /// <summary>Runs once when the player closes it, and is then forgotten.</summary>
     public Action? OnClosePage { get; set; }
 
@@ -33,7 +35,23 @@ public abstract class ModalBase : AbstractPage
         var listeners = OnClosePage;
         OnClosePage = null;
         listeners?.Invoke();
-        UIManager.OnBackEvent();
+        Close();
+    }
+
+    /// <summary>Goes back as soon as nothing else moves, and only if nothing lies above it by then.</summary>
+    public void Close()
+    {
+        if (_isClosing)
+            return;
+        _isClosing = true;
+        Stage.Run(async () =>
+        {
+            while (UIManager.IsBusy)
+                await NextFrame();
+            _isClosing = false;
+            if (UIManager.GetPageBehavior(UIManager.CurrentPage) == this)
+                UIManager.OnBackEvent();
+        });
     }
 
     protected override Node Frame(Node content) =>
