@@ -115,7 +115,10 @@ public sealed class KitTests : IDisposable
     public void Sorting_keeps_the_order_of_equal_wrestlers()
     {
         var data = Game.Characters.Characters.Values.Take(3).ToArray();
-        WrestlerTemplate[] all = [.. new[] { 5, 9, 5 }.Select((level, i) => new WrestlerTemplate(Game, data[i], level, 1))];
+        WrestlerTemplate[] all =
+        [
+            .. new[] { 5, 9, 5 }.Select((level, i) => new WrestlerTemplate(Game, data[i], level, 1)),
+        ];
         Assert.Equal([all[1], all[0], all[2]], WrestlerHelpers.Sort(all, WrestlerOrder.Level, descending: true));
         Assert.Same(all, WrestlerHelpers.GetFilteredWrestlers(all, []));
     }

@@ -53,10 +53,7 @@ public sealed class NavigationTests : IDisposable
         _menu.Settle();
 
         Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
-        Assert.Equal(
-            ["Home shown", "Home closed", "Store shown", "Store closed", "Home shown", "back to Home"],
-            Told
-        );
+        Assert.Equal(["Home shown", "Home closed", "Store shown", "Store closed", "Home shown", "back to Home"], Told);
         _menu.Back();
         Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
     }

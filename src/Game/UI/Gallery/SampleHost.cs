@@ -5,13 +5,13 @@ using VexoGame.Rules.Sheets;
 
 namespace VexoGame.UI.Gallery;
 
-/// <summary>The real content and a made-up player, so that any widget can be looked at without a running game.</summary>
+/// <summary>
+/// The real content and a made-up player, so that any widget can be looked at without a running game.
+/// </summary>
 public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
 {
     static readonly DateTime Now = new(2026, 3, 14, 12, 0, 0, DateTimeKind.Utc);
-    static readonly Lazy<JsonMap> Document = new(() =>
-        ContentCompiler.Compile(ContentFolder.Path, Now).Document
-    );
+    static readonly Lazy<JsonMap> Document = new(() => ContentCompiler.Compile(ContentFolder.Path, Now).Document);
 
     public SampleHost()
     {

@@ -56,19 +56,16 @@ public abstract class ModalBase : AbstractPage
 
     protected override Node Frame(Node content) =>
         Stack(
-            Column(
-                Text(() => Title, Theme.Heading).Centred().Pad(60, 0).ShownIf(() => Title != ""),
-                content
+                Column(Text(() => Title, Theme.Heading).Centred().Pad(60, 0).ShownIf(() => Title != ""), content)
+                    .Gap(Theme.WideGap)
+                    .Pad(44, 30),
+                IconButton("close", OnCloseButtonClicked, Theme.Danger)
+                    .Named("Close")
+                    .Size(66, 60)
+                    .Align(Side.End, Side.Start)
+                    .Moved(18, -18)
+                    .ShownIf(() => HasCloseButton)
             )
-                .Gap(Theme.WideGap)
-                .Pad(44, 30),
-            IconButton("close", OnCloseButtonClicked, Theme.Danger)
-                .Named("Close")
-                .Size(66, 60)
-                .Align(Side.End, Side.Start)
-                .Moved(18, -18)
-                .ShownIf(() => HasCloseButton)
-        )
             .On(Theme.Stand(Colour))
             .Named("Panel")
             .Wide(PanelWidth)
