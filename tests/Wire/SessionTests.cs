@@ -11,14 +11,15 @@ namespace VexoGame.Tests.Wire;
 /// <summary>The client against the real backend, over real sockets.</summary>
 public sealed class SessionTests : IAsyncLifetime
 {
-    readonly TemporaryFolder _folder = new();
     readonly GameThread _game = new();
+    TestBackend _running = null!;
     Backend _backend = null!;
     Client _client = null!;
 
     public async ValueTask InitializeAsync()
     {
-        _backend = await Backend.StartAsync(_folder.Path, new JsonMap());
+        _running = await TestBackend.StartAsync();
+        _backend = _running.Backend;
         await _game.Run(() =>
         {
             _client = Build(_backend.ApiKey);
@@ -36,8 +37,7 @@ public sealed class SessionTests : IAsyncLifetime
             return Task.CompletedTask;
         });
         _game.Dispose();
-        await _backend.DisposeAsync();
-        _folder.Dispose();
+        await _running.DisposeAsync();
     }
 
     [Fact]
