@@ -55,17 +55,20 @@ public sealed class ClipBook
     }
 
     /// <summary>
-    /// A blow counts once a phase, and a throw when the thrown one lands. A pin starts with the first count.
+    /// A pin starts with the first count. What hurts counts once a phase: the first blow, or where a throw has none,
+    /// the thrown one's landing.
     /// </summary>
     IEnumerable<ClipEvent> AttackerEvents(ClipPhase phase, float offset)
     {
         var marks = phase.Attacker.Concat(phase.Defender).SelectMany(key => key.Marks).OrderBy(mark => mark.Time).ToList();
         float start = offset + phase.Approach;
         var events = Landings(phase, phase.Attacker, offset).ToList();
-        if (marks.Exists(mark => mark.Name == "hit"))
-            events.Add(new ClipEvent(start + marks.Find(mark => mark.Name == "hit").Time, "UpdateEvent", "HitTime"));
-        else if (Landings(phase, phase.Defender, offset).FirstOrDefault() is { Function: not null } fall)
-            events.Add(new ClipEvent(fall.Time, "UpdateEvent", "HitTime"));
+        bool pins = marks.Exists(mark => mark.Name == "count") || Follower(phase) != null;
+        var hit = marks.Find(mark => mark.Name == "hit");
+        if (hit.Name == null && !pins)
+            hit = phase.Defender.SelectMany(key => key.Marks).FirstOrDefault(mark => mark.Name == "land");
+        if (hit.Name != null)
+            events.Add(new ClipEvent(start + hit.Time, "UpdateEvent", "HitTime"));
         if (marks.Find(mark => mark.Name == "count") is { Name: not null } count)
             events.Add(new ClipEvent(start + count.Time, "UpdateEvent", "PinAnimationStarted"));
         if (Follower(phase) is { } next)
