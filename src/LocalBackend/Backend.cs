@@ -94,7 +94,8 @@ public sealed class Backend : IAsyncDisposable
 
     internal PlayerStore Store { get; }
 
-    internal PublishedDocument Document { get; }
+    /// <summary>What clients download. The rules go by the one that the backend began with.</summary>
+    internal PublishedDocument Document { get; set; }
 
     /// <summary>Done when the game data is read; nothing may ask for it before.</summary>
     internal Task Ready { get; }
