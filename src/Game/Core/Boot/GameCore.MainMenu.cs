@@ -26,6 +26,8 @@ public sealed partial class GameCore
     /// <summary>The menu stands; the first time in a run, whoever is new is led on.</summary>
     internal void OnMainMenuSceneInitialized()
     {
+        InitializationState.End();
+        User.StartSyncingCurrencies();
         OnMainMenuSceneInitializedEvent?.Invoke();
         if (_firstTimeMainMenuInitialized)
             return;
