@@ -15,7 +15,9 @@ public sealed class Preferences
         _values = Read(_file);
     }
 
-    /// <summary>Those of the running game: in the player's own folder, unless a test or a command sets others.</summary>
+    /// <summary>
+    /// Those of the running game: in the player's own folder, unless a test or a command sets others.
+    /// </summary>
     public static Preferences Current
     {
         get => field ??= new(DefaultFolder);

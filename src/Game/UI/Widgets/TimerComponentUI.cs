@@ -58,7 +58,9 @@ public static class TimerComponentUI
             ? $"{Loc("Loc_TimerView_Available_on")} {Loc($"Loc_TimerView_{day}")}"
             : "";
 
-    /// <summary>Days alone from the second on; before that also hours, minutes and seconds, without those that are 0.</summary>
+    /// <summary>
+    /// Days alone from the second on; before that also hours, minutes and seconds, without those that are 0.
+    /// </summary>
     public static string ToDateString(TimeSpan left, string prefix = "", string suffix = "")
     {
         var text = new StringBuilder(prefix);
