@@ -3,7 +3,7 @@ using VexoGame.Commands;
 return await Command.Run(
     args,
     [
-        new("play", "", "opens the game; so does no command at all", Play.Run),
+        new("play", "[SECONDS FILE.png]", "opens the game; so does no command at all", Play.Run),
         new("shot", "NAME FILE.png [WxH]", "draws one page or piece; 'shot all FOLDER' draws every one", Shot.Run),
         new(
             "simulate",

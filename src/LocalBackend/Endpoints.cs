@@ -10,6 +10,7 @@ static class Endpoints
     public static readonly Endpoint[] All =
     [
         .. Status.Endpoints,
+        .. RemoteConfiguration.Endpoints,
         .. Access.Endpoints,
         .. Files.Endpoints,
         .. Accounts.Endpoints,

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using VexoGame.Base;
 using static Raylib_cs.Raylib;
@@ -13,12 +14,25 @@ sealed class RaylibSpeaker : Speaker
 
     public static Speaker OpenOrSilent()
     {
+        HushAlsa();
         InitAudioDevice();
         if (IsAudioDeviceReady())
             return new RaylibSpeaker();
         Logger.LogWarning("[Speaker] There is no sound card, so the game is silent");
         return new Speaker();
     }
+
+    /// <summary>Linux's sound library prints pages of complaints where there is no card.</summary>
+    static unsafe void HushAlsa()
+    {
+        if (NativeLibrary.TryLoad("libasound.so.2", out nint alsa))
+            ((delegate* unmanaged<nint, int>)NativeLibrary.GetExport(alsa, "snd_lib_error_set_handler"))(
+                (nint)(delegate* unmanaged<void>)&Nothing
+            );
+    }
+
+    [UnmanagedCallersOnly]
+    static void Nothing() { }
 
     public override IVoice Open(AudioClip clip, bool loops) => new Voice(clip, loops);
 

@@ -40,14 +40,14 @@ sealed class Battles(Document document)
     string AddOpponent(string id, JsonMap battle, object from)
     {
         long level = battle.Get("level", 1L);
-        long rank = battle.Get("rank", Math.Min(1 + level / 12, 5));
-        long moves = battle.Get("moves", Math.Min(1 + level / 12, 5));
+        long rank = battle.Get("rank", Math.Min(1 + level / 14, 5));
+        long moves = battle.Get("moves", Math.Min(1 + level / 14, 5));
         var opponent = new JsonMap
         {
             ["characterId"] = battle.Get<string>("enemy"),
             ["level"] = level,
             ["rank"] = rank,
-            ["gearTier"] = battle.Get("gear", Math.Min(1 + level / 12, 5)),
+            ["gearTier"] = battle.Get("gear", Math.Min(1 + level / 14, 5)),
             // The blank belongs to the name that the readers look for.
             ["team "] = "enemy",
             ["move1"] = moves,

@@ -1,14 +1,33 @@
+using System.Text.RegularExpressions;
+using VexoGame.Base;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Content.Checks;
 
 namespace VexoGame.Tests.Rules.Content;
 
-public class ContentTests
+public partial class ContentTests
 {
     static readonly DateTime _today = new(2026, 12, 1, 0, 0, 0, DateTimeKind.Utc);
 
     [Fact]
     public void The_game_has_nothing_to_mend() => Assert.Empty(ContentCheck.Run(ContentFolder.Path, _today));
+
+    /// <summary>A page that asks for an unknown text shows its id to the player.</summary>
+    [Fact]
+    public void Every_text_that_a_page_names_is_written()
+    {
+        var texts = (JsonMap)ContentCompiler.Compile(ContentFolder.Path, _today).Document["localization"]!;
+        string pages = Path.Combine(ContentFolder.Path, "../src/Game");
+        var missing = Directory
+            .GetFiles(pages, "*.cs", SearchOption.AllDirectories)
+            .SelectMany(file => NamedText().Matches(File.ReadAllText(file)).Select(match => (file, id: match.Groups[1].Value)))
+            .Where(named => !texts.ContainsKey(named.id))
+            .Select(named => $"{Path.GetRelativePath(pages, named.file)}: {named.id}");
+        Assert.Empty(missing);
+    }
+
+    [GeneratedRegex(@"\bLoc\(""([^""]+)""\)")]
+    private static partial Regex NamedText();
 
     /// <summary>Each row spoils one thing in the real content; the check names its file, line and trouble.</summary>
     [Theory]

@@ -71,6 +71,8 @@ public sealed partial class UIManager
         _currentPage = node;
         var page = node.PageBehavior!;
         _screenLayout?.ArrangeLayout(page.PageLayout);
+        if (!node.IsPopup)
+            _currencyTopBar.Alive()?.UpdateTopBar(node.PageName);
         page.Open(onComingBack, isNew ? node.Setup : onShow);
         motion.Enter(page, node.IsPopup);
         UpdateFade();
