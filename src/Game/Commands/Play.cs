@@ -1,6 +1,9 @@
 using System.Globalization;
 using SkiaSharp;
+using VexoGame.Core.Boot;
 using VexoGame.Engine;
+using VexoGame.Integrations.Platform;
+using Preferences = VexoGame.Core.PersistentData.Preferences;
 
 namespace VexoGame.Commands;
 
@@ -9,9 +12,10 @@ static class Play
 {
     public static async Task<int> Run(string[] args)
     {
+        await using var platform = new DesktopPlatform(Preferences.Current.Folder);
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");
-        Opening.Start(stage);
+        Launcher.Start(stage, platform.Services);
         switch (args)
         {
             case []:
