@@ -70,11 +70,13 @@ public sealed class PlayerTests : IAsyncLifetime
             Assert.True(_user.Level > 1);
 
             var item = _user.UserInventory.GetItemsFromSpecificCategory(ERewardType.XpItemReward).First();
-            var spent = new Dictionary<string, int> { [item.ItemId] = item.Amount };
+            int missing = _user.GameData.Characters.Levels[Wrestler.Level + 1].Experience - Wrestler.Experience;
+            int count = 1 + missing / _user.GameData.ItemXpGamedata.Entries[item.ItemId].Experience;
+            var spent = new Dictionary<string, int> { [item.ItemId] = count };
             int level = Get(await _orvix.CharacterServices.LevelUpCharacter(Wrestler.InventoryId, spent));
             await _user.WaitForUpdate();
             Assert.Equal(level, Wrestler.Level);
-            Assert.Equal(0, _user.GetItemCount(item.ItemId));
+            Assert.Equal(item.Amount - count, _user.GetItemCount(item.ItemId));
         });
 
     [Fact]
@@ -87,7 +89,9 @@ public sealed class PlayerTests : IAsyncLifetime
             Assert.NotEmpty(Get(await _orvix.InboxServices.LoadMessages(EInboxType.Inbox)));
             Get(await _orvix.InboxServices.LoadMessages(EInboxType.Global));
             Get(await _orvix.WalletServices.GetNftMarketPlaceItems("0"));
-            var missions = game.DailyMissionGameData.Entries.Values.First(set => set.IsValid(_user.UserSegments.Segments));
+            var missions = game.DailyMissionGameData.Entries.Values.First(set =>
+                set.IsValid(_user.UserSegments.Segments)
+            );
             Assert.NotEmpty(Get(await _orvix.MissionService.GetMissionProgress(missions)).Entries);
             var calendar = game.DailyLoginGameData.DailyLogins.Values.First(login => login.IsValid);
             Assert.NotEmpty(Get(await _orvix.MissionService.GetDailyLoginProgress(calendar.OwnerDailyLoginId)));
@@ -117,7 +121,10 @@ public sealed class PlayerTests : IAsyncLifetime
             Get(await services.SetDefender(duel, Wrestler.InventoryId));
             Assert.Equal(Wrestler.ID, Get(await services.GetPvpEventLeaderboardInfo(duel)).DefenderId);
             var offer = Get(await services.GetPvpEventMatchmaking(duel, reroll: false));
-            Assert.Equal(offer.Entries[0].Power, InventoryWrestler.Read(offer.Entries[0].CharacterData, _user.GameData).Power);
+            Assert.Equal(
+                offer.Entries[0].Power,
+                InventoryWrestler.Read(offer.Entries[0].CharacterData, _user.GameData).Power
+            );
             var match = Get(await services.PlayPvpEventMatch(duel, offer, offer.Entries[0], Contestant));
             Get(await services.FinishPvpEvent(duel, Contestant, new MatchReport(match.Id, true, 3, true, true)));
 
@@ -159,7 +166,10 @@ public sealed class PlayerTests : IAsyncLifetime
             Assert.NotEqual("", refused.Message);
 
             string offer = Get(await _orvix.StoreServices.LoadUserStoreItems()).UserStoreDetails.Values.First().Slug;
-            var purchases = await Task.WhenAll(_orvix.StoreServices.Purchase(offer), _orvix.StoreServices.Purchase(offer));
+            var purchases = await Task.WhenAll(
+                _orvix.StoreServices.Purchase(offer),
+                _orvix.StoreServices.Purchase(offer)
+            );
             Assert.True(purchases[1].Failed(out var busy));
             Assert.Equal("You have another purchase pending.", busy.Message);
 
