@@ -61,6 +61,8 @@ public sealed class PlayerTests : IAsyncLifetime
     public Task Player_wins_a_battle_and_trains_a_wrestler() =>
         _game.Run(async () =>
         {
+            PlayerLevelUpNotificationData? risen = null;
+            _orvix.ProfileNotified += news => risen ??= news as PlayerLevelUpNotificationData;
             Assert.True((await Enter()).IsNextChapterUnlocked());
             var (campaign, chapter, battle) = await WinNextBattle();
 
@@ -68,6 +70,8 @@ public sealed class PlayerTests : IAsyncLifetime
             Assert.NotEqual(battle, _user.CampaignProgress[campaign].CurrentBattleId);
             Assert.Contains(campaign, _user.ProfileServerData.CurrentlyActiveCampaigns);
             Assert.True(_user.Level > 1);
+            await GameThread.Until(() => risen != null);
+            Assert.Equal((1, _user.Level), (risen!.OldLevel, risen.NewLevel));
 
             var item = _user.UserInventory.GetItemsFromSpecificCategory(ERewardType.XpItemReward).First();
             int missing = _user.GameData.Characters.Levels[Wrestler.Level + 1].Experience - Wrestler.Experience;
