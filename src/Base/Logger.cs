@@ -83,6 +83,9 @@ public sealed class Logger
 
     static Logger? _instance;
 
+    /// <summary>The least important level that is written; tools want to be quiet.</summary>
+    public static LogLevel Threshold { get; set; } = LogLevel.All;
+
     readonly ConcurrentQueue<LogDescriptor> _logsQueue = new();
     readonly ConcurrentQueue<LogDescriptor> _lastLogsErrors = new();
     readonly AutoResetEvent _queueSignal = new(false);
@@ -168,6 +171,8 @@ public sealed class Logger
         IErrorInfo? info = null
     )
     {
+        if (level > Threshold)
+            return;
         if (_instance is not { } logger)
         {
             Console.WriteLine(message);

@@ -14,5 +14,6 @@ return await Command.Run(
         new("check-content", "", "names everything wrong in the content folder", CheckContent.Run),
         new("bench", "[WxH]", "measures how long frames take", Bench.Run),
         new("cast", "FILE.png [WRESTLER...]", "draws the wrestlers side by side", Figures.DrawCast),
+        new("strip", "CLIP FILE.png [A B]", "draws a move as a film strip", Figures.DrawStrip),
     ]
 );

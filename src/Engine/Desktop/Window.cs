@@ -48,6 +48,8 @@ public sealed class Window : IDisposable
             float seconds = Math.Min(LongestFrame, (float)_clock.Elapsed.TotalSeconds);
             _clock.Restart();
             Frame(seconds);
+            if (HotReload.Happened())
+                _stage.TellCodeChanged();
             if (WindowShouldClose())
                 _stage.Quit();
         }

@@ -15,6 +15,9 @@ public sealed partial class Stage
     /// <summary>The last moment to save something.</summary>
     public event Action? Quitting;
 
+    /// <summary>A developer has changed the code while the game runs: pages make their layout anew.</summary>
+    public event Action? CodeChanged;
+
     public Desktop Desktop { get; set; } = new();
 
     internal Speaker Speaker { get; set; } = new();
@@ -41,6 +44,8 @@ public sealed partial class Stage
     }
 
     public void Type(string text) => Pointer.Focus?.OnType(text);
+
+    internal void TellCodeChanged() => CodeChanged?.Invoke();
 
     public void TellFocus(bool focused) => FocusChanged?.Invoke(focused);
 

@@ -19,6 +19,7 @@ sealed record Command(string Name, string Arguments, string Does, Func<string[],
             await Console.Error.WriteLineAsync(Help(all));
             return args is ["help" or "--help" or "-h"] ? Success : WrongUse;
         }
+        Logger.Threshold = command == all[0] ? Logger.LogLevel.All : Logger.LogLevel.Warning;
         Logger.Setup();
         try
         {

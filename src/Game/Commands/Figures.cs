@@ -1,4 +1,5 @@
 using SkiaSharp;
+using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Portraits;
@@ -21,6 +22,24 @@ static class Figures
         var cast = new Cast(ContentFolder.Path);
         using var picture = LineUp.Draw(cast, PoseBook.Load(_clips), Cache, ids is [] ? [.. cast.Ids] : ids);
         Save(picture, file);
+        return Task.FromResult(Command.Success);
+    }
+
+    public static Task<int> DrawStrip(string[] args)
+    {
+        if (args is not [var clip, var file, .. var pair])
+            throw new UsageException("Use 'strip CLIP FILE.png [ATTACKER DEFENDER]'.");
+        using var window = new HiddenWindow();
+        var cast = new Cast(ContentFolder.Path);
+        var repertoire = Repertoire.Load(_clips);
+        var (attacker, defender) = pair is [var one, var other] ? (one, other) : ("rook_bastion", "el_voltaje");
+        using var spectators = Spectators.Draw([.. cast.Ids.Take(6).Select(id => cast[id])], PoseBook.Load(_clips), Cache);
+        using var strip = FilmStrip.Draw(
+            new Rehearsal(repertoire, clip, cast[attacker], cast[defender]),
+            Cache,
+            spectators
+        );
+        Save(strip, file);
         return Task.FromResult(Command.Success);
     }
 

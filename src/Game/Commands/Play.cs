@@ -3,6 +3,7 @@ using SkiaSharp;
 using VexoGame.Core.Boot;
 using VexoGame.Engine;
 using VexoGame.Integrations.Platform;
+using VexoGame.UI;
 using Preferences = VexoGame.Core.PersistentData.Preferences;
 
 namespace VexoGame.Commands;
@@ -15,6 +16,11 @@ static class Play
         await using var platform = new DesktopPlatform(Preferences.Current.Folder);
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");
+        stage.CodeChanged += () =>
+        {
+            foreach (var page in stage.Root.All().OfType<AbstractPage>().ToArray())
+                page.Rebuild();
+        };
         Launcher.Start(stage, platform.Services);
         switch (args)
         {

@@ -8,6 +8,7 @@ static class Shot
 {
     const int SheetColumns = 4;
 
+    static readonly PictureSize Full = new(1920, 1080);
     static readonly PictureSize Thumbnail = new(640, 360);
 
     public static async Task<int> Run(string[] args)
@@ -18,23 +19,23 @@ static class Shot
                 await DrawAll(folder);
                 break;
             case [var name, var file, .. var rest] when rest.Length <= 1:
-                await File.WriteAllBytesAsync(file, Draw(name, PictureSize.Parse(rest.FirstOrDefault(), new(1920, 1080))));
+                await File.WriteAllBytesAsync(file, Draw(name, PictureSize.Parse(rest.FirstOrDefault(), Full)));
                 break;
             default:
-                throw new UsageException("Use 'shot NAME FILE.png [WxH]' or 'shot all FOLDER'.\n" + Names());
+                using (var showcase = new Showcase())
+                    throw new UsageException(
+                        "Use 'shot NAME FILE.png [WxH]' or 'shot all FOLDER'. There are: "
+                            + string.Join(", ", showcase.Names)
+                    );
         }
         return Command.Success;
     }
 
-    static string Names() => "There are: " + string.Join(", ", Gallery.Pieces.Keys);
-
     static byte[] Draw(string name, PictureSize size)
     {
-        if (!Gallery.Pieces.TryGetValue(name, out var make))
-            throw new UsageException($"Nothing is called '{name}'. {Names()}");
-        using var stage = new Stage();
-        stage.Root.Add(make());
-        stage.Run(1);
+        using var showcase = new Showcase();
+        showcase.Open(name);
+        var stage = showcase.Stage;
         if (stage.Scene == null)
             return stage.Shot(size.Width, size.Height);
         using var window = new Window(stage, name, size.Width, size.Height); // only a graphics driver draws 3D
@@ -47,12 +48,14 @@ static class Shot
     static async Task DrawAll(string folder)
     {
         Directory.CreateDirectory(folder);
-        string[] names = [.. Gallery.Pieces.Keys];
+        string[] names;
+        using (var showcase = new Showcase())
+            names = [.. showcase.Names];
         int rows = (names.Length + SheetColumns - 1) / SheetColumns;
         using var sheet = SKSurface.Create(new SKImageInfo(SheetColumns * Thumbnail.Width, rows * Thumbnail.Height));
         for (int i = 0; i < names.Length; i++)
         {
-            byte[] png = Draw(names[i], new(1920, 1080));
+            byte[] png = Draw(names[i], Full);
             await File.WriteAllBytesAsync(Path.Combine(folder, names[i] + ".png"), png);
             using var picture = SKImage.FromEncodedData(png);
             var place = SKRect.Create(
@@ -64,7 +67,12 @@ static class Shot
             sheet.Canvas.DrawImage(picture, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
         using var whole = sheet.Snapshot();
-        using var encoded = whole.Encode(SKEncodedImageFormat.Png, 90);
-        await File.WriteAllBytesAsync(Path.Combine(folder, "sheet.png"), encoded.ToArray());
+        await File.WriteAllBytesAsync(Path.Combine(folder, "sheet.png"), Png(whole));
+    }
+
+    static byte[] Png(SKImage picture)
+    {
+        using var encoded = picture.Encode(SKEncodedImageFormat.Png, 90);
+        return encoded.ToArray();
     }
 }
