@@ -6,6 +6,7 @@ using VexoGame.Core.Scenes;
 using VexoGame.Integrations.Ads;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Platform;
+using VexoGame.Player;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
@@ -196,7 +197,7 @@ public sealed partial class GameCore
     async Task LoadMinimalGameData()
     {
         InitializationState.ChangeState(EInitializationState.LoadMinimalGameData);
-        Clock = new Clock(Orvix.GetServerTime, () => 0) { OnHasDayEndedEvent = OnHasDayEndedEvent };
+        Clock = new Clock(Orvix.GetServerTime, () => User?.ProfileServerData.TimeWarpMS ?? 0) { OnHasDayEndedEvent = OnHasDayEndedEvent };
         var language = new PlayerLanguage(Config);
         var file = Orvix.GameDataStorageItem;
         GameDataVersion = file?.Data?["version"] as string ?? "";
@@ -217,14 +218,16 @@ public sealed partial class GameCore
         await Task.Run(GameData.BuildExtraGameData);
     }
 
-    Task InitUser()
+    async Task InitUser()
     {
         InitializationState.ChangeState(EInitializationState.InitUser);
         TaskTools.CheckAndCatchExceptions(Clock.SynchronizeClockAsync());
-        return Task.CompletedTask;
+        User = new User(Orvix, GameData, DebugAttributes);
+        await User.InitializeAsync();
     }
 
-    void OnHasDayEndedEvent() { }
+    void OnHasDayEndedEvent() =>
+        TaskTools.CheckAndCatchExceptions(Orvix.ProfileServices.SetDailyReset(updateUserProfile: true));
 
     Task ValidateLegalData() => Task.CompletedTask;
 

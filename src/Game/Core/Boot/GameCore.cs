@@ -8,6 +8,7 @@ using VexoGame.Integrations.Ads;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Consent;
 using VexoGame.Integrations.Platform;
+using VexoGame.Player;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
@@ -45,6 +46,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     public OrvixSDK Orvix { get; private set; } = null!;
     public Clock Clock { get; private set; } = null!;
     public GameData GameData { get; private set; } = null!;
+    public User User { get; private set; } = null!;
 
     /// <summary>Which version of the game data is played.</summary>
     public string GameDataVersion { get; private set; } = "";

@@ -6,15 +6,15 @@ using VexoGame.UI;
 namespace VexoGame.Core.Boot;
 
 /// <summary>The running game, as pages and widgets see it.</summary>
-sealed class GameHost(GameCore game) : IUIHost, IPlayerView
+sealed class GameHost(GameCore game) : IUIHost
 {
     public GameData GameData => game.GameData;
-    public IPlayerView Player => this;
+    public IPlayerView Player => game.User;
     public IPortraits Portraits { get; } = new NoPortraits();
     public IServerClock Clock => game.Clock;
     public bool IsTutorialRunning => false;
 
-    public int GetCurrencyCap(string currencyId) => 0;
+    public int GetCurrencyCap(string currencyId) => game.User.UserInventory.GetOwnedCurrency(currencyId)?.Cap ?? 0;
 
     public string GetLocalization(string id) => game.GetTranslation(id);
 
@@ -23,10 +23,4 @@ sealed class GameHost(GameCore game) : IUIHost, IPlayerView
     public void Navigated(string from, string to, string menuType) { }
 
     public void Explain(Exception fault) => Logger.LogException(fault);
-
-    int IPlayerView.Level => 1;
-    IEnumerable<WrestlerData> IPlayerView.OwnedWrestlers => [];
-    bool IPlayerView.IsCompletedChapter(string campaignChapterId) => false;
-    int IPlayerView.GetCurrencyBalance(string currencyId) => 0;
-    int IPlayerView.GetItemCount(string itemId) => 0;
 }

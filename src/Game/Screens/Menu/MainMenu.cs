@@ -10,9 +10,16 @@ namespace VexoGame.Screens.Menu;
 [Page(EScreenNames.MainMenu)]
 public sealed class MainMenu : AbstractPage
 {
-    public override PageLayout PageLayout => PageLayout.None;
-
     protected override Node Layout() =>
-        Column(Text("RUCKUS", Theme.Giant).Centred(), Text(() => $"{GameCore.Instance.Orvix.GetClient().MyAccount?.PublicId}").Centred())
-            .Middle();
+        Stack(
+            new PlayerInfoUI(() => Card(GameCore.Instance.User)).Align(Side.Start, Side.Start),
+            Column(
+                    Text("RUCKUS", Theme.Giant).Centred(),
+                    Text(() => $"{GameCore.Instance.User.OwnedWrestlers.Count()} {Loc("MainMenu_Roster")}").Centred()
+                )
+                .Middle()
+        );
+
+    static PlayerCard Card(Player.User user) =>
+        new(user.Username, user.Level, user.ProfileServerData.Experience);
 }
