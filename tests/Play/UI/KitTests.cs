@@ -108,8 +108,12 @@ public sealed class KitTests : IDisposable
     [InlineData("3.04:00:00", "ends in 3d left")]
     [InlineData("1.00:30:00", "ends in 1d 30m left")]
     [InlineData("0.02:00:05", "ends in 2h 5s left")]
+    [InlineData("0.00:00:00", "")]
     public void Countdowns_say_what_matters(string left, string expected) =>
-        Assert.Equal(expected, TimerComponentUI.ToDateString(TimeSpan.Parse(left), "ends in", "left"));
+        Assert.Equal(
+            expected,
+            TimerComponentUI.TimeLeft(_menu.Host.Clock.UtcNow + TimeSpan.Parse(left), "ends in", "left")
+        );
 
     [Fact]
     public void Sorting_keeps_the_order_of_equal_wrestlers()

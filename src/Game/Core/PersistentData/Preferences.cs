@@ -24,8 +24,15 @@ public sealed class Preferences
         set;
     }
 
+    /// <summary>Made if need be: .NET has no name for a folder that isn't there.</summary>
     public static string DefaultFolder =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Ruckus");
+        Path.Combine(
+            Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.Create
+            ),
+            "Ruckus"
+        );
 
     public string Folder { get; }
 
