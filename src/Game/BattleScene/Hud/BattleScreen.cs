@@ -38,13 +38,13 @@ public sealed partial class BattleScreen : AbstractPage
     public override void OnBackButtonClicked()
     {
         if (_showsTopPanel)
-            PauseButtonClicked();
+            Stage.Run(PauseButtonClicked);
     }
 
-    void PauseButtonClicked()
+    Task PauseButtonClicked()
     {
         Data.PauseGameEvent?.Invoke();
-        UIManager.ShowPage(EScreenNames.PauseScreen);
+        return UIManager.ShowPage(EScreenNames.PauseScreen);
     }
 
     /// <summary>Up to the edges: the arena has no menu around it.</summary>

@@ -38,7 +38,7 @@ sealed class MatchScreenCharacterSection : Node
         Stack(
                 WrestlerParts.Bust(() => Wrestler.Data).Pad(4, 6, 4, 4),
                 Stack().On(Theme.Frame(Colour)),
-                WrestlerParts.AffinityBadge(() => Wrestler.Data.AffinityID, 40).Align(IsAI ? Side.End : Side.Start, Side.End)
+                WrestlerParts.AffinityBadge(() => Wrestler.Data.AffinityType, 40).Align(IsAI ? Side.End : Side.Start, Side.End)
             )
             .On(Theme.Card(IsAI ? Theme.Cyan : Theme.Red))
             .Size(PortraitSize, PortraitSize)
