@@ -13,6 +13,7 @@ return await Command.Run(
         ),
         new("check-content", "", "names everything wrong in the content folder", CheckContent.Run),
         new("bench", "[WxH]", "measures how long frames take", Bench.Run),
+        new("bench-actions", "", "measures how long a game action takes with the backend", BenchActions.Run),
         new("cast", "FILE.png [WRESTLER...]", "draws the wrestlers side by side", Figures.DrawCast),
         new("strip", "CLIP FILE.png [A B]", "draws a move as a film strip", Figures.DrawStrip),
     ]
