@@ -28,6 +28,9 @@ public sealed record BackendOptions
     /// <summary>32 hex digits that every client has to show; a new key for each run unless given.</summary>
     public string ApiKey { get; init; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
 
+    /// <summary>The settings for the game's clients: switches and limits of its features.</summary>
+    public JsonMap Settings { get; init; } = [];
+
     public IServerClock Clock { get; init; } = new SystemClock();
 
     public IRandom Random { get; init; } = new SeededRandom(RandomNumberGenerator.GetInt32(int.MaxValue));
@@ -51,6 +54,7 @@ public sealed class Backend : IAsyncDisposable
     {
         Clock = options.Clock;
         ApiKey = options.ApiKey;
+        Settings = options.Settings;
         Random = options.Random;
         Document = new PublishedDocument(document);
         Ready = Task.Run(() => ReadRules(document));
@@ -73,6 +77,9 @@ public sealed class Backend : IAsyncDisposable
     public string Address { get; private set; } = "";
 
     public string ApiKey { get; }
+
+    /// <summary>What clients are told when they ask for their settings; a change counts for the next one.</summary>
+    public JsonMap Settings { get; set; }
 
     /// <summary>The maintenance that keeps players out, if any: what the maintenance screen shows.</summary>
     public Dictionary<string, object?>? Maintenance { get; private set; }

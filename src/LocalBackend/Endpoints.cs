@@ -10,6 +10,8 @@ static class Endpoints
     public static readonly Endpoint[] All =
     [
         .. Status.Endpoints,
+        .. RemoteConfiguration.Endpoints,
+        .. Documents.Endpoints,
         .. Access.Endpoints,
         .. Files.Endpoints,
         .. Accounts.Endpoints,

@@ -9,7 +9,12 @@ public sealed class CalendarTests
         var player = await backend.SignInAsync();
         long cap = await EnergyAsync();
         await player.PlayAsync("play-campaign", new { campaignId = "c1_loading_dock" });
-        await player.BeginAsync("c1_loading_dock", "c1_loading_dock_ch1", "c1_loading_dock_ch1_b1", await player.FindAsync("rook_bastion"));
+        await player.BeginAsync(
+            "c1_loading_dock",
+            "c1_loading_dock_ch1",
+            "c1_loading_dock_ch1_b1",
+            await player.FindAsync("rook_bastion")
+        );
 
         var energy = new List<long> { await EnergyAsync() };
         foreach (double minutes in (double[])[1.5, 0.5, 100])
@@ -29,14 +34,25 @@ public sealed class CalendarTests
         await using var backend = await TestBackend.StartAsync();
         var player = await backend.SignInAsync();
         await player.PlayAsync("custom-purchase", new { containerId = "daily_gift_0" });
-        Assert.Equal("NotAvailable", await player.RefusedAsync("custom-purchase", new { containerId = "daily_gift_0" }));
+        Assert.Equal(
+            "NotAvailable",
+            await player.RefusedAsync("custom-purchase", new { containerId = "daily_gift_0" })
+        );
         Assert.Equal(["Available", "Not_Active", "Not_Active"], await DaysAsync());
 
         backend.Clock.UtcNow += TimeSpan.FromDays(2);
 
         await player.PlayAsync("custom-purchase", new { containerId = "daily_gift_0" });
         Assert.Equal(["Blocked", "Blocked", "Available"], await DaysAsync());
-        await player.PlayAsync("claim-daily-login-reward", new { dailyLoginId = "month", day = 1, pay = true });
+        await player.PlayAsync(
+            "claim-daily-login-reward",
+            new
+            {
+                dailyLoginId = "month",
+                day = 1,
+                pay = true,
+            }
+        );
         Assert.Equal(["Claimed", "Blocked", "Available"], await DaysAsync());
 
         async Task<IEnumerable<object?>> DaysAsync()

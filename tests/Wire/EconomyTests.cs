@@ -19,7 +19,9 @@ public sealed class EconomyTests
 
         // The first chapter, and its first battle again without fighting.
         await player.PlayAsync("play-campaign", new { campaignId = Campaign });
-        var chapter = game.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(Campaign)[0];
+        var chapter = game.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
+            Campaign
+        )[0];
         foreach (var battle in chapter.EventBattleDetailDefinitions)
         {
             ledger.Won(await player.WinAsync(Campaign, chapter.Chapter, battle.Id, wrestler));
@@ -28,16 +30,26 @@ public sealed class EconomyTests
         var first = chapter.EventBattleDetailDefinitions[0];
         var repeated = await player.PlayAsync(
             "autoplay-campaign-battle",
-            new { campaignId = Campaign, chapterId = chapter.Chapter, battleId = first.Id }
+            new
+            {
+                campaignId = Campaign,
+                chapterId = chapter.Chapter,
+                battleId = first.Id,
+            }
         );
         ledger.Won(repeated.Part("rewards"));
         ledger.Paid(first.ListCostProgression[0].CurrencyId, first.ListCostProgression[0].Amount);
 
         // Chests until there are shards and cloth enough for a rank and a piece of gear.
         var rank = game.Characters.GetCharacterRank(2)!;
-        var gear = game.GearData.GetGearItem(game.Characters.GetCharacterGear(game.Characters.GetWrestler("rook_bastion")!.GearId, 1)!.Slots["slot1"])!;
+        var gear = game.GearData.GetGearItem(
+            game.Characters.GetCharacterGear(game.Characters.GetWrestler("rook_bastion")!.GearId, 1)!.Slots["slot1"]
+        )!;
         var suitcase = game.Stores.GetStoreByStoreId("lost_suitcase")!.StoreDetails[0];
-        while (ledger["rook_bastion_Shard"] < rank.Shards || gear.Entries.Values.Any(part => ledger[part.Recipe] < part.Amount))
+        while (
+            ledger["rook_bastion_Shard"] < rank.Shards
+            || gear.Entries.Values.Any(part => ledger[part.Recipe] < part.Amount)
+        )
         {
             ledger.Won(await player.PlayAsync("custom-purchase", new { containerId = "lost_suitcase_0" }));
             ledger.Paid(suitcase.PrimaryCost.Id, suitcase.Cost);
@@ -57,10 +69,30 @@ public sealed class EconomyTests
         ledger.Paid(food.Currency!.Id, food.Cost * 2);
 
         // Presents: a mission, the calendar, a letter, a step of the season.
-        ledger.Won((await player.PlayAsync("claim-mission-rewards", new { type = "daily", missionId = "daily", missionItemId = "daily_win_three" })).Part("rewards"));
-        ledger.Won((await player.PlayAsync("claim-daily-login-reward", new { dailyLoginId = "month", day = 1 })).Part("rewards"));
+        ledger.Won(
+            (
+                await player.PlayAsync(
+                    "claim-mission-rewards",
+                    new
+                    {
+                        type = "daily",
+                        missionId = "daily",
+                        missionItemId = "daily_win_three",
+                    }
+                )
+            ).Part("rewards")
+        );
+        ledger.Won(
+            (await player.PlayAsync("claim-daily-login-reward", new { dailyLoginId = "month", day = 1 })).Part(
+                "rewards"
+            )
+        );
         string season = (string)(await player.SendAsync("GET", "/profiles/me")).At("server_data.battlePass.id")!;
-        ledger.Won((await player.PlayAsync("claim-battle-pass-reward", new { battlePassId = season, order = 1 })).Part("rewards"));
+        ledger.Won(
+            (await player.PlayAsync("claim-battle-pass-reward", new { battlePassId = season, order = 1 })).Part(
+                "rewards"
+            )
+        );
 
         // A duel.
         var duel = game.PvpEventsGameData.GetEventsData["duel_velvet"];

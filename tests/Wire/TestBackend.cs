@@ -25,7 +25,8 @@ sealed class TestBackend : IAsyncDisposable
 
     static TestBackend() => Logger.Setup();
 
-    TestBackend(TemporaryFolder folder, FixedClock clock, Backend backend) => (_folder, Clock, Backend) = (folder, clock, backend);
+    TestBackend(TemporaryFolder folder, FixedClock clock, Backend backend) =>
+        (_folder, Clock, Backend) = (folder, clock, backend);
 
     /// <summary>The tables of the same document, for a test to look prices up.</summary>
     public static GameData Game => Tables.Value;

@@ -60,12 +60,11 @@ public sealed class Window : IDisposable
         NoticeFocus();
         _input.Read();
         _stage.Step(seconds);
-        var scene = _stage.Scene;
-        scene?.Prepare();
+        _stage.PrepareFrame();
         BeginDrawing();
         ClearBackground(Color.Black);
         var view = new View3D(GetRenderWidth(), GetRenderHeight());
-        scene?.Draw(view);
+        _stage.Scene?.Draw(view);
         if (!_minimised)
             _graphics.Paint(canvas => _stage.Paint(canvas, view.WindowWidth, view.WindowHeight));
         EndDrawing();

@@ -18,6 +18,7 @@ static class Bench
 
     public static Task<int> Run(string[] args)
     {
+        Console.WriteLine($"whole fights a second, on one core: {Simulate.MeasureSpeed():0}");
         var size = PictureSize.Parse(args.FirstOrDefault(), new(1280, 720));
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus", size.Width, size.Height);

@@ -30,7 +30,9 @@ static class BenchActions
             Console.WriteLine($"The backend answers {begin.ElapsedMilliseconds} ms after its start.");
             Console.WriteLine($"{"milliseconds", -36}{"best", 8}{"median", 8}{"worst", 8}");
             double[] times = OnGameThread(() => Measure(backend, document));
-            Console.WriteLine($"{"buy something and refresh", -36}{times[0], 8:0.0}{times[times.Length / 2], 8:0.0}{times[^1], 8:0.0}");
+            Console.WriteLine(
+                $"{"buy something and refresh", -36}{times[0], 8:0.0}{times[times.Length / 2], 8:0.0}{times[^1], 8:0.0}"
+            );
         }
         Directory.Delete(folder, recursive: true);
         return Command.Success;

@@ -1,7 +1,10 @@
 using System.Globalization;
 using SkiaSharp;
+using VexoGame.Core.Boot;
 using VexoGame.Engine;
+using VexoGame.Integrations.Platform;
 using VexoGame.UI;
+using Preferences = VexoGame.Core.PersistentData.Preferences;
 
 namespace VexoGame.Commands;
 
@@ -10,6 +13,7 @@ static class Play
 {
     public static async Task<int> Run(string[] args)
     {
+        await using var platform = new DesktopPlatform(Preferences.Current.Folder);
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");
         stage.CodeChanged += () =>
@@ -17,7 +21,7 @@ static class Play
             foreach (var page in stage.Root.All().OfType<AbstractPage>().ToArray())
                 page.Rebuild();
         };
-        Opening.Start(stage);
+        Launcher.Start(stage, platform.Services);
         switch (args)
         {
             case []:

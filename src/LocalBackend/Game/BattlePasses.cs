@@ -12,15 +12,11 @@ static class BattlePasses
     [
         Endpoint.Game("GET", "get-battle-pass-info", Info),
         Endpoint.Game("POST", "claim-battle-pass-reward", Claim),
-        Endpoint.Game(
-            "POST",
-            "validate-battle-pass",
-            (Call call) =>
-            {
-                call.Pass();
-                return new { success = true };
-            }
-        ),
+        Endpoint.Game("POST", "validate-battle-pass", (Call call) =>
+        {
+            call.Pass();
+            return new { success = true };
+        }),
     ];
 
     static object Info(Call call, string battlePassId)
@@ -136,7 +132,12 @@ static class BattlePasses
             var left = pass.BattlePassRewardsDetailDefinitions.Where(step =>
                 !last.Claimed.ContainsKey(step.Order) && call.HasEarned(step, last)
             );
-            call.SendLetter("season", "Inbox_SeasonLeft_Title", "Inbox_SeasonLeft_Message", [.. left.Select(step => step.RewardPackId)]);
+            call.SendLetter(
+                "season",
+                "Inbox_SeasonLeft_Title",
+                "Inbox_SeasonLeft_Message",
+                [.. left.Select(step => step.RewardPackId)]
+            );
         }
         foreach (var ticket in call.Player.Items.Values.Where(item => item.Kind == ItemKind.battle_pass_ticket))
             (ticket.Count, ticket.UpdatedAt) = (0, call.UtcNow);
@@ -149,5 +150,6 @@ static class BattlePasses
         && best.CheckIsUnlockPerTicketType(type.TypeId);
 
     static bool HasTicket(this Call call, BattlePassTypeDefinition type) =>
-        type.TypeId == BattlePassContainerGameData.EType.Free || call.Holds(type.Id + ItemRewardDefinition.TicketSuffix) > 0;
+        type.TypeId == BattlePassContainerGameData.EType.Free
+        || call.Holds(type.Id + ItemRewardDefinition.TicketSuffix) > 0;
 }

@@ -103,7 +103,9 @@ static class Duels
     static object? Finish(Call call, string eventId, string matchId, bool win, Rating rating, string characterId)
     {
         string opponentId = call.Player.Match?.BattleId ?? "";
-        return call.Report(matchId, eventId, opponentId, characterId, () => Settle(call, eventId, opponentId, win, rating));
+        return call.Report(matchId, eventId, opponentId, characterId, () =>
+            Settle(call, eventId, opponentId, win, rating)
+        );
     }
 
     static object Settle(Call call, string eventId, string opponentId, bool win, Rating rating)
@@ -192,14 +194,19 @@ static class Duels
         Check.That(!state.HasClaimedLeague, "AlreadyClaimed", "You have had this reward.");
         state.HasClaimedLeague = true;
         string rank = Rivals.Ladder(call, data, state).Single(entry => entry.IsPlayer).League;
-        var league = call.Game.PvpLeaguesGameData.GetByIdListPvpLeagueDetailData(data.PvpLeagueId).FirstOrDefault(tier => tier.Rank == rank);
+        var league = call
+            .Game.PvpLeaguesGameData.GetByIdListPvpLeagueDetailData(data.PvpLeagueId)
+            .FirstOrDefault(tier => tier.Rank == rank);
         return new { rewards = call.Grant(league?.RewardPackId).Describe() };
     }
 
     static object Standing(Call call, string id)
     {
         var data = call.Duel(id);
-        return Rivals.Ladder(call, data, call.DuelRecord(data) ?? new DuelRecord()).Single(entry => entry.IsPlayer).Describe();
+        return Rivals
+            .Ladder(call, data, call.DuelRecord(data) ?? new DuelRecord())
+            .Single(entry => entry.IsPlayer)
+            .Describe();
     }
 
     static object Leaderboard(Call call, string id)
@@ -213,7 +220,11 @@ static class Duels
         call.Player.Wrestlers.Find(wrestler => wrestler.Id == state.DefenderId);
 
     static PvpEventData Duel(this Call call, string eventId) =>
-        Check.Found(call.Game.PvpEventsGameData.GetByIdPvpEventData(eventId), "UnknownEvent", "There is no such event.");
+        Check.Found(
+            call.Game.PvpEventsGameData.GetByIdPvpEventData(eventId),
+            "UnknownEvent",
+            "There is no such event."
+        );
 
     static PvpEventData RunningDuel(this Call call, string eventId)
     {
@@ -234,5 +245,9 @@ static class Duels
 
     static IEnumerable<StepRewardDetails> Unclaimed(this PvpEventData data, GameData game, DuelRecord state) =>
         data.Track(game)
-            .Where(step => step.Node == EStepRewardNode.Reward && step.Step <= state.Step && !state.ClaimedSteps.Contains(step.Step));
+            .Where(step =>
+                step.Node == EStepRewardNode.Reward
+                && step.Step <= state.Step
+                && !state.ClaimedSteps.Contains(step.Step)
+            );
 }

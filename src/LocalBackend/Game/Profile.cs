@@ -29,10 +29,13 @@ static class Profile
     {
         Check.That(profileService == "update_username", "InvalidData", "There is no such service.");
         string name = updateData;
-        bool isGood = name.Length is > 0 and <= LongestName && !name.Any(char.IsWhiteSpace) && !name.Any(char.IsControl);
+        bool isGood =
+            name.Length is > 0 and <= LongestName && !name.Any(char.IsWhiteSpace) && !name.Any(char.IsControl);
         if (!isGood || call.Backend.Store.IsNameTaken(name, call.Player.Id) || call.IsRival(name))
             return new { success = false };
-        var price = call.Game.CostProgressionGameData.GetDefaultCostProgressionDetailDefinition("Profile_UsernameChange");
+        var price = call.Game.CostProgressionGameData.GetDefaultCostProgressionDetailDefinition(
+            "Profile_UsernameChange"
+        );
         if (call.Player.NameChanges > 0)
             call.Pay(price?.CurrencyId, price?.Amount ?? 0);
         call.Player.Username = name;
@@ -76,7 +79,13 @@ static class Profile
         var player = call.Player;
         Check.That(player.Birthdate == null, "AlreadySet", "Your date of birth is set already.");
         Check.That(
-            DateTime.TryParseExact(birthdate, "yyyy-M-d", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date)
+            DateTime.TryParseExact(
+                birthdate,
+                "yyyy-M-d",
+                CultureInfo.InvariantCulture,
+                DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+                out var date
+            )
                 && date < call.UtcNow
                 && date > call.UtcNow.AddYears(-120),
             "InvalidData",
@@ -96,8 +105,10 @@ static class Profile
         var player = call.Player;
         if (player.Birthdate is not { } birthdate || player.Segments.Contains(AdultSegment))
             return;
-        int adultAge =
-            call.Game.UnderageThresholdGameData.Entries.GetValueOrDefault(player.CountryZone ?? "")?.Threshold ?? UsualAdultAge;
+        int adultAge = call.Game.UnderageThresholdGameData.Entries.GetValueOrDefault(
+            player.CountryZone ?? ""
+        )?.Threshold
+            ?? UsualAdultAge;
         if (birthdate.AddYears(adultAge) <= call.UtcNow)
             player.Segments.Add(AdultSegment);
     }
@@ -115,8 +126,16 @@ static class Profile
         foreach (var term in terms.OfType<Dictionary<object, object?>>())
         {
             string? id = term.GetValueOrDefault("id") as string;
-            var link = Check.Found(call.Game.Terms().FirstOrDefault(link => link.Id == id), "UnknownTerms", "There are no such terms.");
-            Check.That(link.Version == term.GetValueOrDefault("version") as string, "OldTerms", "These terms have changed since.");
+            var link = Check.Found(
+                call.Game.Terms().FirstOrDefault(link => link.Id == id),
+                "UnknownTerms",
+                "There are no such terms."
+            );
+            Check.That(
+                link.Version == term.GetValueOrDefault("version") as string,
+                "OldTerms",
+                "These terms have changed since."
+            );
             call.Player.Terms[link.Id] = link.Version;
         }
         return new { success = true };
@@ -124,8 +143,12 @@ static class Profile
 
     /// <summary>Every document that wants consent, accepted or not.</summary>
     public static object DescribeTerms(this Call call) =>
-        call.Game.Terms()
-            .ToDictionary(link => link.Id, link => new { lastAcceptedVersion = call.Player.Terms.GetValueOrDefault(link.Id, "") });
+        call
+            .Game.Terms()
+            .ToDictionary(
+                link => link.Id,
+                link => new { lastAcceptedVersion = call.Player.Terms.GetValueOrDefault(link.Id, "") }
+            );
 
     static IEnumerable<LinkDefinitionData> Terms(this GameData game) =>
         game.LinksGameData.Entries.Values.Where(link => link is { Enabled: true, RequiresAcceptance: true });
@@ -135,6 +158,8 @@ static class Profile
         Check.That(rating is >= 1 and <= 5, "InvalidData", "A rating has one to five stars.");
         call.Player.StarRating = rating;
         call.Player.RatedAt = call.UtcNow;
+        foreach (string mission in call.MissionsToSendFor().ToList())
+            call.Complete(mission);
         return new { success = true };
     }
 }

@@ -31,7 +31,9 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
         }
         var (status, reply) = await AnswerAsync(http);
         http.Response.StatusCode = status;
-        http.Response.Headers["x-orvix-server-time"] = new DateTimeOffset(backend.Clock.UtcNow).ToUnixTimeSeconds().ToString();
+        http.Response.Headers["x-orvix-server-time"] = new DateTimeOffset(backend.Clock.UtcNow)
+            .ToUnixTimeSeconds()
+            .ToString();
         byte[] body = (reply as FileReply)?.Content ?? BinaryPacker.encode(reply);
         http.Response.ContentType = (reply as FileReply)?.ContentType ?? PackedType;
         http.Response.ContentLength = body.Length;
@@ -73,7 +75,17 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
     }
 
     static (int, object?) Failed(int status, OrvixError error, string message) =>
-        (status, Plain.From(new { code = status, msg = message, orvix_error = (int)error }));
+        (
+            status,
+            Plain.From(
+                new
+                {
+                    code = status,
+                    msg = message,
+                    orvix_error = (int)error,
+                }
+            )
+        );
 
     Endpoint Route(HttpContext http, Dictionary<string, object?> arguments)
     {
@@ -92,7 +104,11 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
         if (backend.Maintenance != null)
             throw new RequestError(403, OrvixError.MaintenanceMode, "The backend is under maintenance.");
         var session = backend.Sessions.Find(http.Request.Headers["X-Orvix-Access-Token"]);
-        if (arguments.TryGetValue("account", out object? account) && account is not "me" && !session.AccountId.Equals(account))
+        if (
+            arguments.TryGetValue("account", out object? account)
+            && account is not "me"
+            && !session.AccountId.Equals(account)
+        )
             throw new RequestError(403, OrvixError.InvalidData, "This belongs to another player.");
         return session;
     }
@@ -114,7 +130,8 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
     {
         try
         {
-            return BinaryPacker.decode(body) as Dictionary<object, object?> ?? throw new FormatException("It is no map.");
+            return BinaryPacker.decode(body) as Dictionary<object, object?>
+                ?? throw new FormatException("It is no map.");
         }
         catch (Exception e)
         {

@@ -24,7 +24,9 @@ public sealed class PlayerStore : IDisposable
 
     public PlayerStore(string file)
     {
-        _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        _connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString()
+        );
         _connection.Open();
         using var create = new SqliteCommand(Schema, _connection);
         create.ExecuteNonQuery();

@@ -58,7 +58,7 @@ public sealed class BodyMeshCache(string folder)
     static void Write(string file, List<BodyMesh> meshes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        string unfinished = $"{file}.{Environment.ProcessId}";
+        string unfinished = $"{file}.{Guid.NewGuid():N}";
         using (var writer = new BinaryWriter(new BrotliStream(File.Create(unfinished), CompressionLevel.Fastest)))
         {
             writer.Write(meshes.Count);

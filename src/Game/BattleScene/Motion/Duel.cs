@@ -14,7 +14,6 @@ sealed class Duel
 
     readonly List<Happening> _happened = [];
     Choreography? _clip;
-    int _nextBeat;
     float _apart;
 
     public Duel(BodyShape first, BodyShape second)
@@ -40,7 +39,7 @@ sealed class Duel
     /// <param name="approach">Seconds for walking into range; as long as it takes when left out.</param>
     public void Play(Choreography clip, int attacker, float? approach = null, float fade = 0.25f)
     {
-        (_clip, Attacker, Time, _nextBeat) = (clip, attacker, 0, 0);
+        (_clip, Attacker, Time) = (clip, attacker, 0);
         if (clip.IsSolo)
         {
             Approach = 0;
@@ -60,7 +59,8 @@ sealed class Duel
             bool mirrored = half == 1 != place.Flipped;
             var track = Approach > 0 ? WalkedInto(tracks[half], performer, place, walks[half] > 0) : tracks[half];
             float turn = performer.Performs ? TurnNeeded(performer, place, mirrored) : 0;
-            performer.Perform(track, place, mirrored, turn > 0.5f && !performer.Lying ? Max(fade, turn * 0.28f) : fade);
+            float soft = turn > 0.5f && !performer.Lying ? Max(fade, turn * 0.28f) : fade;
+            performer.Perform(track, BeatsOf(clip, half, Approach), place, mirrored, soft);
             performer.Loops = clip.Phase.Loops;
         }
     }
@@ -71,7 +71,6 @@ sealed class Duel
         if (ReferenceEquals(_clip, ending))
             return;
         _clip = ending;
-        _nextBeat = ending.Beats.TakeWhile(beat => beat.Time + Approach < Time).Count();
         for (int half = 0; half < 2; half++)
         {
             var performer = Performers[half == 0 ? Attacker : 1 - Attacker];
@@ -79,7 +78,7 @@ sealed class Duel
             float cut = ending.Begins + Approach;
             var done = performer.Track.Keys.TakeWhile(key => key.Time < cut + 0.001f).ToList();
             var coming = Later(written.Keys, Approach).Where(key => key.Time >= cut + 0.001f);
-            performer.Redirect(new Track(done.Concat(coming)), done.Count);
+            performer.Redirect(new Track(done.Concat(coming)), BeatsOf(ending, half, Approach), done.Count);
         }
     }
 
@@ -110,7 +109,8 @@ sealed class Duel
         if (!clip.StartsWithCut)
             place = place with { Origin = at - place.Turned(track.Vector(Channel.Place, 0) * new Vector3(1, 0, 1)) };
         float turn = performer.Performs ? Abs(Turns.Wrap(performer.Facing(performer.Time) - yaw - front)) : 0;
-        performer.Perform(track, place, mirrored, Max(fade, turn * 0.28f));
+        Beat[] beats = [.. clip.AttackerBeats.Select(beat => beat with { Time = beat.Time * stretch })];
+        performer.Perform(track, beats, place, mirrored, Max(fade, turn * 0.28f));
         performer.Loops = clip.Phase.Loops;
     }
 
@@ -124,11 +124,11 @@ sealed class Duel
         _happened.Clear();
         Time += seconds;
         if (_clip is { Phase.Loops: true } && Time > _clip.Length + Approach)
-            (Time, _nextBeat) = (Time - _clip.Length, 0);
+            Time -= _clip.Length;
         foreach (var performer in Performers)
         {
             if (performer.Loops && performer.Time > performer.Track.Length)
-                performer.Rewind(performer.Track.Length);
+                performer.Rewind();
             performer.Begin(seconds, springSeconds);
         }
         // Whoever is carried comes after the one who carries.
@@ -146,17 +146,19 @@ sealed class Duel
 
     void CountBeats()
     {
-        while (_clip != null && _nextBeat < _clip.Beats.Count && Time >= _clip.Beats[_nextBeat].Time + Approach)
-        {
-            var beat = _clip.Beats[_nextBeat++];
-            int who = beat.OfDefender ? 1 - Attacker : Attacker;
-            _happened.Add(new Happening(beat, who));
-            if (beat.Name == "hit")
-                Performers[1 - who].Struck(beat.Power);
-            if (beat.Name == "land")
-                Performers[who].Landed(beat.Power);
-        }
+        for (int who = 0; who < 2; who++)
+            while (Performers[who].TakeBeat(out var beat))
+            {
+                _happened.Add(new Happening(beat, who));
+                if (beat.Name == "hit")
+                    Performers[1 - who].Struck(beat.Power);
+                if (beat.Name == "land")
+                    Performers[who].Landed(beat.Power);
+            }
     }
+
+    static IReadOnlyList<Beat> BeatsOf(Choreography clip, int half, float approach) =>
+        [.. (half == 0 ? clip.AttackerBeats : clip.DefenderBeats).Select(beat => beat with { Time = beat.Time + approach })];
 
     /// <summary>Two trunks never share a place: thick wrestlers simply stand farther apart.</summary>
     void Separate(float seconds)
@@ -200,7 +202,7 @@ sealed class Duel
         bool flipped = attacker.Hips.X > defender.Hips.X;
         var middle = (attacker.Ground + defender.Ground) / 2;
         // Fights drift back to the middle of the ring; whoever is to meet the ropes starts there.
-        float drift = clip.Beats.Any(beat => beat.Name == "ropes") ? 0 : 0.6f;
+        float drift = clip.DefenderBeats.Any(beat => beat.Name == "ropes") ? 0 : 0.6f;
         return new Placement(new Vector3(middle.X * drift, 0, 0.15f + (middle.Z - 0.15f) * drift), 0, flipped);
     }
 

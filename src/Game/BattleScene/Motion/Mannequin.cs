@@ -11,7 +11,7 @@ static class Mannequin
         var performer = new Performer(body);
         performer.Other = performer;
         var track = new Track([new Key(0, [.. pose]) { Touches = new Contact?[Limb.Count] }]);
-        performer.Perform(track, new Placement(default, -MathF.PI / 2, false), false, 0.2f);
+        performer.Perform(track, [], new Placement(default, -MathF.PI / 2, false), false, 0.2f);
         performer.Begin(0, 0);
         performer.SolveTrunk();
         performer.SolveLimbs();

@@ -26,17 +26,22 @@ sealed class Rehearsal
             who = Clip.IsSolo ? 1 : 0;
         }
         Duel.Play(Clip, who);
+        Time = -Duel.Approach;
     }
 
     public Duel Duel { get; }
     public Choreography Clip { get; }
 
     /// <summary>Seconds into the clip, without the approach.</summary>
-    public float Time => Duel.Time - Duel.Approach;
+    public float Time { get; private set; }
     public float Length => Clip.Length;
     public bool Done => Time >= Length;
 
-    public void Step(float seconds) => Duel.Step(seconds, seconds);
+    public void Step(float seconds)
+    {
+        Duel.Step(seconds, seconds);
+        Time += seconds;
+    }
 
     /// <summary>What has to be played first, so that somebody lies there.</summary>
     static string[] Before(string clip) =>

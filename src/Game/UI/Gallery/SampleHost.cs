@@ -5,23 +5,24 @@ using VexoGame.Rules.Sheets;
 
 namespace VexoGame.UI.Gallery;
 
-/// <summary>The real content and a made-up player, so that any widget can be looked at without a running game.</summary>
+/// <summary>
+/// The real content and a made-up player, so that any widget can be looked at without a running game.
+/// </summary>
 public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
 {
     static readonly DateTime Now = new(2026, 3, 14, 12, 0, 0, DateTimeKind.Utc);
-    static readonly Lazy<JsonMap> Document = new(() =>
-        ContentCompiler.Compile(ContentFolder.Path, Now).Document
-    );
+    static readonly Lazy<JsonMap> Document = new(() => ContentCompiler.Compile(ContentFolder.Path, Now).Document);
 
     public SampleHost()
     {
-        GameData = new GameData(Document.Value, new FixedClock(Now), this);
+        GameData = new GameData(Document.Value, Clock, this);
         GameData.BuildExtraGameData();
     }
 
     public GameData GameData { get; }
     public IPlayerView Player => this;
     public IPortraits Portraits { get; set; } = new NoPortraits();
+    public IServerClock Clock { get; } = new FixedClock(Now);
     public bool IsTutorialRunning { get; set; }
 
     /// <summary>What was heard, in order.</summary>
@@ -37,13 +38,13 @@ public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
     int IPlayerView.Level => 12;
     IEnumerable<WrestlerData> IPlayerView.OwnedWrestlers => GameData.Characters.Characters.Values.Take(8);
 
+    public int GetCurrencyCap(string currencyId) => 24;
+
     public string GetLocalization(string id) => GameData.LocalizationData.GetLocalization(id);
 
     public void Play(UISound sound) => Played.Add(sound);
 
     public void Navigated(string from, string to, string menuType) { }
-
-    public void Explain(Exception fault) => throw new InvalidOperationException("A page could not load.", fault);
 
     bool IPlayerView.IsCompletedChapter(string campaignChapterId) => false;
 

@@ -8,7 +8,7 @@ public class TapButton : Button
 {
     Look? _face;
 
-    public TapButton(Func<Task> tapped)
+    public TapButton(Func<Task>? tapped = null)
         : base(tapped) => Bind(() => Back = Enabled || _face == null ? _face : Theme.Locked);
 
     /// <summary>The surface while it can be tapped; none for buttons that draw themselves.</summary>

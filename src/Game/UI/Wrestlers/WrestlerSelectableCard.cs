@@ -15,11 +15,11 @@ namespace VexoGame.UI;
 public sealed class WrestlerSelectableCard : TapButton
 {
     readonly WrestlerTemplate _wrestler;
+    readonly Func<WrestlerTemplate, Task>? _select;
 
     public WrestlerSelectableCard(WrestlerTemplate wrestler, Func<WrestlerTemplate, Task>? select = null)
-        : base(() => select?.Invoke(wrestler) ?? Task.CompletedTask)
     {
-        _wrestler = wrestler;
+        (_wrestler, _select) = (wrestler, select);
         Name = "Card_" + wrestler.ID;
         Cached = true;
         Solid = select != null;
@@ -46,6 +46,8 @@ public sealed class WrestlerSelectableCard : TapButton
 
     bool CanBeUnlocked => Unlock != null && !IsAvailable() && Shards >= Data.UnlockShards;
 
+    protected override Task OnTap() => _select?.Invoke(_wrestler) ?? Task.CompletedTask;
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -64,7 +66,10 @@ public sealed class WrestlerSelectableCard : TapButton
         Column(
                 Text(Data.Name, Theme.CardName).Centred(),
                 RankStars(() => _wrestler.Rank, 24).Align(Side.Middle).ShownIf(IsAvailable),
-                Row(Icon("muscle-up", 24, Theme.Gold), Text(() => NumberUtils.FormatLarge(_wrestler.Power), Theme.Strong))
+                Row(
+                        Icon("muscle-up", 24, Theme.Gold),
+                        Text(() => NumberUtils.FormatLarge(_wrestler.Power), Theme.Strong)
+                    )
                     .Gap(6)
                     .Align(Side.Middle)
                     .ShownIf(IsAvailable),

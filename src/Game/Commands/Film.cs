@@ -1,0 +1,106 @@
+using Raylib_cs;
+using SkiaSharp;
+using VexoGame.Base;
+using VexoGame.BattleScene.Arena;
+using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Motion;
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Battle;
+using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Content;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Commands;
+
+/// <summary>Lets two wrestlers fight in the arena, and keeps pictures of it: as a sheet, or live in a window.</summary>
+static class Film
+{
+    const int Columns = 6;
+    const int Rows = 7;
+    const int Width = 320;
+    const int Height = 180;
+    const float Frame = 1 / 60f;
+
+    public static Task<int> Run(string[] args)
+    {
+        if (args is not [var player, var opponent, .. var rest] || rest.Length > 4)
+            throw new UsageException("Use 'film A B', or 'film A B FILE.png [SEED [EVERY [FROM]]]' with times in seconds.");
+        float Number(int index, float otherwise) =>
+            rest.Length <= index ? otherwise
+            : float.TryParse(rest[index], System.Globalization.CultureInfo.InvariantCulture, out float number) ? number
+            : throw new UsageException($"'{rest[index]}' is no number.");
+        var battle = Arrange(player, opponent, (int)Number(1, 1));
+        var cast = new Cast(ContentFolder.Path);
+        var (repertoire, cache) = (Repertoire.Load(Figures.Clips), Figures.Cache);
+        SKImage Spectators() =>
+            BattleScene.Arena.Spectators.Draw([.. cast.Ids.Take(6).Select(id => cast[id])], PoseBook.Load(Figures.Clips), cache);
+        using var stage = new Stage();
+        using var window = new Window(stage, "Ruckus");
+        using var ring = new BattleRing(battle, repertoire, cast, cache, Spectators);
+        battle.Data.OnMoveUpdated += ring.SwitchCamera;
+        var bot = new SimulatedPlayer(battle);
+        void Step(float seconds)
+        {
+            bot.Step(seconds);
+            battle.Step(seconds);
+            ring.Step(seconds);
+        }
+        stage.Scene = ring;
+        if (rest is [var file, ..])
+            Save(file, window, battle, Step, Number(2, 0.4f), Number(3, 0));
+        else
+            while (!stage.HasQuit && !Raylib.WindowShouldClose())
+            {
+                Step(Math.Min(0.1f, Raylib.GetFrameTime()));
+                window.Frame(Frame);
+            }
+        return Task.FromResult(Command.Success);
+    }
+
+    static void Save(string file, Window window, Battle battle, Action<float> step, float every, float from)
+    {
+        using var sheet = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));
+        using var font = new SKFont(SKTypeface.Default, 13);
+        using var brush = new SKPaint { IsAntialias = true, Color = SKColors.Gold };
+        float time = 0;
+        for (int shown = 0; shown < Columns * Rows; shown++)
+        {
+            for (; time < from + shown * every; time += Frame)
+                step(Frame);
+            window.Frame(Frame);
+            using var picture = SKImage.FromEncodedData(Window.Shot());
+            var place = SKRect.Create(shown % Columns * Width, shown / Columns * Height, Width, Height);
+            sheet.Canvas.DrawImage(picture, place, new SKSamplingOptions(SKCubicResampler.Mitchell));
+            string clip = battle.Animation.Player.Animator.Clip.Id + " / " + battle.Animation.AI.Animator.Clip.Id;
+            sheet.Canvas.DrawText($"{time:0.0} {clip}", place.Left + 4, place.Top + 14, font, brush);
+        }
+        using var whole = sheet.Snapshot();
+        Figures.Save(whole, file);
+    }
+
+    static Battle Arrange(string player, string opponent, int seed)
+    {
+        var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
+        var game = new GameData(content.Document, new FixedClock(DateTime.UtcNow), new English());
+        game.BuildExtraGameData();
+        var random = new SeededRandom(seed);
+        WrestlerTemplate Template(string id) =>
+            new(game, game.Characters.Characters.GetValueOrDefault(id) ?? throw new UsageException($"Nobody is called '{id}'."), 10, 1);
+        var context = new BattleContext
+        {
+            RulesRandom = random,
+            AiRandom = random,
+            ViewRandom = random,
+            Constants = game.GameplayConstants,
+            Clips = new ClipLibrary(content.Clips.Clips),
+        };
+        return new Battle(context, Template(player), Template(opponent));
+    }
+
+    sealed class English : ILanguage
+    {
+        public string Id => "en";
+    }
+}
