@@ -31,6 +31,9 @@ public sealed record BackendOptions
     /// <summary>The settings for the game's clients: switches and limits of its features.</summary>
     public JsonMap Settings { get; init; } = [];
 
+    /// <summary>Lets clients reset their profile and give themselves experience.</summary>
+    public bool AllowsDebugging { get; init; }
+
     public IServerClock Clock { get; init; } = new SystemClock();
 
     public IRandom Random { get; init; } = new SeededRandom(RandomNumberGenerator.GetInt32(int.MaxValue));
@@ -62,7 +65,7 @@ public sealed class Backend : IAsyncDisposable
         Sessions = new Sessions(Clock);
         Realtime = new RealtimeHub(ApiKey, Sessions);
 
-        // The bare server starts in a fifth of the time that the usual host takes, and leaves the process's signals alone.
+        // The bare server starts far sooner than the usual host, and leaves the process's signals alone.
         var settings = new KestrelServerOptions { AddServerHeader = false };
         settings.Limits.MaxRequestBodySize = 1024 * 1024;
         settings.Listen(IPAddress.Loopback, options.Port);
@@ -106,13 +109,21 @@ public sealed class Backend : IAsyncDisposable
     /// <summary>Starts on loopback; the players' file is made in the folder when it isn't there.</summary>
     public static async Task<Backend> StartAsync(string dataFolder, JsonMap document, BackendOptions? options = null)
     {
-        var backend = new Backend(dataFolder, document, options ?? new BackendOptions());
+        options ??= new BackendOptions();
+        var backend = new Backend(dataFolder, document, options);
         var sockets = new WebSocketMiddleware(
             backend.AcceptAsync,
             Options.Create(new WebSocketOptions { KeepAliveInterval = TimeSpan.Zero }),
             NullLoggerFactory.Instance
         );
-        await backend._server.StartAsync(new Pipeline(backend, new Router(Endpoints.All), sockets.Invoke), default);
+        await backend._server.StartAsync(
+            new Pipeline(
+                backend,
+                new Router(options.AllowsDebugging ? [.. Endpoints.All, .. NewPlayer.DebugEndpoints] : Endpoints.All),
+                sockets.Invoke
+            ),
+            default
+        );
         backend.Address = backend._server.Features.Get<IServerAddressesFeature>()!.Addresses.First();
         Logger.Log($"[Backend] Listening at {backend.Address}.");
         return backend;

@@ -5,7 +5,7 @@ using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;
 
-/// <summary>The season's pass: points from battles and missions climb it, and tickets open its better rewards.</summary>
+/// <summary>The season's pass: battles and missions climb it, and tickets open its better rewards.</summary>
 static class BattlePasses
 {
     public static readonly Endpoint[] Endpoints =
@@ -105,7 +105,7 @@ static class BattlePasses
             ? (pass, state)
             : throw new Refusal("UnknownPass", "This season has ended.");
 
-    /// <summary>The running season, or else the last one while it is still shown. Each sells its tickets anew.</summary>
+    /// <summary>The running season, or else the last one while it is still shown. Each sells its own tickets.</summary>
     static (BattlePassDefinition Pass, PassRecord State)? Pass(this Call call)
     {
         var pass = call
@@ -123,7 +123,7 @@ static class BattlePasses
         return (pass, state);
     }
 
-    /// <summary>Sends on what was earned and never collected, and takes back the tickets, which name no season.</summary>
+    /// <summary>Sends on what was earned and not collected, and takes back the tickets, which name no season.</summary>
     static void CloseSeason(this Call call)
     {
         var passes = call.Game.BattlePassContainerGameData.BattlePassGameData.Entries;

@@ -151,7 +151,7 @@ static class Campaigns
             "There is no such battle."
         );
 
-    /// <summary>Moves on to the next battle, or the next chapter's first; after the last one the campaign is done.</summary>
+    /// <summary>Moves on to the next battle, of whatever chapter; after the last one the campaign is done.</summary>
     static void Advance(this Call call, string campaignId, CampaignRecord state)
     {
         var road = call.Chapters(campaignId)

@@ -23,10 +23,16 @@ static class Duels
 
     sealed record Choice(string Token, string OpponentId);
 
+    /// <summary>The duels of which the player has joined the present run.</summary>
+    public static IEnumerable<string> ActiveDuels(this Call call) =>
+        call
+            .Game.PvpEventsGameData.GetEventsData.Values.Where(data => call.PartIn(data) != null)
+            .Select(data => data.Id);
+
     static object Register(Call call, string eventId)
     {
         var data = call.RunningDuel(eventId);
-        Check.That(call.DuelRecord(data) == null, "AlreadyRegisteredInEvent", "You take part in this event already.");
+        Check.That(call.PartIn(data) == null, "AlreadyRegisteredInEvent", "You take part in this event already.");
         call.Player.Duels[eventId] = new DuelRecord { Season = data.StartTime };
         return new { };
     }
@@ -156,7 +162,7 @@ static class Duels
     static object Progress(Call call, string id)
     {
         var data = call.Duel(id);
-        var state = call.DuelRecord(data) ?? new DuelRecord();
+        var state = call.PartIn(data) ?? new DuelRecord();
         return new
         {
             data = new
@@ -204,7 +210,7 @@ static class Duels
     {
         var data = call.Duel(id);
         return Rivals
-            .Ladder(call, data, call.DuelRecord(data) ?? new DuelRecord())
+            .Ladder(call, data, call.PartIn(data) ?? new DuelRecord())
             .Single(entry => entry.IsPlayer)
             .Describe();
     }
@@ -212,7 +218,7 @@ static class Duels
     static object Leaderboard(Call call, string id)
     {
         var data = call.Duel(id);
-        return Rivals.Ladder(call, data, call.DuelRecord(data) ?? new DuelRecord()).Select(entry => entry.Describe());
+        return Rivals.Ladder(call, data, call.PartIn(data) ?? new DuelRecord()).Select(entry => entry.Describe());
     }
 
     /// <summary>The wrestler who stands for the player in other players' duels.</summary>
@@ -234,11 +240,11 @@ static class Duels
         return data;
     }
 
-    static DuelRecord? DuelRecord(this Call call, PvpEventData data) =>
+    static DuelRecord? PartIn(this Call call, PvpEventData data) =>
         call.Player.Duels.GetValueOrDefault(data.Id) is { } state && state.Season == data.StartTime ? state : null;
 
     static DuelRecord Registered(this Call call, PvpEventData data) =>
-        Check.Found(call.DuelRecord(data), "NotRegistered", "Join this event first.");
+        Check.Found(call.PartIn(data), "NotRegistered", "Join this event first.");
 
     static IReadOnlyList<StepRewardDetails> Track(this PvpEventData data, GameData game) =>
         game.StepRewardGameData.TryGetStepRewardDetails(data.StepRewardId, out var steps) ? steps! : [];

@@ -16,6 +16,10 @@ static class Events
         Endpoint.Game("POST", "autoplay-event-match", AutoPlay),
     ];
 
+    /// <summary>The events of which the player has joined the present run.</summary>
+    public static IEnumerable<string> ActiveEvents(this Call call) =>
+        call.Game.EventsGameData.Entries.Values.Where(data => call.State(data) != null).Select(data => data.Id);
+
     static object Register(Call call, string eventId)
     {
         var data = call.RunningEvent(eventId);

@@ -42,7 +42,7 @@ static class Matches
         return call.Player.Match = new OpenMatch(Ids.New(), place, battleId, wrestler.Id);
     }
 
-    /// <summary>Closes the open match with the reply that its result earns; a repeated report gets that reply again.</summary>
+    /// <summary>Closes the open match with the reply that its result earns, and repeats that reply when asked.</summary>
     public static object? Report(
         this Call call,
         string matchId,

@@ -146,7 +146,7 @@ static class Missions
             milestoneStats = state.Counts.GetValueOrDefault(mission.InternalId),
         };
 
-    /// <summary>The player's counts in the set's present day, week or month; those of an earlier one are forgotten.</summary>
+    /// <summary>The player's counts of the present day, week or month; those of an earlier one are forgotten.</summary>
     static MissionRecord State(this Call call, DailyMissionDefinition set)
     {
         string period = PeriodOf(set.RefreshBehavior, call.UtcNow);

@@ -9,7 +9,6 @@ static class Profile
 {
     const string AdultSegment = "adult_user";
     const int UsualAdultAge = 18;
-    const int LongestName = 25;
 
     public static readonly Endpoint[] Endpoints =
     [
@@ -28,20 +27,31 @@ static class Profile
     static object ChangeName(Call call, string profileService, string updateData)
     {
         Check.That(profileService == "update_username", "InvalidData", "There is no such service.");
-        string name = updateData;
-        bool isGood =
-            name.Length is > 0 and <= LongestName && !name.Any(char.IsWhiteSpace) && !name.Any(char.IsControl);
-        if (!isGood || call.Backend.Store.IsNameTaken(name, call.Player.Id) || call.IsRival(name))
+        int changes = call.Player.NameChanges;
+        if (!call.TakeName(updateData))
             return new { success = false };
         var price = call.Game.CostProgressionGameData.GetDefaultCostProgressionDetailDefinition(
             "Profile_UsernameChange"
         );
-        if (call.Player.NameChanges > 0)
+        if (changes > 0)
             call.Pay(price?.CurrencyId, price?.Amount ?? 0);
-        call.Player.Username = name;
-        call.Player.NameChanges++;
         call.Achieve(MilestoneType.SetupProfile);
         return new { success = true };
+    }
+
+    /// <summary>Gives the player a name, unless it is unfit or somebody else's.</summary>
+    public static bool TakeName(this Call call, string name)
+    {
+        bool isFit =
+            name.Length > 0
+            && name.Length <= call.Game.GameplayConstants.USERNAME_MAX_CHARS
+            && !name.Any(char.IsWhiteSpace)
+            && !name.Any(char.IsControl);
+        if (!isFit || call.Backend.Store.IsNameTaken(name, call.Player.Id) || call.IsRival(name))
+            return false;
+        call.Player.Username = name;
+        call.Player.NameChanges++;
+        return true;
     }
 
     static object Portraits(Call call) =>

@@ -51,7 +51,7 @@ static class Wallet
     public static int EnergyCap(this Call call) =>
         call.Game.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(call.Player.Level).CampaignEnergyCap;
 
-    /// <summary>The balance after what has recharged since it was last looked at; only a missing part recharges.</summary>
+    /// <summary>The balance with what has recharged since the last look; only what is missing recharges.</summary>
     static Balance Held(this Call call, string currencyId)
     {
         var currency = Check.Found(

@@ -58,7 +58,7 @@ static class Profiles
             },
             battlePass = call.DescribePass(),
             campaigns = call.DescribeCampaigns(),
-            events = new { activeEvents = player.Events.Keys.Concat(player.Duels.Keys) },
+            events = new { activeEvents = call.ActiveEvents().Concat(call.ActiveDuels()) },
             storeInfo = call.DescribePurchases(),
         };
     }
