@@ -51,7 +51,16 @@ sealed class TestBackend : IAsyncDisposable
     }
 
     static Task<Backend> StartAsync(TemporaryFolder folder, FixedClock clock, JsonMap document) =>
-        Backend.StartAsync(folder.Path, document, new BackendOptions { Clock = clock, Random = new SeededRandom(1) });
+        Backend.StartAsync(
+            folder.Path,
+            document,
+            new BackendOptions
+            {
+                Clock = clock,
+                Random = new SeededRandom(1),
+                AllowsDebugging = true,
+            }
+        );
 
     static JsonMap Compile(DateTime now) => ContentCompiler.Compile(ContentFolder.Path, now).Document;
 

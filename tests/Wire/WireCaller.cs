@@ -101,6 +101,30 @@ sealed class WireCaller(string address, string apiKey)
             )
         ).At("match.id");
 
+    public async Task WinEventBattleAsync(string eventId, string battleId, string characterId)
+    {
+        var battle = new
+        {
+            eventId,
+            battleId,
+            characterId,
+            gamedataCharacterId = "rook_bastion",
+        };
+        object? matchId = (await PlayAsync("play-event-match", battle)).At("match.id");
+        await PlayAsync(
+            "finish-event-match",
+            new
+            {
+                eventId,
+                battleId,
+                characterId,
+                matchId,
+                win = true,
+                rating = BestRating,
+            }
+        );
+    }
+
     /// <summary>Joins a duel, beats the first opponent on the board, and gives the rewards.</summary>
     public async Task<Reply> WinDuelAsync(string eventId, string characterId)
     {
