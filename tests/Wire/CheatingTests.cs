@@ -126,6 +126,36 @@ public sealed class CheatingTests
         Assert.Equal(state, await StateAsync(player));
     }
 
+    [Fact]
+    public async Task Purchase_for_money_is_handed_over_once()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync();
+        object? receiptId = (await player.SendAsync("POST", "/till/purchases", new { product = "gem_chest" })).At(
+            "purchaseToken"
+        );
+        var purchase = new
+        {
+            containerId = "gem_chest_0",
+            platform = "google",
+            receiptId,
+        };
+
+        var first = await player.PlayAsync("custom-iap-purchase", purchase);
+        string state = await StateAsync(player);
+        var second = await player.PlayAsync("custom-iap-purchase", purchase);
+
+        Assert.Equal(1200L, first.At("rolled_items.0.properties.item_amount"));
+        Assert.Equal((first.ToString(), state), (second.ToString(), await StateAsync(player)));
+        var other = new
+        {
+            containerId = "gem_pouch_0",
+            platform = "google",
+            receiptId,
+        };
+        Assert.Equal("BadReceipt", await player.RefusedAsync("custom-iap-purchase", other));
+    }
+
     [Theory]
     [InlineData("GET", "/profiles/{other}/inventory", 403, 1)]
     [InlineData("PUT", "/profiles/{other}", 403, 1)]
