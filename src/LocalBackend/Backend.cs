@@ -52,6 +52,8 @@ public sealed class Backend : IAsyncDisposable
     public const string RealtimePath = "/realtime";
 
     readonly KestrelServer _server;
+    readonly Lazy<GameData> _game;
+    readonly Lazy<BackendSheets> _sheets;
 
     Backend(string dataFolder, JsonMap document, BackendOptions options)
     {
@@ -60,7 +62,8 @@ public sealed class Backend : IAsyncDisposable
         Settings = options.Settings;
         Random = options.Random;
         Document = new PublishedDocument(document);
-        Ready = Task.Run(() => ReadRules(document));
+        _game = new Lazy<GameData>(() => ReadGameData(document));
+        _sheets = new Lazy<BackendSheets>(() => new BackendSheets(_game.Value));
         Store = new PlayerStore(Path.Combine(Directory.CreateDirectory(dataFolder).FullName, "player.db"));
         Sessions = new Sessions(Clock);
         Realtime = new RealtimeHub(ApiKey, Sessions);
@@ -99,18 +102,17 @@ public sealed class Backend : IAsyncDisposable
 
     internal PublishedDocument Document { get; }
 
-    /// <summary>Done when the game data is read; nothing may ask for it before.</summary>
-    internal Task Ready { get; }
+    internal GameData Game => _game.Value;
 
-    internal GameData Game { get; private set; } = null!;
-
-    internal BackendSheets Sheets { get; private set; } = null!;
+    internal BackendSheets Sheets => _sheets.Value;
 
     /// <summary>Starts on loopback; the players' file is made in the folder when it isn't there.</summary>
     public static async Task<Backend> StartAsync(string dataFolder, JsonMap document, BackendOptions? options = null)
     {
         options ??= new BackendOptions();
         var backend = new Backend(dataFolder, document, options);
+        // The first player to sign in needs these; by then they are nearly always there.
+        _ = Task.Run(() => (backend.Document.Version, backend.Sheets));
         var sockets = new WebSocketMiddleware(
             backend.AcceptAsync,
             Options.Create(new WebSocketOptions { KeepAliveInterval = TimeSpan.Zero }),
@@ -170,11 +172,11 @@ public sealed class Backend : IAsyncDisposable
         }
     }
 
-    void ReadRules(JsonMap document)
+    GameData ReadGameData(JsonMap document)
     {
-        Game = new GameData(document, Clock, new English());
-        Game.BuildExtraGameData();
-        Sheets = new BackendSheets(Game);
+        var game = new GameData(document, Clock, new English());
+        game.BuildExtraGameData();
+        return game;
     }
 
     async Task AcceptAsync(HttpContext http)

@@ -51,7 +51,6 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
             var session = SignedIn(http, endpoint, arguments);
             await ReadArguments(http, arguments);
             arguments["profileType"] = http.Request.Headers["X-Profile-Type"].ToString();
-            await backend.Ready;
             return (200, Run(endpoint, new Call(backend, arguments, session)));
         }
         catch (Refusal refusal) when (isGame)
