@@ -8,7 +8,10 @@ namespace VexoGame.Commands;
 /// <summary>Opens the window and plays.</summary>
 static class Play
 {
-    public static async Task<int> Run(string[] args)
+    public static Task<int> Run(string[] args) => Task.FromResult(Start(args));
+
+    /// <summary>Without awaiting anything: the stage takes over this thread, and ends with its last frame.</summary>
+    static int Start(string[] args)
     {
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");
@@ -30,8 +33,8 @@ static class Play
                     stage.Quit();
                 });
                 window.Run();
-                byte[] png = Window.Shot();
-                await File.WriteAllBytesAsync(file, png);
+                byte[] png = window.Shot();
+                File.WriteAllBytes(file, png);
                 return IsEmpty(png) ? Command.Failure : Command.Success;
             default:
                 throw new UsageException("Use 'play', or 'play SECONDS FILE.png' to see what the window shows by then.");

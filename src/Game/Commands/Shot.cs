@@ -1,5 +1,6 @@
 using SkiaSharp;
 using VexoGame.Engine;
+using VexoGame.UI.Gallery;
 
 namespace VexoGame.Commands;
 
@@ -22,35 +23,31 @@ static class Shot
                 await File.WriteAllBytesAsync(file, Draw(name, PictureSize.Parse(rest.FirstOrDefault(), Full)));
                 break;
             default:
-                using (var showcase = new Showcase())
-                    throw new UsageException(
-                        "Use 'shot NAME FILE.png [WxH]' or 'shot all FOLDER'. There are: "
-                            + string.Join(", ", showcase.Names)
-                    );
+                throw new UsageException("Use 'shot NAME FILE.png [WxH]' or 'shot all FOLDER'.\n" + Names());
         }
         return Command.Success;
     }
 
+    static string Names() => "There are: " + string.Join(", ", Samples.All.Keys.Order());
+
     static byte[] Draw(string name, PictureSize size)
     {
-        using var showcase = new Showcase();
-        showcase.Open(name);
-        var stage = showcase.Stage;
+        if (!Samples.All.TryGetValue(name, out var sample))
+            throw new UsageException($"Nothing is called '{name}'. {Names()}");
+        using var stage = new Stage();
+        stage.Root.Add(sample());
+        stage.Run(1.5);
         if (stage.Scene == null)
             return stage.Shot(size.Width, size.Height);
         using var window = new Window(stage, name, size.Width, size.Height); // only a graphics driver draws 3D
-        window.Frame(0);
-        window.Frame(0);
-        return Window.Shot();
+        return window.Shot();
     }
 
     /// <summary>Every picture in full size, and one sheet with all of them.</summary>
     static async Task DrawAll(string folder)
     {
         Directory.CreateDirectory(folder);
-        string[] names;
-        using (var showcase = new Showcase())
-            names = [.. showcase.Names];
+        string[] names = [.. Samples.All.Keys.Order()];
         int rows = (names.Length + SheetColumns - 1) / SheetColumns;
         using var sheet = SKSurface.Create(new SKImageInfo(SheetColumns * Thumbnail.Width, rows * Thumbnail.Height));
         for (int i = 0; i < names.Length; i++)

@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 
@@ -22,6 +23,11 @@ public interface IUIHost
     IPlayerView Player { get; }
 
     IPortraits Portraits { get; }
+
+    IServerClock Clock { get; }
+
+    /// <summary>Up to where a currency fills up by itself.</summary>
+    int GetCurrencyCap(string currencyId);
 
     /// <summary>The text in the player's language, or the id itself when there is none.</summary>
     string GetLocalization(string id);
@@ -48,4 +54,6 @@ public static class UIHost
         get => _current ?? throw new InvalidOperationException("Pages were opened before the game was there.");
         set => _current = value;
     }
+
+    internal static IUIHost? Find() => _current;
 }

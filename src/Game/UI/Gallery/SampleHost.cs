@@ -15,13 +15,14 @@ public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
 
     public SampleHost()
     {
-        GameData = new GameData(Document.Value, new FixedClock(Now), this);
+        GameData = new GameData(Document.Value, Clock, this);
         GameData.BuildExtraGameData();
     }
 
     public GameData GameData { get; }
     public IPlayerView Player => this;
     public IPortraits Portraits { get; set; } = new NoPortraits();
+    public IServerClock Clock { get; } = new FixedClock(Now);
     public bool IsTutorialRunning { get; set; }
 
     /// <summary>What was heard, in order.</summary>
@@ -36,6 +37,8 @@ public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
     string ILanguage.Id => "en";
     int IPlayerView.Level => 12;
     IEnumerable<WrestlerData> IPlayerView.OwnedWrestlers => GameData.Characters.Characters.Values.Take(8);
+
+    public int GetCurrencyCap(string currencyId) => 24;
 
     public string GetLocalization(string id) => GameData.LocalizationData.GetLocalization(id);
 

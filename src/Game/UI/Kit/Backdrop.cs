@@ -41,7 +41,7 @@ public sealed class Backdrop : Node
 
     static SKPoint Towards(int ray)
     {
-        var (sin, cos) = MathF.SinCos(ray * MathF.PI / 14);
+        var (sin, cos) = MathF.SinCos((ray + 0.4f) * MathF.PI / 14);
         return new(cos * 1400, sin * 1400);
     }
 }

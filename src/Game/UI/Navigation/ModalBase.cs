@@ -10,8 +10,6 @@ public abstract class ModalBase : AbstractPage
     /// <summary>Runs once when the player closes it, and is then forgotten.</summary>
     public Action? OnClosePage { get; set; }
 
-    public override PageLayout PageLayout => new(TopPanel: true, BottomPanel: false);
-
     protected virtual float PanelWidth => 960;
 
     protected virtual SKColor Colour => Theme.Gold;

@@ -17,6 +17,7 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
     Node? _popupParent;
     Node? _fade;
     SceneLayoutContainer? _screenLayout;
+    CurrencyTopBar? _currencyTopBar;
     string _currentSceneName = "";
     PageNode? _currentPage;
     PageNode? _lastSavedPage;
@@ -38,9 +39,21 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
     /// <summary>Whether there is anything to go back to.</summary>
     public bool HasPast => _currentPage?.PreviousPage != null && _lastSavedPage != null;
 
-    public bool ShowBackButton => History().FirstOrDefault(node => !node.IsPopup)?.PreviousPage != null;
+    /// <summary>The page below any pop-ups can be left for the one before it.</summary>
+    public bool ShowBackButton =>
+        History().FirstOrDefault(node => !node.IsPopup)?.PreviousPage != null
+        && _currencyTopBar.Alive()?.ShowBackButton != false;
 
-    public bool ShowHomeButton => ShowBackButton;
+    public bool ShowHomeButton => ShowBackButton && _currencyTopBar.Alive()?.ShowNavigation != false;
+
+    public void SetTopCurrencyBar(CurrencyTopBar bar) => _currencyTopBar = bar;
+
+    /// <summary>The counter of a currency, if it can be seen now.</summary>
+    public CurrencyUI? GetActiveCurrencyUI(string currencyId) =>
+        _currencyTopBar.Alive()?.GetActiveCurrencyUI(currencyId);
+
+    /// <summary>Shows another set of counters on the page that is open.</summary>
+    public void UpdateHUD(string currencyScreenId) => _currencyTopBar.Alive()?.UpdateTopBar(currencyScreenId);
 
     /// <summary>
     /// Binds the navigator to a scene that was just loaded: pages go below the first node, pop-ups below the second.
@@ -92,12 +105,13 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
     }
 
     /// <summary>Opens a page by its class; <paramref name="setup"/> gives it its data.</summary>
-    public Task Open<T>(Action<T>? setup = null)
+    public Task Open<T>(Action<T>? setup = null, bool closeLastPopup = true)
         where T : AbstractPage =>
         ShowPage(
             pageDatabase.IdOf<T>(),
-            typeof(T).IsAssignableTo(typeof(ModalBase)) ? EPageOpenType.Popup : EPageOpenType.Screen,
-            onShow: setup == null ? null : page => setup((T)page)
+            IsPopup(pageDatabase.IdOf<T>()) ? EPageOpenType.Popup : EPageOpenType.Screen,
+            onShow: setup == null ? null : page => setup((T)page),
+            closeLastPopup: closeLastPopup
         );
 
     /// <summary>Going back to where the player came from; answers whether there is such a place.</summary>
@@ -144,6 +158,9 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
         if (_currentPage != null)
             OnCurrentScreenChanged?.Invoke(_currentPage.PageName);
     }
+
+    /// <summary>Whether the page is made to lie over another one.</summary>
+    public bool IsPopup(EScreenNames page) => pageDatabase.IsPopup(page);
 
     public bool Has(EScreenNames page) => pageDatabase.Screens.Contains(page);
 

@@ -28,6 +28,8 @@ public sealed class GeneralInfoModal : ModalBase
             .Gap(36)
             .Pad(10, 16);
 
+    protected internal override void Preview() => SetUp("", "", showConfirmButton: true);
+
     /// <summary>With empty ids it says that something went wrong.</summary>
     public void SetUp(
         string titleLocId,

@@ -63,8 +63,8 @@ public static class WrestlerParts
                 {
                     icon.Angle = power() switch
                     {
-                        AffinityPower.Strong => -90,
-                        AffinityPower.Weak => 90,
+                        AffinityPower.Strong => 180,
+                        AffinityPower.Weak => 0,
                         _ => 0,
                     };
                     icon.Colour = power() switch

@@ -27,7 +27,7 @@ public sealed class WrestlerPropertyUI : Node
                     Text(Loc(property.ToString()), Theme.Strong),
                     Space(),
                     Text(Now, Theme.Strong).Named("Value"),
-                    Icon("plain-arrow", 24, Theme.Green).ShownIf(Grows),
+                    Icon("plain-arrow", 24, Theme.Green).With(arrow => arrow.Angle = -90).ShownIf(Grows),
                     Text(Then, Theme.Strong with { Colour = Theme.Green }).Named("NewValue").ShownIf(Grows)
                 )
                 .Pad(16, 0)

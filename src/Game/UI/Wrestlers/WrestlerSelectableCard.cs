@@ -15,11 +15,11 @@ namespace VexoGame.UI;
 public sealed class WrestlerSelectableCard : TapButton
 {
     readonly WrestlerTemplate _wrestler;
+    readonly Func<WrestlerTemplate, Task>? _select;
 
     public WrestlerSelectableCard(WrestlerTemplate wrestler, Func<WrestlerTemplate, Task>? select = null)
-        : base(() => select?.Invoke(wrestler) ?? Task.CompletedTask)
     {
-        _wrestler = wrestler;
+        (_wrestler, _select) = (wrestler, select);
         Name = "Card_" + wrestler.ID;
         Cached = true;
         Solid = select != null;
@@ -45,6 +45,8 @@ public sealed class WrestlerSelectableCard : TapButton
     int Shards => UIHost.Current.Player.GetItemCount(Data.ShardItem);
 
     bool CanBeUnlocked => Unlock != null && !IsAvailable() && Shards >= Data.UnlockShards;
+
+    protected override Task OnTap() => _select?.Invoke(_wrestler) ?? Task.CompletedTask;
 
     protected override void OnCreate()
     {

@@ -1,0 +1,76 @@
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.UI;
+
+/// <summary>The counters above the pages. The game data says for each page which ones, and whether it can be left.</summary>
+public sealed class CurrencyTopBar : Node
+{
+    public const int MaxAmountOfCurrencies = 6;
+
+    readonly IReadOnlyList<string> _defaultCurrencies;
+    readonly Line _container = Row();
+    string? _lastConfiguredId;
+
+    /// <param name="defaultCurrenciesId">Shown on pages that the game data doesn't know.</param>
+    public CurrencyTopBar(params IReadOnlyList<string> defaultCurrenciesId)
+    {
+        _defaultCurrencies = defaultCurrenciesId;
+        (AlignY, Height, Name) = (Side.Start, Theme.TopBar, "TopBar");
+        Add(_container.Gap(34).Align(Side.End, Side.Middle).Pad(0, 0, Theme.Edge, 0));
+        UpdateDefaultTopBar();
+    }
+
+    public bool ShowBackButton { get; private set; } = true;
+
+    /// <summary>Whether the way home is shown.</summary>
+    public bool ShowNavigation { get; private set; } = true;
+
+    static GameData GameData => UIHost.Current.GameData;
+
+    public void UpdateTopBar(EScreenNames screenToSet)
+    {
+        if (GameData.ScreenGameData.GetScreenDefinitionByScreenName(screenToSet.ToString()) is { } screen)
+        {
+            (ShowBackButton, ShowNavigation) = (screen.ShowBackButton, screen.ShowNavigation);
+            _container.Shown = screen.ShowHUD;
+            UpdateTopBar(screen.CurrencyScrreenId);
+        }
+        else if (GameData.GameConstants.SCREEN_NULL_DEFINITION == EScreenNullTypes.Default)
+            UpdateDefaultTopBar();
+    }
+
+    /// <summary>By the id of a set of counters; some pages change it while they are open.</summary>
+    public void UpdateTopBar(string screenDefinitionId)
+    {
+        var definitions = GameData.CurrencyScreenGameData.GetCurrencyScreenDefinition(screenDefinitionId);
+        if (definitions.Count == 0)
+            UpdateDefaultTopBar();
+        else
+            Show(
+                screenDefinitionId,
+                definitions
+                    .OrderBy(definition => definition.Order)
+                    .Where(definition => definition.Currency != null)
+                    .Select(definition => new CurrencyUI(definition.Currency!, definition))
+            );
+    }
+
+    public void UpdateDefaultTopBar() =>
+        Show("", _defaultCurrencies.Select(GameData.Currencies.GetCurrencyById).OfType<Currency>().Select(currency => new CurrencyUI(currency)));
+
+    void Show(string id, IEnumerable<CurrencyUI> counters)
+    {
+        if (_lastConfiguredId == id)
+            return;
+        _lastConfiguredId = id;
+        _container.Clear();
+        _container.Add(counters.Take(MaxAmountOfCurrencies));
+    }
+
+    /// <summary>The counter of a currency, if it can be seen now.</summary>
+    public CurrencyUI? GetActiveCurrencyUI(string id) =>
+        _container.Children.OfType<CurrencyUI>().FirstOrDefault(counter => counter.Id == id && counter.IsActive);
+}

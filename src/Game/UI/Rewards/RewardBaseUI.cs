@@ -1,0 +1,51 @@
+using System.Globalization;
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using static VexoGame.UI.Kit;
+using static VexoGame.UI.WrestlerParts;
+
+namespace VexoGame.UI;
+
+/// <summary>One thing that the player gets: a picture on the colour of its rarity, and how much of it.</summary>
+public sealed class RewardBaseUI : TapButton
+{
+    /// <param name="percentage">The chance to get it; 0 shows none.</param>
+    public RewardBaseUI(RewardDetails rewardDetails, float percentage = 0)
+    {
+        RewardDetails = rewardDetails;
+        var colour = Theme.Rarity(rewardDetails.Rarity);
+        this.Named("Reward_" + rewardDetails.ItemDataBase.ItemId).Size(150, 168);
+        Face = Theme.Card(colour);
+        Add(
+            Picture().Named("Icon"),
+            Stack().On(Theme.Fade(Theme.Night, 14)).High(70).Align(Side.Fill, Side.End),
+            Text(rewardDetails.Amount, Theme.CardName).Centred().Named("Amount").Align(Side.Fill, Side.End).Pad(8, 0, 8, 12),
+            AffinityBadge(() => rewardDetails.ItemDataBase.AffinityType, 34).Align(Side.Start, Side.Start).Moved(8, 8),
+            Stack().On(Theme.Frame(colour, 4)),
+            Text(percentage.ToString("F1", CultureInfo.CurrentCulture) + "%", Theme.Strong)
+                .Pad(10, 2)
+                .On(Theme.Badge)
+                .Align(Side.End, Side.Start)
+                .Moved(8, -8)
+                .ShownIf(() => percentage > 0)
+        );
+    }
+
+    public RewardDetails RewardDetails { get; }
+
+    public bool IsCurrencyReward => RewardDetails.RewardType == ERewardType.CurrencyReward;
+
+    protected override Task OnTap() => Tooltips.ShowItem(this, RewardDetails.ItemDataBase);
+
+    Node Picture() =>
+        RewardDetails.ItemDataBase is WrestlerData wrestler
+            ? Stack(
+                Bust(() => wrestler).Pad(4, 10, 4, 4),
+                Icon("card-pickup", 40, Theme.Violet)
+                    .Align(Side.End, Side.Start)
+                    .Moved(-8, 8)
+                    .ShownIf(() => RewardDetails.RewardType == ERewardType.CharacterShardReward)
+            )
+            : AssetArt(() => RewardDetails.IconImageAddress, 88).Middle().Moved(0, -16);
+}

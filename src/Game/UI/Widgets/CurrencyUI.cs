@@ -1,0 +1,90 @@
+using VexoGame.Base;
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.UI;
+
+/// <summary>How much the player has of a currency. Changes are counted up or down.</summary>
+public sealed class CurrencyUI : Node
+{
+    const float CountSeconds = 0.8f;
+
+    readonly Currency _currency;
+    readonly EScreenNames _targetScreen;
+    long _shown;
+    long _balance;
+
+    /// <param name="definition">What the plus button does; none leads to the store.</param>
+    public CurrencyUI(Currency currency, CurrencyScreenDefinition? definition = null)
+    {
+        _currency = currency;
+        _targetScreen = TargetOf(definition);
+        _shown = _balance = Balance;
+        Name = "Currency_" + currency.Id;
+        (Width, Height) = (244, 60);
+        Icon = AssetArt(() => currency.SmallAssetId, 56).Align(Side.Start, Side.Middle).Moved(-16, 0);
+        Add(
+            Stack().On(Theme.Purse).High(52).Align(Side.Fill, Side.Middle),
+            Icon,
+            Text(() => Amount, Theme.Strong with { Size = 28 }).ToRight().Named("Amount").Pad(46, 0, 54, 0),
+            IconButton("plus", OpenTarget, Theme.Confirm with { Shadow = false, Dots = 0, Radius = 7 })
+                .Named("Plus")
+                .Size(38, 38)
+                .Align(Side.End, Side.Middle)
+                .Moved(-4, 0)
+                .ShownIf(() => definition?.ShowPlusButton != false && CanOpen)
+        );
+    }
+
+    public string Id => _currency.Id;
+
+    /// <summary>Where rewards fly to.</summary>
+    public Icon Icon { get; }
+
+    int Balance => UIHost.Current.Player.GetCurrencyBalance(_currency.Id);
+
+    string Amount =>
+        _currency.RechargeRate > 0
+            ? $"{NumberUtils.FormatLarge(_shown)}/{UIHost.Current.GetCurrencyCap(_currency.Id)}"
+            : NumberUtils.FormatLarge(_shown);
+
+    bool CanOpen => ReferenceHolder.Instance.UIManagerInstance.Has(_targetScreen);
+
+    static EScreenNames TargetOf(CurrencyScreenDefinition? definition) =>
+        definition?.PlusButtonAction == CurrencyScreenDefinition.ButtonAction.OpenPopUp
+        && Enum.TryParse(definition.ActionTarget, out EScreenNames target)
+            ? target
+            : EScreenNames.StoreScreen;
+
+    Task OpenTarget() => ReferenceHolder.Instance.UIManagerInstance.ShowPage(_targetScreen);
+
+    protected override void OnFrame(float seconds)
+    {
+        if (_balance == Balance)
+            return;
+        _balance = Balance;
+        Stage.Run(Count);
+    }
+
+    async Task Count()
+    {
+        long from = _shown;
+        long to = _balance;
+        await Animate(
+            CountSeconds,
+            t =>
+            {
+                if (to == _balance) // otherwise a newer count is under way
+                    _shown = from + (long)((to - from) * (double)t);
+            },
+            real: true
+        );
+    }
+
+    /// <summary>Something has arrived.</summary>
+    public void Bump() =>
+        Stage.Run(() => Icon.Animate(0.12f, t => Icon.Scale = 1 + 0.3f * MathF.Sin(t * MathF.PI), real: true));
+}

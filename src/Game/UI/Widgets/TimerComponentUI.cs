@@ -1,0 +1,90 @@
+using System.Text;
+using VexoGame.Engine;
+using VexoGame.Rules.Sheets;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.UI;
+
+/// <summary>What a countdown says around the time.</summary>
+public enum ETimerType
+{
+    Opens,
+    Starts,
+    Left,
+    Ended,
+    Available,
+    None,
+}
+
+/// <summary>Texts that count down to a moment on the backend's clock; empty once it has come.</summary>
+public static class TimerComponentUI
+{
+    /// <summary>"Ends in 2d", with an hourglass; hidden when there is nothing to say.</summary>
+    public static Node Timer(Func<string> text) =>
+        Row(Icon("hourglass", 30, Theme.Gold), Text(text, Theme.Strong).Named("Timer"))
+            .Gap(8)
+            .Pad(14, 6)
+            .On(Theme.Badge)
+            .ShownIf(() => text() != "");
+
+    public static string Countdown(DateTime target, ETimerType type = ETimerType.Left) =>
+        type == ETimerType.Ended ? Loc("Loc_TimerView_Ended") : TimeLeft(target, Prefix(type), Suffix(type));
+
+    /// <summary>The time alone, with a text behind it: "3h 20m left".</summary>
+    public static string TimeLeft(DateTime target, string prefix = "", string suffix = "")
+    {
+        var left = target - UIHost.Current.Clock.UtcNow;
+        return left > TimeSpan.Zero ? ToDateString(left, prefix, suffix) : "";
+    }
+
+    /// <summary>What the card of an event says of its dates.</summary>
+    public static string ForEvent(BaseEventData data, ECardState cardState)
+    {
+        if (data.UseSchedule)
+            return data.IsActive ? "" : NextDay(data);
+        return data.GetEventState(UIHost.Current.Player) switch
+        {
+            EventState.InProgress => Countdown(data.EndTime),
+            EventState.Preview or EventState.BeforePreview => Countdown(data.StartTime, ETimerType.Starts),
+            EventState.Postview when cardState != ECardState.Unlocked => Countdown(data.EndTime, ETimerType.Ended),
+            EventState.Ended => Countdown(data.EndTime, ETimerType.Ended),
+            _ => "",
+        };
+    }
+
+    /// <summary>The next weekday on which the event runs.</summary>
+    static string NextDay(BaseEventData data) =>
+        data.CalculateNextScheduleAvailable(UIHost.Current.Clock.UtcNow.DayOfWeek) is { } day
+            ? $"{Loc("Loc_TimerView_Available_on")} {Loc($"Loc_TimerView_{day}")}"
+            : "";
+
+    /// <summary>Days alone from the second on; before that also hours, minutes and seconds, without those that are 0.</summary>
+    public static string ToDateString(TimeSpan left, string prefix = "", string suffix = "")
+    {
+        var text = new StringBuilder(prefix);
+        void Add(int value, char unit)
+        {
+            if (value > 0)
+                text.Append(' ').Append(value).Append(unit);
+        }
+        Add(left.Days, 'd');
+        if (left.Days <= 1)
+        {
+            Add(left.Hours, 'h');
+            Add(left.Minutes, 'm');
+            Add(left.Seconds, 's');
+        }
+        return text.Append(' ').Append(suffix).ToString().Trim();
+    }
+
+    static string Prefix(ETimerType type) =>
+        type switch
+        {
+            ETimerType.Starts => Loc("Loc_TimerView_Starts in"),
+            ETimerType.Left => Loc("Loc_TimerView_Ends_in"),
+            ETimerType.Available => Loc("Loc_TimerView_Available_on"),
+            _ => "",
+        };
+
+    static string Suffix(ETimerType type) => type == ETimerType.Opens ? Loc("Loc_TimerView_Opens") : "";
+}

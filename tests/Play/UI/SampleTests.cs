@@ -1,0 +1,36 @@
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.UI.Gallery;
+
+namespace VexoGame.Tests.Play.UI;
+
+public sealed class SampleTests : IDisposable
+{
+    public void Dispose() => SingletonObjects.Clear();
+
+    public static TheoryData<string> Everything => [.. Samples.All.Keys];
+
+    [Theory]
+    [MemberData(nameof(Everything))]
+    public void Every_widget_and_page_can_be_seen_alone(string name)
+    {
+        using var stage = new Stage();
+        stage.Root.Add(Samples.All[name]());
+        stage.Run(0.6);
+        Assert.True(stage.Root.All().OfType<Label>().Any(label => label.IsActive && label.Text != ""), stage.Root.Dump());
+        stage.Shot(320, 180);
+    }
+
+    /// <summary>What changes in every frame, unseen, makes a page ten times as slow.</summary>
+    [Theory]
+    [MemberData(nameof(Everything))]
+    public void Every_widget_and_page_comes_to_rest(string name)
+    {
+        using var stage = new Stage();
+        stage.Root.Add(Samples.All[name]());
+        stage.Run(1.5);
+        long changes = stage.Changes;
+        stage.Run(0.2);
+        Assert.Equal(changes, stage.Changes);
+    }
+}
