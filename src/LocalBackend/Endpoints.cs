@@ -11,6 +11,7 @@ static class Endpoints
     [
         .. Status.Endpoints,
         .. RemoteConfiguration.Endpoints,
+        .. Documents.Endpoints,
         .. Access.Endpoints,
         .. Files.Endpoints,
         .. Accounts.Endpoints,

@@ -32,14 +32,42 @@ public sealed class TestGame : IDisposable
         Preferences.Current = new(_folder.FullName);
     }
 
-    /// <summary>Ends in the main menu.</summary>
+    /// <summary>Ends in the main menu, with a grown-up player who has accepted the house rules.</summary>
     public static TestGame Start()
     {
         var game = new TestGame();
         game.Launch();
-        game.Until(() => game.Page == EScreenNames.MainMenu && !game.Pages.IsBusy, 600);
+        game.EnterBirthDate("14", "3", "1990");
+        game.AcceptTerms();
+        game.UntilMainMenu();
         return game;
     }
+
+    /// <summary>Only begins, so that a test can see the way, or be in it.</summary>
+    public static TestGame Begin()
+    {
+        var game = new TestGame();
+        game.Launch();
+        return game;
+    }
+
+    public void EnterBirthDate(string day, string month, string year)
+    {
+        Until(() => Shows("DatebirthModal"), 600);
+        Type("DatebirthModal/Day", day);
+        Type("DatebirthModal/Month", month);
+        Type("DatebirthModal/Year", year);
+        Tap("DatebirthModal/Continue");
+    }
+
+    public void AcceptTerms()
+    {
+        Until(() => Shows("LegalNoticeModal"));
+        Tap("LegalNoticeModal/Accept/Box");
+        Tap("LegalNoticeModal/Continue");
+    }
+
+    public void UntilMainMenu() => Until(() => Page == EScreenNames.MainMenu && !Pages.IsBusy, 600);
 
     void Launch() =>
         Launcher.Start(

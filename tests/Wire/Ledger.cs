@@ -7,6 +7,8 @@ sealed class Ledger
 {
     readonly SortedDictionary<string, long> _expected = [];
 
+    public long this[string item] => _expected.GetValueOrDefault(item);
+
     public static async Task<Ledger> OpenAsync(WireCaller caller)
     {
         var ledger = new Ledger();

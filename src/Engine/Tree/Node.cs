@@ -119,8 +119,8 @@ public partial class Node
             OnEnable();
         else
             OnDisable();
-        for (int i = 0; i < _children.Count; i++)
-            _children[i].Activate(active);
+        foreach (var child in _children.ToArray()) // a child may destroy itself in its hook
+            child.Activate(active);
     }
 
     void MarkDestroyed()

@@ -22,11 +22,9 @@ static class Shot
                 await File.WriteAllBytesAsync(file, Draw(name, PictureSize.Parse(rest.FirstOrDefault(), Full)));
                 break;
             default:
-                using (var showcase = new Showcase())
-                    throw new UsageException(
-                        "Use 'shot NAME FILE.png [WxH]' or 'shot all FOLDER'. There are: "
-                            + string.Join(", ", showcase.Names)
-                    );
+                throw new UsageException(
+                    "Use 'shot NAME FILE.png [WxH]' or 'shot all FOLDER'. There are: " + string.Join(", ", Showcase.Names)
+                );
         }
         return Command.Success;
     }
@@ -48,9 +46,7 @@ static class Shot
     static async Task DrawAll(string folder)
     {
         Directory.CreateDirectory(folder);
-        string[] names;
-        using (var showcase = new Showcase())
-            names = [.. showcase.Names];
+        string[] names = [.. Showcase.Names];
         int rows = (names.Length + SheetColumns - 1) / SheetColumns;
         using var sheet = SKSurface.Create(new SKImageInfo(SheetColumns * Thumbnail.Width, rows * Thumbnail.Height));
         for (int i = 0; i < names.Length; i++)

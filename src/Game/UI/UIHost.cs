@@ -39,9 +39,6 @@ public interface IUIHost
 
     /// <summary>Told of every request to open something.</summary>
     void Navigated(string from, string to, string menuType);
-
-    /// <summary>A fault that the player must hear of, in a sentence.</summary>
-    void Explain(Exception fault);
 }
 
 /// <summary>The one host. Whoever starts the game, a test or a gallery sets it first.</summary>
@@ -54,4 +51,6 @@ public static class UIHost
         get => _current ?? throw new InvalidOperationException("Pages were opened before the game was there.");
         set => _current = value;
     }
+
+    internal static IUIHost? Find() => _current;
 }

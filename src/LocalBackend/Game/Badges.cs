@@ -31,7 +31,7 @@ static class Badges
             inbox = new
             {
                 unreadCount = news.Count(message => message.State == "unread"),
-                hasRewards = news.Exists(message => message.RewardPackId != null && !message.IsConsumed),
+                hasRewards = news.Exists(message => message.RewardPackIds.Count > 0 && !message.IsConsumed),
             },
             store = new { total = new { freeStores = gifts.Count }, availableFreeStores = gifts.Select(id => new { id }) },
         };

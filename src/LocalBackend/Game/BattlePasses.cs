@@ -81,7 +81,7 @@ static class BattlePasses
         )
         {
             state.BonusSteps++;
-            call.SendLetter("season", "Inbox_SeasonBonus_Title", "Inbox_SeasonBonus_Message", pass.BonusRewardPackId);
+            call.SendLetter("season", "Inbox_SeasonBonus_Title", "Inbox_SeasonBonus_Message", [pass.BonusRewardPackId]);
         }
     }
 
@@ -109,7 +109,7 @@ static class BattlePasses
             ? (pass, state)
             : throw new Refusal("UnknownPass", "This season has ended.");
 
-    /// <summary>The running season, or else the last one while it is still shown. Its start takes back all tickets and sells them anew.</summary>
+    /// <summary>The running season, or else the last one while it is still shown. Each sells its tickets anew.</summary>
     static (BattlePassDefinition Pass, PassRecord State)? Pass(this Call call)
     {
         var pass = call
@@ -119,13 +119,27 @@ static class BattlePasses
             return null;
         if (call.Player.Pass is not { } state || state.Id != pass.Id || state.Season != pass.StartTime)
         {
+            call.CloseSeason();
             call.Player.Pass = state = new PassRecord { Id = pass.Id, Season = pass.StartTime };
             foreach (var ticket in pass.BattlePassStoreDetailDefinitions)
                 call.Player.Stores.Remove(ticket.StoreData?.Id ?? "");
-            foreach (var ticket in call.Player.Items.Values.Where(item => item.Kind == ItemKind.battle_pass_ticket))
-                (ticket.Count, ticket.UpdatedAt) = (0, call.UtcNow);
         }
         return (pass, state);
+    }
+
+    /// <summary>Sends on what was earned and never collected, and takes back the tickets, which name no season.</summary>
+    static void CloseSeason(this Call call)
+    {
+        var passes = call.Game.BattlePassContainerGameData.BattlePassGameData.Entries;
+        if (call.Player.Pass is { } last && passes.TryGetValue(last.Id, out var pass))
+        {
+            var left = pass.BattlePassRewardsDetailDefinitions.Where(step =>
+                !last.Claimed.ContainsKey(step.Order) && call.HasEarned(step, last)
+            );
+            call.SendLetter("season", "Inbox_SeasonLeft_Title", "Inbox_SeasonLeft_Message", [.. left.Select(step => step.RewardPackId)]);
+        }
+        foreach (var ticket in call.Player.Items.Values.Where(item => item.Kind == ItemKind.battle_pass_ticket))
+            (ticket.Count, ticket.UpdatedAt) = (0, call.UtcNow);
     }
 
     static bool HasEarned(this Call call, BattlePassRewardsDetailDefinition step, PassRecord state) =>

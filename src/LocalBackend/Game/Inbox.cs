@@ -17,9 +17,11 @@ static class Inbox
     ];
 
     /// <summary>Leaves a letter, whose gift claiming it hands over. Its texts are ids of the game data.</summary>
-    public static void SendLetter(this Call call, string category, string title, string text, string rewardPackId)
+    public static void SendLetter(this Call call, string category, string title, string text, IReadOnlyList<string> rewardPackIds)
     {
-        var gift = call.Game.RewardPackGameData.GetRewardPackDetailsById(rewardPackId);
+        if (rewardPackIds.Count == 0)
+            return;
+        var gift = rewardPackIds.SelectMany(call.Game.RewardPackGameData.GetRewardPackDetailsById);
         var data = new
         {
             title = new { text = title, useLocalization = false },
@@ -40,7 +42,7 @@ static class Inbox
                 Id = Ids.New(),
                 Inbox = News,
                 SentAt = call.UtcNow,
-                RewardPackId = gift.Count > 0 ? rewardPackId : null,
+                RewardPackIds = rewardPackIds,
                 Data = (Dictionary<object, object?>)Plain.From(data)!,
             }
         );
@@ -64,7 +66,8 @@ static class Inbox
         var found = call.Messages(inboxSlug).Where(message => messageIds.Contains(message.Id)).ToList();
         foreach (var message in found.Where(message => !message.IsConsumed))
         {
-            call.Grant(message.RewardPackId);
+            foreach (string pack in message.RewardPackIds)
+                call.Grant(pack);
             message.IsConsumed = true;
             message.State = "read";
         }

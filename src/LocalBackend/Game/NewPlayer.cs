@@ -36,7 +36,7 @@ static class NewPlayer
                 call.Sign(wrestler);
         call.Grant(kind.RewardPackId);
         foreach (var letter in call.Sheets.Letters.Entries.Values)
-            call.SendLetter(letter.Category, letter.TitleLocalizationId, letter.MessageLocalizationId, letter.RewardPackId);
+            call.SendLetter(letter.Category, letter.TitleLocalizationId, letter.MessageLocalizationId, [letter.RewardPackId]);
     }
 
     /// <summary>No tutorial starts that isn't on record as open.</summary>

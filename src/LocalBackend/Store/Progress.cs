@@ -156,7 +156,7 @@ public sealed class Message
     public Dictionary<object, object?> Data { get; init; } = [];
 
     /// <summary>What claiming the message hands over.</summary>
-    public string? RewardPackId { get; init; }
+    public IReadOnlyList<string> RewardPackIds { get; init; } = [];
 
     public string State { get; set; } = "unread";
 

@@ -229,7 +229,18 @@ public sealed partial class GameCore
     void OnHasDayEndedEvent() =>
         TaskTools.CheckAndCatchExceptions(Orvix.ProfileServices.SetDailyReset(updateUserProfile: true));
 
-    Task ValidateLegalData() => Task.CompletedTask;
+    /// <summary>Asks for what the profile doesn't know, which is only at the first start.</summary>
+    async Task ValidateLegalData()
+    {
+        var validators = new InitializationValidators(this, _systemScreens);
+        await validators.CheckAge();
+        AdsManager.SetIsAdult(validators.IsAdult);
+        await validators.CheckLegalDocs();
+        await AdsManager.TryInit();
+        validators.CheckTrackingPermission();
+        if (await validators.SendLegalData())
+            await User.RequestUpdateUserAsync();
+    }
 
     Task InitPlayerServices()
     {

@@ -41,6 +41,9 @@ public abstract class AbstractPage : Node
     /// <summary>What has to be fetched whenever the page is shown. Meanwhile it shows that it loads.</summary>
     protected virtual Task Load() => Task.CompletedTask;
 
+    /// <summary>Gives the page something to show when it is looked at alone. Otherwise whoever opens it does.</summary>
+    protected internal virtual void Preview() { }
+
     /// <summary>Each time the page becomes visible.</summary>
     public virtual void OnShow() => UIHost.Current.Play(UISound.OpenMenu);
 
@@ -113,7 +116,7 @@ public abstract class AbstractPage : Node
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
             Logger.LogException(fault, $"[{Name}] Could not load its content");
-            UIHost.Current.Explain(fault);
+            _ = UIManager.Tell("", "");
         }
         if (load != _loads || IsDestroyed)
             return;

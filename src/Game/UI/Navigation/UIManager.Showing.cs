@@ -70,9 +70,11 @@ public sealed partial class UIManager
             _lastOpenedScreen = node;
         _currentPage = node;
         var page = node.PageBehavior!;
-        _screenLayout?.ArrangeLayout(page.PageLayout);
         if (!node.IsPopup)
+        {
+            _screenLayout?.ArrangeLayout(page.PageLayout);
             _currencyTopBar.Alive()?.UpdateTopBar(node.PageName);
+        }
         page.Open(onComingBack, isNew ? node.Setup : onShow);
         motion.Enter(page, node.IsPopup);
         UpdateFade();

@@ -67,7 +67,15 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
     )
     {
         (_screenParent, _popupParent, _screenLayout) = (screenParent, popupParent, screenLayout);
-        popupParent.Add(_fade = new Node { Solid = true, Shown = false, Back = Theme.Veil, Name = "Fade" });
+        popupParent.Add(
+            _fade = new Node
+            {
+                Solid = true,
+                Shown = false,
+                Back = Theme.Veil,
+                Name = "Fade",
+            }
+        );
         if ((_currentPage ?? _lastSavedPage) is { } left)
             _sceneStack[_currentSceneName] = left;
         _currentSceneName = sceneName;
@@ -109,7 +117,7 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
         where T : AbstractPage =>
         ShowPage(
             pageDatabase.IdOf<T>(),
-            typeof(T).IsAssignableTo(typeof(ModalBase)) ? EPageOpenType.Popup : EPageOpenType.Screen,
+            IsPopup(pageDatabase.IdOf<T>()) ? EPageOpenType.Popup : EPageOpenType.Screen,
             onShow: setup == null ? null : page => setup((T)page),
             closeLastPopup: closeLastPopup
         );
@@ -158,6 +166,9 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
         if (_currentPage != null)
             OnCurrentScreenChanged?.Invoke(_currentPage.PageName);
     }
+
+    /// <summary>Whether the page is made to lie over another one.</summary>
+    public bool IsPopup(EScreenNames page) => pageDatabase.IsPopup(page);
 
     public bool Has(EScreenNames page) => pageDatabase.Screens.Contains(page);
 

@@ -19,6 +19,9 @@ public sealed class UIScreenDatabase(IReadOnlyDictionary<EScreenNames, Type> pag
         return page != null;
     }
 
+    public bool IsPopup(EScreenNames screen) =>
+        pages.GetValueOrDefault(screen)?.IsAssignableTo(typeof(ModalBase)) == true;
+
     public EScreenNames IdOf<T>()
         where T : AbstractPage => pages.First(pair => pair.Value == typeof(T)).Key;
 }

@@ -18,7 +18,7 @@ public abstract class TooltipModal : ModalBase
     public void SetupModal(Node explained, Action? onModalClosed = null)
     {
         (_explained, _onModalClosed) = (explained, onModalClosed);
-        explained.Layer = UILayer.Tooltip;
+        (explained.Layer, explained.Touchable) = (UILayer.Tooltip, false);
         Relayout();
     }
 
@@ -34,7 +34,7 @@ public abstract class TooltipModal : ModalBase
     {
         base.ClosePage();
         if (_explained.Alive() is { } explained)
-            explained.Layer = 0;
+            (explained.Layer, explained.Touchable) = (0, true);
         _explained = null;
         var closed = _onModalClosed;
         _onModalClosed = null;

@@ -20,6 +20,8 @@ public sealed class ItemTooltipModal : TooltipModal
             Text(() => Loc(Item.DescriptionLocId)).Wrapped().Named("Description")
         );
 
+    protected internal override void Preview() => Item = UIHost.Current.GameData.GearData.GearsItems.Values.First();
+
     string TypeName =>
         UIHost.Current.GameData.RewardTypeGameData.GetRewardType(Item.Category.ToString())?.NameLocId ?? "";
 }
@@ -32,7 +34,11 @@ public sealed class StatusEffectTooltipModal : TooltipModal
 
     protected override string Title => Loc(Effect.NameLocalizationId);
 
-    protected override Node Layout() => Text(() => Loc(Effect.DescriptionLocalizationId)).Wrapped().Named("Description");
+    protected internal override void Preview() =>
+        Effect = UIHost.Current.GameData.StatusEffectsData.Entries.Values.Last();
+
+    protected override Node Layout() =>
+        Text(() => Loc(Effect.DescriptionLocalizationId)).Wrapped().Named("Description");
 }
 
 /// <summary>What the power of a wrestler is made of.</summary>
@@ -54,12 +60,21 @@ public sealed class AvatarTooltipModal : TooltipModal
 
     protected override float PanelWidth => 640;
 
+    protected internal override void Preview()
+    {
+        var game = UIHost.Current.GameData;
+        Wrestler = new WrestlerTemplate(game, game.Characters.Characters.Values.First(), 5, 2);
+    }
+
     protected override Node Layout() => Column(() => Wrestler?.MovesController.SpecialAndFinisher() ?? [], Move);
 
     static Node Move(Rules.Battle.Moves.MoveTemplate move) =>
         Row(
             AssetArt(() => move.MoveData.IconId, 52).Align(null, Side.Middle),
-            Column(Text(Loc(move.MoveData.Name), Theme.Strong), Text(Loc(move.MoveData.Description), Theme.Small).Wrapped())
+            Column(
+                    Text(Loc(move.MoveData.Name), Theme.Strong),
+                    Text(Loc(move.MoveData.Description), Theme.Small).Wrapped()
+                )
                 .Gap(0)
                 .Grow()
         );

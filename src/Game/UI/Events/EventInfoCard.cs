@@ -1,0 +1,141 @@
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.UI;
+
+/// <summary>
+/// A campaign, an event or a battle to choose: a poster, what it is about, and the button that leads there. Smaller
+/// buttons turn to the details, to the rewards and to those who may take part.
+/// </summary>
+public sealed class EventInfoCard : Node
+{
+    enum View
+    {
+        Main,
+        Info,
+        Characters,
+        Rewards,
+    }
+
+    readonly EventInfo _info;
+    View _view;
+
+    public EventInfoCard(EventInfo info)
+    {
+        _info = info;
+        Name = "EventCard_" + info.Id;
+        (Width, Height) = (560, 660);
+        Back = Theme.Stand(Theme.Line);
+        this.ShownIf(() => info.State() != ECardState.Hidden);
+        Add(
+            Column(
+                    Stack(Main(), Info(), Characters(), Rewards()).Grow(),
+                    Row(
+                            Turn("info", View.Info).ShownIf(() => HasInfo),
+                            Turn("three-friends", View.Characters).ShownIf(() => info.Characters != null),
+                            Turn("present", View.Rewards).ShownIf(() => info.Rewards.Count > 0),
+                            GoButton().Grow()
+                        )
+                        .High(88)
+                )
+                .Pad(20, 20)
+        );
+    }
+
+    bool HasInfo => _info.VictoryConditions.Count > 0;
+
+    bool IsLocked => _info.State() is ECardState.Locked or ECardState.Inactive;
+
+    TapButton Turn(string icon, View view) =>
+        IconButton(icon, () => _view = _view == view ? View.Main : view)
+            .Named(view.ToString())
+            .High(88)
+            .With(button => button.Bind(() => button.Face = _view == view ? Theme.Primary : Theme.Second));
+
+    Node GoButton() =>
+        Stack(
+            Action("Go", Theme.Primary, ECardState.Unlocked, ECardState.CompletedRepeatable),
+            Action("Register", Theme.Second, ECardState.Unregistered),
+            Action("Completed", Theme.Locked, ECardState.Completed).EnabledIf(() => false),
+            Action("Locked", Theme.Locked, ECardState.Locked, ECardState.Inactive).EnabledIf(() => false)
+        );
+
+    TapButton Action(string textLocId, Look look, params ECardState[] states)
+    {
+        var button =
+            _info.Price != null && states.Contains(ECardState.Unlocked)
+                ? PriceButton("", _info.Price, _info.Go)
+                : Button(Loc(textLocId), _info.Go, look);
+        return button.Named("button" + _info.Id).ShownIf(() => states.Contains(_info.State()));
+    }
+
+    Node Main() =>
+        Column(
+                Poster().High(330),
+                Text(_info.Title, Theme.Heading).Centred().Named("Title"),
+                Text(_info.Description, Theme.Strong).Centred().Wrapped().Named("Description").ShownIf(() => !IsLocked),
+                Column(
+                        _info
+                            .Requirements.Where(condition => condition.LockedReasonLocalizationId != "")
+                            .Select(Condition)
+                    )
+                    .ShownIf(() => IsLocked)
+            )
+            .ShownIf(() => _view == View.Main);
+
+    Node Poster() =>
+        Stack(
+                _info.Hero == null ? Space(1) : WrestlerParts.Bust(() => _info.Hero),
+                TimerComponentUI.Timer(_info.Timer).Align(Side.Start, Side.Start).Moved(10, 10),
+                Row(Icon("round-star", 30, Theme.Star), Text(_info.Score, Theme.Strong).Named("Score"))
+                    .Pad(14, 6)
+                    .On(Theme.Badge)
+                    .Align(Side.End, Side.Start)
+                    .Moved(-10, 10)
+                    .ShownIf(() => _info.Score() != ""),
+                Icon("padlock", 84, Theme.White).Align(Side.End, Side.End).Moved(-14, -14).ShownIf(() => IsLocked)
+            )
+            .On(() => Theme.Card(IsLocked ? Theme.Ghost : Theme.Violet))
+            .With(poster => poster.Clip = 14);
+
+    static Node Condition(UnlockRequirementDetailDefinition condition)
+    {
+        bool IsMet() => UIHost.Current.GameData.IsMet(condition, UIHost.Current.Player);
+        return Row(
+                Icon(() => IsMet() ? "check-mark" : "padlock", 30, Theme.Gold).Align(null, Side.Middle),
+                Text(Loc(condition.LockedReasonLocalizationId), Theme.Strong).Wrapped().Grow()
+            )
+            .Pad(14, 8)
+            .On(Theme.Row);
+    }
+
+    Node Info() =>
+        Column(Text(Loc("Victory_Conditions"), Theme.Heading), Column(_info.VictoryConditions.Select(VictoryCondition)))
+            .ShownIf(() => _view == View.Info);
+
+    public static Node VictoryCondition(EVictoryConditionType condition) =>
+        Row(
+                Icon("round-star", 30, Theme.Star).Align(null, Side.Middle),
+                Text(Loc($"Loc_PveEventVictoryConditions_LongDescription_0{(int)condition}"), Theme.Strong)
+                    .Wrapped()
+                    .Grow()
+            )
+            .Pad(14, 8)
+            .On(Theme.Row);
+
+    Node Characters() =>
+        Scroll(Grid(3, () => _view == View.Characters ? _info.Characters!() : [], Character))
+            .ShownIf(() => _view == View.Characters);
+
+    static Node Character(Rules.Battle.Wrestlers.WrestlerTemplate wrestler) =>
+        new WrestlerSelectableCard(wrestler) { IsAvailable = () => wrestler.InventoryId != "" }.High(210);
+
+    Node Rewards() =>
+        Column(
+                Text(Loc("Possible_Rewards"), Theme.Heading),
+                Grid(3, _info.Rewards.Select(reward => new RewardBaseUI(reward).Middle()))
+            )
+            .ShownIf(() => _view == View.Rewards);
+}

@@ -1,0 +1,81 @@
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.UI.Gallery;
+
+public static class MenuSamples
+{
+    static GameData Game => UIHost.Current.GameData;
+
+    [Sample]
+    public static Node MenuChrome()
+    {
+        var stars = 0;
+        return Column(
+                new CurrencyTopBar("CampaignEnergy", "Coins", "Gems"),
+                Row(
+                    new PlayerInfoUI(() => new("Turnbuckle_Tina", 7, 3_240)),
+                    new PlayerInfoUI(() => new("A_Very_Long_Name_Indeed_2026", 99, 3_240))
+                ),
+                Row(
+                    TimerComponentUI.Timer(() => TimerComponentUI.Countdown(UIHost.Current.Clock.UtcNow.AddHours(7.4))),
+                    TimerComponentUI.Timer(() => TimerComponentUI.TimeLeft(UIHost.Current.Clock.UtcNow.AddDays(3)))
+                ),
+                Row(
+                    Input("Your name").Wide(420),
+                    Slide(0.4f, _ => { }).Wide(420),
+                    Tick(Text("I have read the <u>terms</u>"), _ => stars++, isOn: true).Wide(420)
+                ),
+                new MenuScreenFooter(
+                    new UIScreenDatabase()
+                        .Screens.Take(5)
+                        .Select(screen => new MenuScreenFooterItem(screen, "Inventory", "backpack")
+                        {
+                            HasNews = () => screen == EScreenNames.HamburgerMenu,
+                        })
+                )
+            )
+            .Gap(40);
+    }
+
+    [Sample]
+    public static Node EventCards()
+    {
+        var campaign = Game.CampaignGameData.Entries.Values.First();
+        var heroes = Game.Characters.Characters.Values.ToArray();
+        return ScrollSideways(
+            Row(
+                    new[] { ECardState.Unlocked, ECardState.Unregistered, ECardState.Locked }.Select(
+                        (state, i) =>
+                            new EventInfoCard(
+                                EventInfo.ForCampaign(
+                                    campaign,
+                                    () => true,
+                                    () => "12/36",
+                                    () => Task.CompletedTask
+                                ) with
+                                {
+                                    Id = $"sample{i}",
+                                    Hero = heroes[i],
+                                    State = () => state,
+                                    Timer = () =>
+                                        i == 1
+                                            ? TimerComponentUI.Countdown(UIHost.Current.Clock.UtcNow.AddHours(7))
+                                            : "",
+                                    VictoryConditions =
+                                    [
+                                        EVictoryConditionType.WinByKo,
+                                        EVictoryConditionType.LiveUntilTimeLimit,
+                                    ],
+                                    Characters = () => [new WrestlerTemplate(Game, heroes[1], 3, 1)],
+                                }
+                            )
+                    )
+                )
+                .Gap(Theme.WideGap)
+        );
+    }
+}

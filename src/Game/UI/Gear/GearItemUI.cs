@@ -1,0 +1,29 @@
+using VexoGame.Engine;
+using VexoGame.Rules.Battle.Wrestlers;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.UI;
+
+/// <summary>One gear slot of a wrestler: crafted, ready to be crafted, or still out of reach.</summary>
+public sealed class GearItemUI : TapButton
+{
+    public GearItemUI(int tier, Func<GearProgress?> gearProgress, Func<Task>? tapped = null)
+        : base(tapped)
+    {
+        bool CanCraft() => gearProgress() is { IsEquipped: false } gear && gear.CanCraftGear(UIHost.Current.Player);
+        bool IsEquipped() => gearProgress()?.IsEquipped == true;
+        this.Size(132, 132);
+        this.On(() =>
+            IsEquipped() ? Theme.Card(Theme.Rarity(gearProgress()!.ShownItem.RarityType))
+            : CanCraft() ? Theme.Empty with { Border = Theme.Green }
+            : Theme.Empty
+        );
+        Add(
+            AssetArt(() => gearProgress()?.ShownItem.SmallAssetId, 84)
+                .Middle()
+                .With(icon => icon.Bind(() => icon.Opacity = IsEquipped() ? 1 : 0.4f)),
+            Badge(() => $"{tier}").Size(38, 36).Align(Side.Start, Side.Start).Moved(6, 6),
+            Icon("plus", 46, Theme.Green).Align(Side.End, Side.End).Moved(-8, -8).ShownIf(CanCraft)
+        );
+    }
+}

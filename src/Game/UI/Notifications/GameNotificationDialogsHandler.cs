@@ -1,0 +1,51 @@
+using VexoGame.Core;
+using VexoGame.Core.Scenes;
+using VexoGame.Engine;
+
+namespace VexoGame.UI;
+
+/// <summary>
+/// Dialogs that arrive by themselves, such as a new player level. They wait until no tutorial leads, no fight is on and
+/// nothing else is open, and come one after the other.
+/// </summary>
+public sealed class GameNotificationDialogsHandler : Node
+{
+    readonly Queue<Func<Task>> _pending = new();
+
+    public bool ShowingPopup { get; private set; }
+
+    /// <param name="dialog">Opens the dialog; its task ends when the player has closed it.</param>
+    public void Enqueue(Func<Task> dialog) => _pending.Enqueue(dialog);
+
+    static bool MayInterrupt
+    {
+        get
+        {
+            var navigator = ReferenceHolder.Instance.UIManagerInstance;
+            bool isFighting = SceneLoadManager.Exists && SceneLoadManager.Instance.IsCurrentSceneGameplay();
+            return !UIHost.Current.IsTutorialRunning
+                && !isFighting
+                && !navigator.IsBusy
+                && navigator.CurrentPage == navigator.GetCurretScreen();
+        }
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (!ShowingPopup && _pending.Count > 0 && MayInterrupt)
+            Stage.Run(ShowNext);
+    }
+
+    async Task ShowNext()
+    {
+        ShowingPopup = true;
+        try
+        {
+            await _pending.Dequeue()();
+        }
+        finally
+        {
+            ShowingPopup = false;
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.UI.Gallery;
+
+namespace VexoGame.Tests.Play.UI;
+
+public sealed class SampleTests : IDisposable
+{
+    public void Dispose() => SingletonObjects.Clear();
+
+    public static TheoryData<string> Everything => [.. Samples.All.Keys];
+
+    [Theory]
+    [MemberData(nameof(Everything))]
+    public void Every_widget_and_page_can_be_seen_alone(string name)
+    {
+        using var stage = new Stage();
+        stage.Root.Add(Samples.All[name]());
+        stage.Run(0.6);
+        Assert.True(
+            stage.Root.All().OfType<Label>().Any(label => label.IsActive && label.Text != ""),
+            stage.Root.Dump()
+        );
+        stage.Shot(320, 180);
+    }
+}
