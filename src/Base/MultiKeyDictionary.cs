@@ -1,6 +1,8 @@
 namespace VexoGame.Base;
 
-/// <summary>A dictionary by two keys. Reading by the first one always answers, with an empty dictionary if need be.</summary>
+/// <summary>
+/// A dictionary by two keys. Reading by the first one always answers, with an empty dictionary if need be.
+/// </summary>
 public sealed class MultiKeyDictionary<T1, T2, T3> : Dictionary<T1, Dictionary<T2, T3>>
     where T1 : notnull
     where T2 : notnull

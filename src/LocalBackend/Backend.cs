@@ -9,10 +9,13 @@ using Microsoft.AspNetCore.WebSockets;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
 using VexoGame.Base;
+using VexoGame.LocalBackend.Game;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Realtime;
 using VexoGame.LocalBackend.Services;
 using VexoGame.LocalBackend.Store;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend;
 
@@ -24,6 +27,9 @@ public sealed record BackendOptions
 
     /// <summary>32 hex digits that every client has to show; a new key for each run unless given.</summary>
     public string ApiKey { get; init; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+
+    /// <summary>The settings for the game's clients: switches and limits of its features.</summary>
+    public JsonMap Settings { get; init; } = [];
 
     public IServerClock Clock { get; init; } = new SystemClock();
 
@@ -48,8 +54,10 @@ public sealed class Backend : IAsyncDisposable
     {
         Clock = options.Clock;
         ApiKey = options.ApiKey;
+        Settings = options.Settings;
         Random = options.Random;
         Document = new PublishedDocument(document);
+        Ready = Task.Run(() => ReadRules(document));
         Store = new PlayerStore(Path.Combine(Directory.CreateDirectory(dataFolder).FullName, "player.db"));
         Sessions = new Sessions(Clock);
         Realtime = new RealtimeHub(ApiKey, Sessions);
@@ -70,6 +78,9 @@ public sealed class Backend : IAsyncDisposable
 
     public string ApiKey { get; }
 
+    /// <summary>What clients are told when they ask for their settings; a change counts for the next one.</summary>
+    public JsonMap Settings { get; set; }
+
     /// <summary>The maintenance that keeps players out, if any: what the maintenance screen shows.</summary>
     public Dictionary<string, object?>? Maintenance { get; private set; }
 
@@ -84,6 +95,13 @@ public sealed class Backend : IAsyncDisposable
     internal PlayerStore Store { get; }
 
     internal PublishedDocument Document { get; }
+
+    /// <summary>Done when the game data is read; nothing may ask for it before.</summary>
+    internal Task Ready { get; }
+
+    internal GameData Game { get; private set; } = null!;
+
+    internal BackendSheets Sheets { get; private set; } = null!;
 
     /// <summary>Starts on loopback; the players' file is made in the folder when it isn't there.</summary>
     public static async Task<Backend> StartAsync(string dataFolder, JsonMap document, BackendOptions? options = null)
@@ -141,11 +159,24 @@ public sealed class Backend : IAsyncDisposable
         }
     }
 
+    void ReadRules(JsonMap document)
+    {
+        Game = new GameData(document, Clock, new English());
+        Game.BuildExtraGameData();
+        Sheets = new BackendSheets(Game);
+    }
+
     async Task AcceptAsync(HttpContext http)
     {
         if (http.WebSockets.IsWebSocketRequest)
             await Realtime.ServeAsync(await http.WebSockets.AcceptWebSocketAsync());
         else
             http.Response.StatusCode = StatusCodes.Status400BadRequest;
+    }
+
+    /// <summary>Texts leave the backend as ids, so that its own language never shows.</summary>
+    sealed class English : ILanguage
+    {
+        public string Id => "en";
     }
 }

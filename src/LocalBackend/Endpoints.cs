@@ -10,11 +10,26 @@ static class Endpoints
     public static readonly Endpoint[] All =
     [
         .. Status.Endpoints,
+        .. RemoteConfiguration.Endpoints,
+        .. Documents.Endpoints,
         .. Access.Endpoints,
         .. Files.Endpoints,
         .. Accounts.Endpoints,
         .. Profiles.Endpoints,
         .. Inventory.Endpoints,
-        .. Currencies.Endpoints,
+        .. Wallet.Endpoints,
+        .. Profile.Endpoints,
+        .. Badges.Endpoints,
+        .. Campaigns.Endpoints,
+        .. Roster.Endpoints,
+        .. Gear.Endpoints,
+        .. Events.Endpoints,
+        .. Duels.Endpoints,
+        .. BattlePasses.Endpoints,
+        .. Missions.Endpoints,
+        .. DailyLogin.Endpoints,
+        .. Inbox.Endpoints,
+        .. Stores.Endpoints,
+        .. Wallets.Endpoints,
     ];
 }

@@ -1,5 +1,5 @@
-using VexoGame.Base;
 using VexoGame.LocalBackend;
+using VexoGame.Rules.Content;
 
 if (args is not [var dataFolder, .. var rest])
 {
@@ -12,7 +12,8 @@ if (rest is [var port, ..])
 if (rest is [_, var key, ..])
     options = options with { ApiKey = key };
 
-await using var backend = await Backend.StartAsync(dataFolder, new JsonMap(), options);
+var document = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow).Document;
+await using var backend = await Backend.StartAsync(dataFolder, document, options);
 Console.WriteLine($"Ready at {backend.Address}");
 var stop = new TaskCompletionSource();
 Console.CancelKeyPress += (_, press) =>

@@ -1,20 +1,101 @@
 using VexoGame.Core;
+using VexoGame.Core.AssetManagement;
+using VexoGame.Core.Boot;
+using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
+using VexoGame.Integrations.Platform;
+using VexoGame.LocalBackend;
 using VexoGame.Rules;
+using VexoGame.UI;
+using Preferences = VexoGame.Core.PersistentData.Preferences;
 
 namespace VexoGame.Tests.Play;
 
-/// <summary>The whole game without a window, in the hands of a test. Minutes pass in milliseconds.</summary>
+/// <summary>
+/// The whole game without a window, in the hands of a test: the real start against a backend of its own with a new
+/// player. Minutes pass in milliseconds.
+/// <code>
+/// using var game = TestGame.Start();
+/// game.Open(EScreenNames.StoreScreen);
+/// game.Tap("StoreScreen/Buy");
+/// </code>
+/// </summary>
 public sealed class TestGame : IDisposable
 {
+    readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("ruckus-");
+    readonly EmbeddedBackend _backend;
     readonly Stage _stage = new();
 
-    TestGame() => Opening.Start(_stage);
+    TestGame()
+    {
+        _backend = new EmbeddedBackend(_folder.FullName);
+        Preferences.Current = new(_folder.FullName);
+    }
 
-    public static TestGame Start() => new();
+    /// <summary>Ends in the main menu, with a grown-up player who has accepted the house rules.</summary>
+    public static TestGame Start()
+    {
+        var game = new TestGame();
+        game.Launch();
+        game.EnterBirthDate("14", "3", "1990");
+        game.AcceptTerms();
+        game.UntilMainMenu();
+        return game;
+    }
+
+    /// <summary>Only begins, so that a test can see the way, or be in it.</summary>
+    public static TestGame Begin()
+    {
+        var game = new TestGame();
+        game.Launch();
+        return game;
+    }
+
+    public void EnterBirthDate(string day, string month, string year)
+    {
+        Until(() => Shows("DatebirthModal"), 600);
+        Type("DatebirthModal/Day", day);
+        Type("DatebirthModal/Month", month);
+        Type("DatebirthModal/Year", year);
+        Tap("DatebirthModal/Continue");
+    }
+
+    public void AcceptTerms()
+    {
+        Until(() => Shows("LegalNoticeModal"));
+        Tap("LegalNoticeModal/Accept");
+        Tap("LegalNoticeModal/Continue");
+    }
+
+    public void UntilMainMenu() => Until(() => Page == EScreenNames.MainMenu && !Pages.IsBusy, 600);
+
+    void Launch() =>
+        Launcher.Start(
+            _stage,
+            new PlatformServices
+            {
+                OnlineServices = new BackendServices(_backend.FindAsync),
+                ContentBundles = new LocalBundles(_folder.FullName),
+                Credentials = new CredentialStore(_folder.FullName),
+                DeviceIdentity = new DesktopIdentity(_folder.FullName),
+            }
+        );
+
+    public GameCore Core => GameCore.Instance;
+
+    /// <summary>The backend, to be looked into or troubled.</summary>
+    public Backend Backend => _backend.Running.Result;
+
+    public UIManager Pages => ReferenceHolder.Instance.UIManagerInstance;
 
     /// <summary>The page on top.</summary>
-    public EScreenNames Page => ReferenceHolder.Instance.UIManagerInstance.CurrentPage;
+    public EScreenNames Page => Pages.CurrentPage;
+
+    public void Open(EScreenNames page, EPageOpenType type = EPageOpenType.Screen)
+    {
+        _ = Pages.ShowPage(page, type);
+        Until(() => !Pages.IsBusy);
+    }
 
     /// <summary>Touches something by its name, or by a path such as "StoreScreen/Buy". It fails if that is covered.</summary>
     public void Tap(string path) => _stage.Tap(path);
@@ -46,5 +127,7 @@ public sealed class TestGame : IDisposable
     {
         _stage.Dispose();
         SingletonObjects.Clear();
+        _backend.DisposeAsync().AsTask().Wait();
+        _folder.Delete(recursive: true);
     }
 }

@@ -69,6 +69,7 @@ public sealed class Window : IDisposable
         NoticeFocus();
         _input.Read();
         _stage.Step(seconds);
+        _stage.PrepareFrame();
         if (_minimised || IsAsDrawn())
             Rest(begin);
         else
@@ -94,11 +95,9 @@ public sealed class Window : IDisposable
         var view = new View3D(GetRenderWidth(), GetRenderHeight());
         _drawn = (_stage.Changes, view.WindowWidth, view.WindowHeight);
         _drawnAt = _stage.RealNow;
-        var scene = _stage.Scene;
-        scene?.Prepare();
         BeginDrawing();
         ClearBackground(Color.Black);
-        scene?.Draw(view);
+        _stage.Scene?.Draw(view);
         _graphics.Paint(canvas => _stage.Paint(canvas, view.WindowWidth, view.WindowHeight));
         beforeShown?.Invoke();
         EndDrawing();
@@ -116,6 +115,7 @@ public sealed class Window : IDisposable
     public byte[] Shot()
     {
         byte[] png = [];
+        _stage.PrepareFrame();
         Draw(() => png = ReadScreen());
         return png;
     }

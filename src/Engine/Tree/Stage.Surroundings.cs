@@ -22,6 +22,9 @@ public sealed partial class Stage
 
     internal Speaker Speaker { get; set; } = new();
 
+    /// <summary>Comes before every frame of a window: like <see cref="IScene3D.Prepare"/>, but whatever page is open.</summary>
+    public event Action? FramePreparing;
+
     /// <summary>What is drawn behind the tree, if anything.</summary>
     public IScene3D? Scene { get; set; }
 
@@ -44,6 +47,12 @@ public sealed partial class Stage
     }
 
     public void Type(string text) => Pointer.Focus?.OnType(text);
+
+    internal void PrepareFrame()
+    {
+        FramePreparing?.Invoke();
+        Scene?.Prepare();
+    }
 
     internal void TellCodeChanged() => CodeChanged?.Invoke();
 

@@ -18,6 +18,7 @@ static class Bench
         new("60 cards, unchanged", Cards),
         new("60 cards, scrolling", Cards, page => page.Find<Scroll>()!.Offset += 7),
         new("buttons over a 3D scene", () => Stack(new SceneView(new BenchScene()), BasicSamples.Buttons())),
+        new("a fight in the arena", () => new Fight("rook_bastion", "big_tundra", 1)),
     ];
 
     static Node Cards()
@@ -31,6 +32,7 @@ static class Bench
 
     public static Task<int> Run(string[] args)
     {
+        Console.WriteLine($"whole fights a second, on one core: {Simulate.MeasureSpeed():0}");
         var size = PictureSize.Parse(args.FirstOrDefault(), new(1280, 720));
         using var stage = new Stage();
         UIHost.Current = new SampleHost();

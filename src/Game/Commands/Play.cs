@@ -1,17 +1,24 @@
 using System.Globalization;
 using SkiaSharp;
+using VexoGame.Core.Boot;
 using VexoGame.Engine;
+using VexoGame.Integrations.Platform;
 using VexoGame.UI;
+using Preferences = VexoGame.Core.PersistentData.Preferences;
 
 namespace VexoGame.Commands;
 
 /// <summary>Opens the window and plays.</summary>
 static class Play
 {
-    public static Task<int> Run(string[] args) => Task.FromResult(Start(args));
+    public static async Task<int> Run(string[] args)
+    {
+        await using var platform = new DesktopPlatform(Preferences.Current.Folder);
+        return Start(platform.Services, args);
+    }
 
-    /// <summary>Without awaiting anything: the stage takes over this thread, and ends with its last frame.</summary>
-    static int Start(string[] args)
+    /// <summary>Awaits nothing: the stage takes over this thread, and with its last frame nothing would go on.</summary>
+    static int Start(PlatformServices services, string[] args)
     {
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");
@@ -20,7 +27,7 @@ static class Play
             foreach (var page in stage.Root.All().OfType<AbstractPage>().ToArray())
                 page.Rebuild();
         };
-        Opening.Start(stage);
+        Launcher.Start(stage, services);
         switch (args)
         {
             case []:

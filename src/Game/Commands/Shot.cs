@@ -1,6 +1,5 @@
 using SkiaSharp;
 using VexoGame.Engine;
-using VexoGame.UI.Gallery;
 
 namespace VexoGame.Commands;
 
@@ -23,20 +22,18 @@ static class Shot
                 await File.WriteAllBytesAsync(file, Draw(name, PictureSize.Parse(rest.FirstOrDefault(), Full)));
                 break;
             default:
-                throw new UsageException("Use 'shot NAME FILE.png [WxH]' or 'shot all FOLDER'.\n" + Names());
+                throw new UsageException(
+                    "Use 'shot NAME FILE.png [WxH]' or 'shot all FOLDER'. There are: " + string.Join(", ", Showcase.Names)
+                );
         }
         return Command.Success;
     }
 
-    static string Names() => "There are: " + string.Join(", ", Samples.All.Keys.Order());
-
     static byte[] Draw(string name, PictureSize size)
     {
-        if (!Samples.All.TryGetValue(name, out var sample))
-            throw new UsageException($"Nothing is called '{name}'. {Names()}");
-        using var stage = new Stage();
-        stage.Root.Add(sample());
-        stage.Run(1.5);
+        using var showcase = new Showcase();
+        showcase.Open(name);
+        var stage = showcase.Stage;
         if (stage.Scene == null)
             return stage.Shot(size.Width, size.Height);
         using var window = new Window(stage, name, size.Width, size.Height); // only a graphics driver draws 3D
@@ -47,7 +44,7 @@ static class Shot
     static async Task DrawAll(string folder)
     {
         Directory.CreateDirectory(folder);
-        string[] names = [.. Samples.All.Keys.Order()];
+        string[] names = [.. Showcase.Names];
         int rows = (names.Length + SheetColumns - 1) / SheetColumns;
         using var sheet = SKSurface.Create(new SKImageInfo(SheetColumns * Thumbnail.Width, rows * Thumbnail.Height));
         for (int i = 0; i < names.Length; i++)

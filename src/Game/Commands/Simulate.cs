@@ -1,5 +1,6 @@
-using System.Globalization;
+using System.Diagnostics;
 using VexoGame.Base;
+using VexoGame.Rules;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -8,34 +9,43 @@ using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Commands;
 
-/// <summary>Fights without an arena, to see whether wrestlers are matched fairly and fights last as they should.</summary>
-static class Simulate
+/// <summary>Fights without an arena: are wrestlers matched fairly, and do fights last as they should?</summary>
+sealed class Simulate
 {
-    const int UsualFights = 1000;
-    const int FightsOfEach = 100;
+    const string Use = """
+        Name two wrestlers and, if you like, how many fights, their level and their rank.
+        A wrestler and a campaign shows how hard its battles are; 'all' lets everybody meet everybody of the same rarity.
+        """;
 
-    static readonly string Use =
-        $"Name two wrestlers and, if you like, how many fights (or {UsualFights}), their level and their rank;\n"
-        + "'simulate all' lets everybody meet everybody of the same rarity.";
+    readonly GameData _game;
+    readonly Simulation _simulation;
+    int _fights = 1000;
+    int _level = 10;
+    int _rank = 1;
+
+    Simulate()
+    {
+        var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
+        _game = new GameData(content.Document, new FixedClock(DateTime.UtcNow), new English());
+        _game.BuildExtraGameData();
+        _simulation = new Simulation(_game, new ClipLibrary(content.Clips.Clips));
+    }
 
     public static Task<int> Run(string[] args)
     {
-        var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
-        var game = new GameData(content.Document, new FixedClock(DateTime.UtcNow), new English());
-        var simulation = new Simulation(game, new ClipLibrary(content.Clips.Clips));
-        string[] names = [.. args.TakeWhile(arg => !int.TryParse(arg, out _))];
-        int[] numbers = [.. args.Skip(names.Length).Select(Number)];
-        int level = numbers.ElementAtOrDefault(1) is > 0 and var given ? given : 10;
-        int rank = numbers.ElementAtOrDefault(2) is > 0 and var reached ? reached : 1;
-        int Fights(int usual) => numbers is [> 0, ..] ? numbers[0] : usual;
-
+        var simulate = new Simulate();
+        string[] names = [.. args.TakeWhile(arg => !char.IsAsciiDigit(arg[0]))];
+        simulate.ReadNumbers(args[names.Length..]);
         switch (names)
         {
             case ["all"]:
-                FightAll(game, simulation, Fights(FightsOfEach), level, rank);
+                simulate.CompareAll();
+                break;
+            case [var player, var campaign] when simulate._game.CampaignGameData.Entries.ContainsKey(campaign):
+                simulate.Climb(simulate.Find(player), campaign);
                 break;
             case [var player, var opponent]:
-                Print(Meet(game, simulation, Find(game, player), Find(game, opponent), Fights(UsualFights), level, rank));
+                Print(simulate.Meet(simulate.Find(player), simulate.Find(opponent)));
                 break;
             default:
                 throw new UsageException(Use);
@@ -43,77 +53,132 @@ static class Simulate
         return Task.FromResult(Command.Success);
     }
 
-    static int Number(string text) =>
-        int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : throw new UsageException(Use);
+    /// <summary>Whole fights a second, one after the other.</summary>
+    public static double MeasureSpeed()
+    {
+        const int fights = 2000;
+        var simulate = new Simulate();
+        var wrestlers = simulate._game.Characters.Characters.Values.ToList();
+        var watch = new Stopwatch();
+        for (int seed = -fights; seed < fights; seed++)
+        {
+            if (seed == 0)
+                watch.Start();
+            int place = seed + fights;
+            simulate.Fight(wrestlers[place % wrestlers.Count], wrestlers[(place + 1) % wrestlers.Count], seed);
+        }
+        return fights / watch.Elapsed.TotalSeconds;
+    }
 
-    static WrestlerData Find(GameData game, string id) =>
-        game.Characters.Characters.GetValueOrDefault(id)
+    void ReadNumbers(string[] args)
+    {
+        int[] numbers =
+        [
+            .. args.Select(arg =>
+                int.TryParse(arg, out int number) && number > 0 ? number : throw new UsageException(Use)
+            ),
+        ];
+        _fights = numbers is [var fights, ..] ? fights : _fights;
+        _level = numbers is [_, var level, ..] ? level : _level;
+        _rank = numbers is [_, _, var rank, ..] ? rank : _rank;
+        if (!_game.Characters.Ranks.ContainsKey(_rank))
+            throw new UsageException($"There is no rank {_rank}; the highest is {_game.Characters.Ranks.Keys.Max()}.");
+    }
+
+    WrestlerData Find(string id) =>
+        _game.Characters.Characters.GetValueOrDefault(id)
         ?? throw new UsageException(
-            $"There is no wrestler '{id}'. These are: {string.Join(", ", game.Characters.Characters.Keys)}"
+            $"There is no wrestler '{id}'. These are: {string.Join(", ", _game.Characters.Characters.Keys)}"
         );
 
-    static FightResult[] Meet(
-        GameData game,
-        Simulation simulation,
-        WrestlerData player,
-        WrestlerData opponent,
-        int fights,
-        int level,
-        int rank
-    ) =>
-        [
-            .. Enumerable
-                .Range(0, fights)
-                .AsParallel()
-                .AsOrdered()
-                .Select(seed =>
-                    simulation.Fight(
-                        new WrestlerTemplate(game, player, level, rank),
-                        new WrestlerTemplate(game, opponent, level, rank),
-                        seed
-                    )
-                ),
-        ];
+    FightResult Fight(WrestlerData player, WrestlerData opponent, int seed) =>
+        _simulation.Fight(
+            new WrestlerTemplate(_game, player, _level, _rank),
+            new WrestlerTemplate(_game, opponent, _level, _rank),
+            seed
+        );
+
+    FightResult[] Meet(WrestlerData player, WrestlerData opponent) => Fight(seed => Fight(player, opponent, seed));
+
+    FightResult[] Fight(Func<int, FightResult> fight)
+    {
+        var results = new FightResult[_fights];
+        Parallel.For(0, _fights, seed => results[seed] = fight(seed));
+        return results;
+    }
 
     static void Print(FightResult[] results)
     {
         float[] seconds = [.. results.Select(result => result.Seconds).Order()];
+        float shortest = seconds[seconds.Length / 20];
+        float longest = seconds[seconds.Length * 19 / 20];
         Console.WriteLine(
             $"""
-            won by the player    {Share(result => result.IsWon)}
-            with three stars     {Share(result => result.Stars == 3)}
-            by a finisher        {Share(result => result.WithFinisher)}
-            after a break-out    {Share(result => result.Breakouts > 0)}
+            won by the player    {Percent(results, result => result.IsWon):0} %
+            with three stars     {Percent(results, result => result.Stars == 3):0} %
+            by a finisher        {Percent(results, result => result.WithFinisher):0} %
+            after a break-out    {Percent(results, result => result.Breakouts > 0):0} %
             moves                {results.Average(result => result.Turns):0}
-            seconds              {seconds.Average():0} (nine of ten from {seconds[seconds.Length / 20]:0} to {seconds[seconds.Length * 19 / 20]:0})
+            seconds              {seconds.Average():0} (nine of ten from {shortest:0} to {longest:0})
             """
         );
-
-        string Share(Func<FightResult, bool> counts) => $"{100.0 * results.Count(counts) / results.Length:0} %";
     }
 
-    /// <summary>Everybody against everybody of the same rarity, from both corners: the last column should be near 50.</summary>
-    static void FightAll(GameData game, Simulation simulation, int fights, int level, int rank)
+    /// <summary>Everybody meets their equals from both corners; the last column should be near 50.</summary>
+    void CompareAll()
     {
-        foreach (var equals in game.Characters.Characters.Values.Where(one => one.ShowInRoster).GroupBy(one => one.Rarity))
+        var roster = _game.Characters.Characters.Values.Where(wrestler => wrestler.ShowInRoster);
+        foreach (var equals in roster.GroupBy(wrestler => wrestler.Rarity).Where(group => group.Count() > 1))
         {
             Console.WriteLine($"\n{equals.Key, -26}{"as player", 10}{"as opponent", 12}{"seconds", 9}{"both", 7}");
             foreach (var wrestler in equals)
             {
                 var others = equals.Where(other => other != wrestler).ToList();
-                if (others.Count == 0)
-                    continue;
-                var asPlayer = others.SelectMany(other => Meet(game, simulation, wrestler, other, fights, level, rank)).ToList();
-                var asOpponent = others.SelectMany(other => Meet(game, simulation, other, wrestler, fights, level, rank)).ToList();
-                double left = 100 * asPlayer.Average(result => result.IsWon ? 1 : 0);
-                double right = 100 * asOpponent.Average(result => result.IsWon ? 0 : 1);
+                FightResult[] asPlayer = [.. others.SelectMany(other => Meet(wrestler, other))];
+                FightResult[] asOpponent = [.. others.SelectMany(other => Meet(other, wrestler))];
+                double left = Percent(asPlayer, result => result.IsWon);
+                double right = Percent(asOpponent, result => !result.IsWon);
                 double seconds = asPlayer.Concat(asOpponent).Average(result => result.Seconds);
-                Console.WriteLine($"{wrestler.ID, -26}{left, 10:0}{right, 12:0}{seconds, 9:0}{(left + right) / 2, 7:0}");
+                Console.WriteLine(
+                    $"{wrestler.ID, -26}{left, 10:0}{right, 12:0}{seconds, 9:0}{(left + right) / 2, 7:0}"
+                );
             }
         }
     }
 
-    sealed class English : Rules.ILanguage
+    /// <summary>How a wrestler fares at each opponent's own level, and the level that makes an even fight.</summary>
+    void Climb(WrestlerData player, string campaign)
+    {
+        var chapters = _game.CampaignGameData.CampaignChapterGameData;
+        var battles = chapters
+            .GetByIdListCampaignChapterDetailDefinition(campaign)
+            .SelectMany(chapter => chapter.EventBattleDetailDefinitions);
+        Console.WriteLine($"{"opponent", -26}{"level", 7}{"won there", 11}{"seconds", 9}{"even at", 9}");
+        foreach (var enemy in battles.Select(battle => battle.Enemy).OfType<Enemy>())
+        {
+            var results = FightAt(enemy.Level);
+            int even = 1;
+            while (even < _game.Characters.MaxLevel && Percent(FightAt(even), result => result.IsWon) < 50)
+                even++;
+            double won = Percent(results, result => result.IsWon);
+            double seconds = results.Average(result => result.Seconds);
+            Console.WriteLine($"{enemy.CharacterId, -26}{enemy.Level, 7}{won, 9:0} %{seconds, 9:0}{even, 9}");
+
+            FightResult[] FightAt(int level) =>
+                Fight(seed =>
+                    _simulation.Fight(
+                        new WrestlerTemplate(_game, player, level, _rank),
+                        WrestlerTemplate.FromEnemy(_game, enemy),
+                        seed
+                    )
+                );
+        }
+    }
+
+    static double Percent(FightResult[] results, Func<FightResult, bool> counts) =>
+        100.0 * results.Count(counts) / results.Length;
+
+    sealed class English : ILanguage
     {
         public string Id => "en";
     }

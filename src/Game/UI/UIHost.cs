@@ -39,9 +39,6 @@ public interface IUIHost
 
     /// <summary>Told of every request to open something.</summary>
     void Navigated(string from, string to, string menuType);
-
-    /// <summary>A fault that the player must hear of, in a sentence.</summary>
-    void Explain(Exception fault);
 }
 
 /// <summary>The one host. Whoever starts the game, a test or a gallery sets it first.</summary>

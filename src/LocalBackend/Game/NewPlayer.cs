@@ -1,17 +1,74 @@
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Store;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;
 
-/// <summary>What an account starts with.</summary>
+/// <summary>What a player starts with, by the kind of profile that the client asks for.</summary>
 static class NewPlayer
 {
-    public static Player Create(Call call, string id, string profileType) =>
-        new()
+    const string UsualProfile = "Default_Profile";
+
+    public static readonly Endpoint[] DebugEndpoints =
+    [
+        Endpoint.Game("PUT", "reset-profile", Reset),
+        Endpoint.Game("POST", "add-xp", AddXp),
+    ];
+
+    public static void Create(Call call, string id, string profileType)
+    {
+        var kinds = call.Sheets.NewPlayers.Entries;
+        var kind = kinds.GetValueOrDefault(profileType) ?? kinds[UsualProfile];
+        call.Player = new Player
         {
             Id = id,
-            PublicId = $"P-{id[..6].ToUpperInvariant()}",
-            CreatedAt = call.Backend.Clock.UtcNow,
-            Data = new Dictionary<object, object?> { ["profileType"] = profileType },
+            PublicId = $"P-{id[^6..].ToUpperInvariant()}",
+            CreatedAt = call.UtcNow,
+            Data = new Dictionary<object, object?>
+            {
+                ["profileType"] = kind.Id,
+                ["ftue"] = Plain.From(call.Game.Tutorials(kind.IsTutorialDone)),
+            },
         };
+        call.Earn(Wallet.Energy, call.EnergyCap());
+        foreach (var wrestler in call.Game.Characters.Characters.Values)
+            if (wrestler.ID == kind.WrestlerId || (kind.OwnsEveryWrestler && wrestler is { ShowInRoster: true, IsNFT: false }))
+                call.Sign(wrestler);
+        call.Grant(kind.RewardPackId);
+        foreach (var letter in call.Sheets.Letters.Entries.Values)
+            call.SendLetter(letter.Category, letter.TitleLocalizationId, letter.MessageLocalizationId, [letter.RewardPackId]);
+    }
+
+    /// <summary>No tutorial starts that isn't on record as open.</summary>
+    static object Tutorials(this GameData game, bool areDone) =>
+        game.TutorialContainerGameData.TutorialsGameData.Entries.Values.Where(tutorial => tutorial.IsActive)
+            .ToDictionary(
+                tutorial => tutorial.Id,
+                tutorial => new
+                {
+                    isCompleted = areDone,
+                    currentVersion = tutorial.Version,
+                    versions = areDone
+                        ? new Dictionary<string, object> { [tutorial.Version] = new { isCompleted = true, steps = new { } } }
+                        : [],
+                }
+            );
+
+    static object Reset(Call call, string profileType)
+    {
+        Check.That(
+            call.Sheets.NewPlayers.Entries.ContainsKey(profileType),
+            "UnknownProfileType",
+            "There is no such kind of profile."
+        );
+        Create(call, call.Player.Id, profileType);
+        return new { };
+    }
+
+    static object AddXp(Call call, string model, int xp)
+    {
+        Check.That(model == "profile" && xp > 0, "InvalidData", "Only a profile can gain experience.");
+        call.GainXp(xp);
+        return new { };
+    }
 }

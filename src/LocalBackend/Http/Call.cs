@@ -1,10 +1,12 @@
 using VexoGame.Base;
+using VexoGame.LocalBackend.Game;
 using VexoGame.LocalBackend.Store;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Http;
 
 /// <summary>One request: who asks, with what, and when.</summary>
-public sealed class Call(Backend backend, Dictionary<string, object?> arguments, Session? session) : IServerClock
+public sealed class Call(Backend backend, Dictionary<string, object?> arguments, Session? session)
 {
     Player? _player;
 
@@ -23,8 +25,13 @@ public sealed class Call(Backend backend, Dictionary<string, object?> arguments,
         set => _player = value;
     }
 
-    /// <summary>The player's own time, which every date rule goes by.</summary>
-    public DateTime UtcNow => backend.Clock.UtcNow.AddMilliseconds(Player.TimeOffset);
+    public DateTime UtcNow => backend.Clock.UtcNow;
+
+    public GameData Game => backend.Game;
+
+    internal BackendSheets Sheets => backend.Sheets;
+
+    public IRandom Random => backend.Random;
 
     /// <summary>Notifications that leave once the call's changes are stored.</summary>
     public List<object> Notifications { get; } = [];

@@ -32,7 +32,7 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
         var (status, reply) = await AnswerAsync(http);
         http.Response.StatusCode = status;
         http.Response.Headers["x-orvix-server-time"] = new DateTimeOffset(backend.Clock.UtcNow).ToUnixTimeSeconds().ToString();
-        byte[] body = reply is FileReply file ? file.Content : reply as byte[] ?? BinaryPacker.encode(reply);
+        byte[] body = (reply as FileReply)?.Content ?? BinaryPacker.encode(reply);
         http.Response.ContentType = (reply as FileReply)?.ContentType ?? PackedType;
         http.Response.ContentLength = body.Length;
         await http.Response.Body.WriteAsync(body);
@@ -49,6 +49,7 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
             var session = SignedIn(http, endpoint, arguments);
             await ReadArguments(http, arguments);
             arguments["profileType"] = http.Request.Headers["X-Profile-Type"].ToString();
+            await backend.Ready;
             return (200, Run(endpoint, new Call(backend, arguments, session)));
         }
         catch (Refusal refusal) when (isGame)
@@ -127,13 +128,15 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
         lock (backend.Store.Gate)
         {
             using var transaction = backend.Store.Begin();
+            // Replies are often lazy lists, which may still change the player while they are written out.
             reply = endpoint.Answer(call);
+            reply = reply is FileReply ? reply : Plain.From(reply);
             if (call.Touched)
                 backend.Store.Save(call.Player, backend.Clock.UtcNow);
             backend.Store.Commit();
         }
         foreach (object notification in call.Notifications)
             _ = backend.Realtime.NotifyAsync(call.Player.Id, notification);
-        return reply is FileReply or byte[] ? reply : Plain.From(endpoint.IsGame ? new { return_code = 200, body = reply } : reply);
+        return endpoint.IsGame ? new Dictionary<object, object?> { ["return_code"] = 200, ["body"] = reply } : reply;
     }
 }

@@ -14,6 +14,7 @@ sealed class RealtimeLink(WebSocket socket) : IDisposable
     const int LongestFrame = 64 * 1024;
 
     readonly SemaphoreSlim _sending = new(1, 1);
+    readonly CancellationTokenSource _gone = new();
 
     enum FromClient : byte
     {
@@ -30,16 +31,22 @@ sealed class RealtimeLink(WebSocket socket) : IDisposable
 
     public string? AccountId { get; set; }
 
-    public void Dispose() => socket.Dispose();
+    /// <summary>A reader that waits would keep the connection up, so it is woken first.</summary>
+    public void Dispose()
+    {
+        _gone.Cancel();
+        socket.Dispose();
+    }
 
     /// <summary>The next frame, or nothing once the client has left.</summary>
     public async Task<byte[]?> ReceiveAsync(CancellationToken cancel)
     {
+        using var either = CancellationTokenSource.CreateLinkedTokenSource(cancel, _gone.Token);
         byte[] buffer = new byte[LongestFrame];
         int length = 0;
         while (true)
         {
-            var part = await socket.ReceiveAsync(buffer.AsMemory(length), cancel);
+            var part = await socket.ReceiveAsync(buffer.AsMemory(length), either.Token);
             length += part.Count;
             if (part.MessageType == WebSocketMessageType.Close || (!part.EndOfMessage && length == buffer.Length))
                 return null;

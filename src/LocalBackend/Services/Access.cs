@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using VexoGame.LocalBackend.Game;
 using VexoGame.LocalBackend.Http;
 
@@ -27,8 +26,8 @@ static class Access
             throw new RequestError(403, OrvixError.AuthDoesNotExist, "There is no account for this device.");
         if (id == null)
         {
-            id = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12));
-            call.Player = NewPlayer.Create(call, id, profileType);
+            id = Ids.New();
+            NewPlayer.Create(call, id, profileType);
             backend.Store.AddLogin(DeviceLogin, device, id);
         }
         else

@@ -1,4 +1,5 @@
 using System.Collections;
+using VexoGame.LocalBackend.Game;
 using VexoGame.LocalBackend.Http;
 
 namespace VexoGame.LocalBackend.Services;
@@ -30,23 +31,35 @@ static class Profiles
     static object ServerData(Call call)
     {
         var player = call.Player;
+        call.WatchAge();
         return new
         {
             level = player.Level,
             levelXP = player.LevelXp,
             rank = 1,
             rankXP = 0,
-            timeOffset = player.TimeOffset,
-            inGameServiceCount = new { update_username = player.NameChanges },
-            username = player.Username,
+            timeOffset = 0,
             challengesCompleted = 0,
-            iap = new { lifetimeValueUSD = 0.0 },
-            campaigns = new { activeCampaigns = Array.Empty<string>(), completedChapters = Array.Empty<string>(), stars = new { } },
-            events = new { activeEvents = Array.Empty<string>() },
-            ageAndConsent = new { isConfirmedAdult = false, isConfirmedSeen = false },
-            termsAndConditions = new { },
-            appRating = new { rated = false, starRating = 0 },
-            storeInfo = new { },
+            username = player.Username,
+            inGameServiceCount = new { update_username = player.NameChanges },
+            iap = new { lifetimeValueUSD = player.LifetimeValueUsd },
+            ageAndConsent = new
+            {
+                birthdate = player.Birthdate,
+                isConfirmedAdult = player.IsConfirmedAdult,
+                isConfirmedSeen = player.IsConfirmedSeen,
+            },
+            termsAndConditions = call.DescribeTerms(),
+            appRating = new
+            {
+                rated = player.RatedAt != null,
+                starRating = player.StarRating,
+                rateDate = player.RatedAt is { } date ? new DateTimeOffset(date).ToUnixTimeMilliseconds() : (long?)null,
+            },
+            battlePass = call.DescribePass(),
+            campaigns = call.DescribeCampaigns(),
+            events = new { activeEvents = player.Events.Keys.Concat(player.Duels.Keys) },
+            storeInfo = call.DescribePurchases(),
         };
     }
 

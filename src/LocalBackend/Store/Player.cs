@@ -13,86 +13,70 @@ public sealed class Player
 
     public DateTime UpdatedAt { get; set; }
 
+    /// <summary>The part that clients write, exactly as they wrote it.</summary>
+    [JsonConverter(typeof(PackedConverter))]
+    public Dictionary<object, object?> Data { get; set; } = [];
+
     /// <summary>The name that the player chose; until then the account goes by its public id.</summary>
     public string? Username { get; set; }
 
     public int NameChanges { get; set; }
 
-    /// <summary>The part that clients write, exactly as they wrote it.</summary>
-    [JsonConverter(typeof(PackedConverter))]
-    public Dictionary<object, object?> Data { get; set; } = [];
+    public DateTime? Birthdate { get; set; }
 
-    /// <summary>Milliseconds by which this player's clock runs ahead, for testing dated content.</summary>
-    public long TimeOffset { get; set; }
+    public string? CountryZone { get; set; }
+
+    public bool IsConfirmedAdult { get; set; }
+
+    public bool IsConfirmedSeen { get; set; }
+
+    public HashSet<string> Segments { get; set; } = [];
+
+    /// <summary>The accepted version of each document.</summary>
+    public Dictionary<string, string> Terms { get; set; } = [];
+
+    public int StarRating { get; set; }
+
+    public DateTime? RatedAt { get; set; }
+
+    /// <summary>When each bought portrait was bought.</summary>
+    public Dictionary<string, DateTime> Avatars { get; set; } = [];
 
     public int Level { get; set; } = 1;
 
     public int LevelXp { get; set; }
 
-    public List<string> Segments { get; set; } = [];
-
     /// <summary>Balances by currency.</summary>
     public Dictionary<string, Balance> Currencies { get; set; } = [];
 
-    /// <summary>Everything countable that is no currency, by item id; a used-up stack stays, at 0.</summary>
+    /// <summary>Everything countable that is no currency, by item; a used-up stack stays, at 0.</summary>
     public Dictionary<string, Stack> Items { get; set; } = [];
 
     public List<Wrestler> Wrestlers { get; set; } = [];
-}
 
-/// <summary>What a player holds of a currency, and when it last recharged.</summary>
-public sealed class Balance
-{
-    public int Count { get; set; }
+    /// <summary>The match that has begun and not been reported.</summary>
+    public OpenMatch? Match { get; set; }
 
-    public DateTime? RechargedAt { get; set; }
-}
+    public Dictionary<string, CampaignRecord> Campaigns { get; set; } = [];
 
-/// <summary>How many of an item a player holds.</summary>
-public sealed class Stack
-{
-    public required string Id { get; init; }
+    public Dictionary<string, EventRecord> Events { get; set; } = [];
 
-    public required ItemKind Kind { get; init; }
+    public Dictionary<string, DuelRecord> Duels { get; set; } = [];
 
-    public int Count { get; set; }
+    public PassRecord? Pass { get; set; }
 
-    public DateTime UpdatedAt { get; set; }
-}
+    public Dictionary<string, MissionRecord> Missions { get; set; } = [];
 
-/// <summary>The kinds of countable items, named as clients know them.</summary>
-public enum ItemKind
-{
-    itemXP,
-    itemMove,
-    itemGear,
-    character_shard,
-    battle_pass_ticket,
-}
+    public Dictionary<string, CalendarRecord> Calendars { get; set; } = [];
 
-/// <summary>A wrestler on the player's roster.</summary>
-public sealed class Wrestler
-{
-    public required string Id { get; init; }
+    public List<Message> Messages { get; set; } = [];
 
-    /// <summary>The definition's id.</summary>
-    public required string Slug { get; init; }
+    public Dictionary<string, StoreRecord> Stores { get; set; } = [];
 
-    public int Level { get; set; }
+    /// <summary>Products paid for and not yet handed over, by receipt.</summary>
+    public Dictionary<string, string> Receipts { get; set; } = [];
 
-    public int Rank { get; set; }
-
-    public int Xp { get; set; }
-
-    public int GearTier { get; set; } = 1;
-
-    /// <summary>Levels by move.</summary>
-    public Dictionary<string, int> Moves { get; set; } = [];
-
-    /// <summary>The crafted item in each filled slot.</summary>
-    public Dictionary<string, string> Gear { get; set; } = [];
-
-    public DateTime UpdatedAt { get; set; }
+    public double LifetimeValueUsd { get; set; }
 }
 
 [JsonSourceGenerationOptions(DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull, UseStringEnumConverter = true)]

@@ -89,6 +89,9 @@ public sealed class PlayerStore : IDisposable
     public void KeepReply(string player, string key, byte[] body) =>
         Run("INSERT INTO reply VALUES ($1, $2, $3)", player, key, body);
 
+    public void ForgetReplies(string player, string keyStart) =>
+        Run("DELETE FROM reply WHERE player = $1 AND substr(key, 1, length($2)) = $2", player, keyStart);
+
     object? Scalar(string sql, params ReadOnlySpan<object?> values) => Command(sql, values).ExecuteScalar();
 
     void Run(string sql, params ReadOnlySpan<object?> values) => Command(sql, values).ExecuteNonQuery();

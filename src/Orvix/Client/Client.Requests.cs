@@ -13,7 +13,9 @@ public sealed partial class Client
         if (!_enableAuthentication || request.Options.Batch != null)
             return await Transport.Execute(request, cancellation).ConfigureAwait(false);
         var auth = request.IsAuthenticationRequired() ? GetRequestAuth(request) : null;
-        if (request.IsAuthenticationRequired() && !IsAuthenticated)
+        // Whoever is shut out may still ask why.
+        bool shutOut = Status is ContextState.Banned or ContextState.FailedForMaintenance;
+        if (request.IsAuthenticationRequired() && !IsAuthenticated && !shutOut)
         {
             await StartupInternal(auth, null, cancellation).ConfigureAwait(false);
             Authorize(request);
@@ -71,16 +73,10 @@ public sealed partial class Client
     async Task RenewSession(OrvixRequest request)
     {
         request.Properties[Renewed] = true;
-        bool current;
+        // Of several requests that were refused together, only the first finds its own token still in use.
         lock (_gate)
-        {
-            // Of several requests that were refused together, only the first finds its own token still in use.
-            current = AccessToken != null && AccessToken == request.Headers[ORVIX_ACCESS_TOKEN];
-            if (current)
+            if (AccessToken != null && AccessToken == request.Headers[ORVIX_ACCESS_TOKEN])
                 (AccessToken, Status) = (null, ContextState.Unauthorized);
-        }
-        if (current)
-            await OnUnauthorized().ConfigureAwait(false);
         await Startup().ConfigureAwait(false);
         Authorize(request);
     }

@@ -100,6 +100,9 @@ public sealed partial class Client
         Status = ContextState.Starting;
         try
         {
+            // A connection of the session before would keep the new one from its place.
+            if (Realtime.IsConnected)
+                await Realtime.Disconnect().ConfigureAwait(false);
             var reply = await Access(auth, authToken).ConfigureAwait(false);
             if (Interlocked.Exchange(ref _locatorOptions, null) is { } options)
             {

@@ -194,7 +194,9 @@ public sealed partial class RealtimeService : IDisposable
             _logger?.Debug(LOG_TAG, $"Connection established. id: {id}");
         }
         Connected?.Invoke(this, protocol);
-        _ = ConnectNextConnection();
+        // A connection lost since then comes back by itself.
+        if (IsConnected)
+            _ = ConnectNextConnection();
     }
 
     void OnError(object? sender, RealtimeErrorArgs args)

@@ -49,8 +49,8 @@ public sealed class RealtimeWebsocketConnection(
             throw new RealtimeException("Client has not started");
         if (delayMS > 0)
             await Task.Delay(delayMS).ConfigureAwait(false);
-        // Meanwhile the player may have been disconnected on purpose.
-        if (_disposed || !AutoReconnect)
+        // Meanwhile the player may have been disconnected on purpose, or connected by a new log-in.
+        if (_disposed || !AutoReconnect || IsConnected)
             return;
 
         var link = new WebsocketLink(OnFrame, OnClosed);

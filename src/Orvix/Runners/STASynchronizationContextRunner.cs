@@ -13,7 +13,7 @@ public class STASynchronizationContextRunner(Func<Exception, bool>? errorHandler
 
     public override void Post(SendOrPostCallback d, object? state) => _queue.Enqueue((d, state));
 
-    public virtual void Post(Action action) => Post(static action => ((Action)action!)(), action);
+    public virtual void Post(Action action) => _queue.Enqueue((_ => action(), null));
 
     public virtual void Post<T>(Action<T> action, T data) => Post(() => action(data));
 

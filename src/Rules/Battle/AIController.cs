@@ -2,8 +2,11 @@ using System.Globalization;
 
 namespace VexoGame.Rules.Battle;
 
-/// <summary>How often the AI takes its chances, in percent.</summary>
-public sealed record AIConfiguration(float SpecialChance = 33, float FinisherChance = 60);
+/// <summary>
+/// How often the AI takes its chances, in percent. It thinks of one card at a time and often can't pay for that one, so
+/// it does far fewer specials than the number says.
+/// </summary>
+public sealed record AIConfiguration(float SpecialChance = 75, float FinisherChance = 60);
 
 /// <summary>The opponent's two decisions: a special when one is offered, and the finisher in a pin.</summary>
 public sealed class AIController

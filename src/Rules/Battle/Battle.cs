@@ -19,7 +19,6 @@ public sealed class Battle
     readonly BattleStateMachine _stateMachine;
     double _unstepped;
     float _timeScale = 1;
-    bool _isReported;
 
     public Battle(BattleContext context, WrestlerTemplate player, WrestlerTemplate opponent)
     {
@@ -84,29 +83,37 @@ public sealed class Battle
         Animation.AI.Animator.Advance(seconds);
     }
 
-    /// <summary>The player gives up: nobody has won, and the rules stop where they are.</summary>
+    /// <summary>The player gives up: nobody has won, nobody celebrates, and the rules stop where they are.</summary>
     public void Forfeit()
     {
         if (IsOver)
             return;
         _stateMachine.Stop();
         Data.Winner = null;
-        Finish();
+        Report();
     }
 
     internal void Finish()
     {
+        Data.OnGameOver?.Invoke();
+        Report();
+    }
+
+    void Report()
+    {
         IsOver = true;
         Data.IsGameOver = true;
-        Data.OnGameOver?.Invoke();
-        if (!_isReported)
-            Context.Reporter?.UpdateGameResult(Data);
-        _isReported = true;
+        Context.Reporter?.UpdateGameResult(Data);
     }
 
     CharacterAnimatorController CreateDriver(WrestlerType side, WrestlerTemplate own, WrestlerTemplate other)
     {
-        var driver = new CharacterAnimatorController(side, Context.Clips.GetCommonClips(own.Data.ModelID), Timers, Ring);
+        var driver = new CharacterAnimatorController(
+            side,
+            Context.Clips.GetCommonClips(own.Data.ModelID),
+            Timers,
+            Ring
+        );
         driver.AssignFinisherClip(
             Loop(own)?.AttackClipData.Find(AnimationType.ActionLoop, ActionClipType.Default),
             Loop(other)?.ReceiveAttackClipData.Find(AnimationType.ActionLoop, ActionClipType.Default)

@@ -3,7 +3,7 @@ using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Battle;
 
-/// <summary>Whether an attack is evaded, countered or followed by another: speed, charisma and affinity decide.</summary>
+/// <summary>Whether an attack is evaded, countered or followed up: speed, charisma and affinity decide.</summary>
 public sealed class BattleChances(BattleContext context)
 {
     int _decayComboCounter;
@@ -18,7 +18,8 @@ public sealed class BattleChances(BattleContext context)
     }
 
     /// <summary>Who can't follow up is countered.</summary>
-    public bool CanPerformCounter(PlayerData attacker, PlayerData defender) => !CanPerformComboAttack(attacker, defender);
+    public bool CanPerformCounter(PlayerData attacker, PlayerData defender) =>
+        !CanPerformComboAttack(attacker, defender);
 
     /// <summary>Each combo in a row makes the next one less likely.</summary>
     public bool CanPerformComboAttack(PlayerData attacker, PlayerData defender)
@@ -34,18 +35,18 @@ public sealed class BattleChances(BattleContext context)
         return succeeds;
     }
 
-    /// <summary>Affinities beat each other in a ring: 1 beats 3, 3 beats 2, 2 beats 1.</summary>
-    public float GetAffinityComboMultiplier(PlayerData attacker, PlayerData defender) =>
-        (attacker.WrestlerTemplate.Data.Affinity, defender.WrestlerTemplate.Data.Affinity) switch
-        {
-            (EAffinityType.AFFINITY1, EAffinityType.AFFINITY3)
-            or (EAffinityType.AFFINITY2, EAffinityType.AFFINITY1)
-            or (EAffinityType.AFFINITY3, EAffinityType.AFFINITY2) => context.Constants.STRONG_AFFINITY_COMBO_MULT,
-            (EAffinityType.AFFINITY3, EAffinityType.AFFINITY1)
-            or (EAffinityType.AFFINITY1, EAffinityType.AFFINITY2)
-            or (EAffinityType.AFFINITY2, EAffinityType.AFFINITY3) => context.Constants.WEAK_AFFINITY_COMBO_MULT,
-            _ => context.Constants.NORMAL_AFFINITY_COMBO_MULT,
-        };
+    /// <summary>Affinities beat each other in a ring: 2 beats 1, 3 beats 2, 1 beats 3.</summary>
+    public float GetAffinityComboMultiplier(PlayerData attacker, PlayerData defender)
+    {
+        var constants = context.Constants;
+        var attack = attacker.WrestlerTemplate.Data.Affinity;
+        var defence = defender.WrestlerTemplate.Data.Affinity;
+        if (attack == EAffinityType.NEUTRAL || defence == EAffinityType.NEUTRAL || attack == defence)
+            return constants.NORMAL_AFFINITY_COMBO_MULT;
+        return (attack - defence + 3) % 3 == 1
+            ? constants.STRONG_AFFINITY_COMBO_MULT
+            : constants.WEAK_AFFINITY_COMBO_MULT;
+    }
 
     int Draw() => context.RulesRandom.Next(0, 100);
 }

@@ -23,7 +23,15 @@ public sealed class GameplayTimerManager
 
     public int CreateTimer(float time, bool isLooped, Action<int> onTick)
     {
-        _timers.Add(new Timer { ID = _nextID, Time = time, IsLooped = isLooped, OnTick = onTick });
+        _timers.Add(
+            new Timer
+            {
+                ID = _nextID,
+                Time = time,
+                IsLooped = isLooped,
+                OnTick = onTick,
+            }
+        );
         return _nextID++;
     }
 

@@ -2,7 +2,7 @@ using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.Rules.Battle;
 
-/// <summary>What the rules ask of whoever films and sounds the battle. A battle without a view does nothing here.</summary>
+/// <summary>What the rules ask of whoever films and sounds the battle.</summary>
 public interface IBattleView
 {
     /// <summary>Plays a camera clip that belongs to a wrestler's move.</summary>

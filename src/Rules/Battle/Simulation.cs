@@ -6,7 +6,14 @@ using VexoGame.Rules.Sheets;
 namespace VexoGame.Rules.Battle;
 
 /// <summary>How a simulated fight went, for whoever stood in the player's corner.</summary>
-public readonly record struct FightResult(bool IsWon, float Seconds, int Turns, int Breakouts, int Stars, bool WithFinisher);
+public readonly record struct FightResult(
+    bool IsWon,
+    float Seconds,
+    int Turns,
+    int Breakouts,
+    int Stars,
+    bool WithFinisher
+);
 
 /// <summary>Fights without an arena, at whatever speed the machine has. The same seed gives the same fight.</summary>
 public sealed class Simulation(GameData game, ClipLibrary clips)
@@ -52,7 +59,7 @@ public sealed class Simulation(GameData game, ClipLibrary clips)
 }
 
 /// <summary>Plays as an attentive person does: taps whatever can be tapped, a second after it can be.</summary>
-sealed class SimulatedPlayer(Battle battle)
+public sealed class SimulatedPlayer(Battle battle)
 {
     const float Reaction = 1;
 

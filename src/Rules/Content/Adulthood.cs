@@ -9,12 +9,12 @@ static class Adulthood
     public static void Add(Document document, JsonMap file)
     {
         foreach (var (age, lines) in file)
-            foreach (string region in ((lines as JsonList) ?? []).OfType<string>().SelectMany(line => line.Split(' ')))
-                document.Add(
-                    "underageThreshold",
-                    region,
-                    new() { ["isoCode"] = region, ["threshold"] = long.Parse(age, CultureInfo.InvariantCulture) },
-                    file
-                );
+        foreach (string region in ((lines as JsonList) ?? []).OfType<string>().SelectMany(line => line.Split(' ')))
+            document.Add(
+                "underageThreshold",
+                region,
+                new() { ["isoCode"] = region, ["threshold"] = long.Parse(age, CultureInfo.InvariantCulture) },
+                file
+            );
     }
 }

@@ -5,7 +5,7 @@ namespace VexoGame.Rules.Content;
 /// <summary>Reading what authors write, for the recipes that turn one entry into many rows.</summary>
 static class Authoring
 {
-    /// <summary>A cell's value, gone from the map afterwards; what a recipe leaves goes into the document as it stands.</summary>
+    /// <summary>A cell's value, gone from the map afterwards: what a recipe leaves goes on as it stands.</summary>
     public static T? Take<T>(this JsonMap map, string cell, T? otherwise = default) =>
         map.Remove(cell, out object? value) && value is T right ? right : otherwise;
 

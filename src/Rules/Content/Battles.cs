@@ -9,16 +9,17 @@ namespace VexoGame.Rules.Content;
 /// </summary>
 sealed class Battles(Document document)
 {
+    const long LevelsPerRank = 14;
+    const long HighestRank = 5;
+
     static readonly string[] _ownCells = ["enemy", "level", "rank", "gear", "moves", "arena", "before", "after"];
 
     /// <summary>Adds the battles of a chapter or an event. Each takes from the defaults what it doesn't say.</summary>
-    public void Add(string listId, JsonList battles, JsonMap defaults, object from)
+    public void Add(string listId, IEnumerable<JsonMap> battles, JsonMap defaults, object from)
     {
         var rows = new JsonList();
-        foreach (object? item in battles)
+        foreach (var written in battles)
         {
-            if (item is not JsonMap written)
-                continue;
             string id = $"{listId}_b{rows.Count + 1}";
             var battle = written.Over(defaults);
             var row = battle.Copy();
@@ -40,14 +41,14 @@ sealed class Battles(Document document)
     string AddOpponent(string id, JsonMap battle, object from)
     {
         long level = battle.Get("level", 1L);
-        long rank = battle.Get("rank", Math.Min(1 + level / 12, 5));
-        long moves = battle.Get("moves", Math.Min(1 + level / 12, 5));
+        long usual = Math.Min(1 + level / LevelsPerRank, HighestRank);
+        long moves = battle.Get("moves", usual);
         var opponent = new JsonMap
         {
             ["characterId"] = battle.Get<string>("enemy"),
             ["level"] = level,
-            ["rank"] = rank,
-            ["gearTier"] = battle.Get("gear", Math.Min(1 + level / 12, 5)),
+            ["rank"] = battle.Get("rank", usual),
+            ["gearTier"] = battle.Get("gear", usual),
             // The blank belongs to the name that the readers look for.
             ["team "] = "enemy",
             ["move1"] = moves,

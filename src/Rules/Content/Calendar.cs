@@ -24,8 +24,17 @@ sealed class Calendar(DateTime now)
 
     public DateTime Now => now;
 
-    /// <summary>Reads a window: <c>{ "from": "2026-01-05", "everyDays": 14, "openDays": 7, "afterDays": 7 }</c>.</summary>
-    public void Define(string name, JsonMap window)
+    /// <summary>Every row that comes and goes, with its window.</summary>
+    public List<(string Sheet, string Row, string Window)> Rows { get; } = [];
+
+    /// <summary>Reads windows such as <c>{ "from": "2026-01-05", "everyDays": 14, "openDays": 7 }</c>.</summary>
+    public void Define(SourceReader source, JsonMap file)
+    {
+        foreach (var (name, window) in source.Maps(file))
+            Define(name, window);
+    }
+
+    void Define(string name, JsonMap window)
     {
         JsonHelpers.TryGetValueFromJson(window, "from", out string? from);
         JsonHelpers.TryGetValueFromJson(window, "everyDays", out int everyDays);
@@ -35,9 +44,6 @@ sealed class Calendar(DateTime now)
         JsonHelpers.TryGetValueFromJson(window, "afterDays", out int afterDays);
         _windows[name] = new(ToDate(from!), new(everyMonths, everyDays), new(openMonths, openDays), new(0, afterDays));
     }
-
-    /// <summary>Every row that comes and goes, with its window.</summary>
-    public List<(string Sheet, string Row, string Window)> Rows { get; } = [];
 
     public bool Knows(string window) => _windows.ContainsKey(window);
 

@@ -4,21 +4,21 @@ using static VexoGame.Rules.Content.Authoring;
 namespace VexoGame.Rules.Content;
 
 /// <summary>Turns a campaign's file into its chapters and their battles.</summary>
-sealed class Campaigns(Document document, Battles battles)
+sealed class Campaigns(SourceReader source, Document document, Battles battles)
 {
     public void Add(string id, JsonMap file)
     {
         var campaign = file.Copy();
         var defaults = campaign.Take<JsonMap>("battles", [])!;
         var chapters = new JsonList();
-        foreach (object? item in campaign.Take<JsonList>("chapters", [])!)
+        campaign.Remove("chapters");
+        foreach (var written in source.MapsIn(file, "chapters"))
         {
-            if (item is not JsonMap written)
-                continue;
             string chapterId = $"{id}_ch{chapters.Count + 1}";
             var chapter = written.Copy();
             var chapterDefaults = chapter.Take<JsonMap>("every", [])!.Over(defaults);
-            battles.Add(chapterId, chapter.Take<JsonList>("battles", [])!, chapterDefaults, written);
+            chapter.Remove("battles");
+            battles.Add(chapterId, source.MapsIn(written, "battles"), chapterDefaults, written);
             chapter["chapter"] = chapterId;
             chapter["eventBattleId"] = chapterId;
             chapters.Add(chapter);

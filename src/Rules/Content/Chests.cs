@@ -19,13 +19,22 @@ static class Chests
             var row = chest.Copy();
             var lines = new List<(Reward Reward, double Weight)>();
             foreach (var (text, weight) in row.Take<JsonMap>("pool", [])!)
-                foreach (var reward in document.RewardLines(text, source.OriginOf(chest)))
-                    lines.AddRange(Expand(document, reward, Convert.ToDouble(weight, CultureInfo.InvariantCulture)));
+            foreach (var reward in document.RewardLines(text, source.OriginOf(chest)))
+                lines.AddRange(Expand(document, reward, Convert.ToDouble(weight, CultureInfo.InvariantCulture)));
             document.Add("itemReward", id, Grantables.Row("ChestItemReward", null));
-            document.Add("chestContent", id, new() { ["draws"] = row.Take("draws", 1L), ["pool"] = AddPool(document, id, lines, chest) }, chest);
+            document.Add(
+                "chestContent",
+                id,
+                new() { ["draws"] = row.Take("draws", 1L), ["pool"] = AddPool(document, id, lines, chest) },
+                chest
+            );
             AddOdds(document, id, lines, chest);
             foreach (string text in (string[])["nameSingular", "namePlural", "description"])
-                row[text + "_localization_id"] = document.AddText($"itemChest/{id}/{text}", row.Take(text, "")!, source.OriginOf(chest));
+                row[text + "_localization_id"] = document.AddText(
+                    $"itemChest/{id}/{text}",
+                    row.Take(text, "")!,
+                    source.OriginOf(chest)
+                );
             row["gachaPool_id"] = id + "_1";
             document.Add("itemChest", id, row.Over(new() { ["big_assets_id"] = "chest_" + id }), chest);
         }
@@ -57,7 +66,10 @@ static class Chests
                 id,
                 new()
                 {
-                    ["gachaItemType"] = document.Sheet("itemReward").Get<JsonMap>(reward.Item)?.Get<string>("rewardItemType"),
+                    ["gachaItemType"] = document
+                        .Sheet("itemReward")
+                        .Get<JsonMap>(reward.Item)
+                        ?.Get<string>("rewardItemType"),
                     ["gachaItemId"] = reward.Item,
                     ["weight"] = (long)Math.Round(weight * 1000),
                     ["min"] = reward.Min,

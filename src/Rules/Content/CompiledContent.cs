@@ -8,7 +8,12 @@ public sealed class CompiledContent
 {
     readonly Document _document;
 
-    internal CompiledContent(Document document, Calendar calendar, ClipBook clips, IReadOnlyList<ContentProblem> problems)
+    internal CompiledContent(
+        Document document,
+        Calendar calendar,
+        ClipBook clips,
+        IReadOnlyList<ContentProblem> problems
+    )
     {
         _document = document;
         Calendar = calendar;

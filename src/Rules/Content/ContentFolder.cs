@@ -7,12 +7,18 @@ public static class ContentFolder
 
     static string Find()
     {
-        for (string? folder = AppContext.BaseDirectory; folder != null; folder = System.IO.Path.GetDirectoryName(folder))
+        for (
+            string? folder = AppContext.BaseDirectory;
+            folder != null;
+            folder = System.IO.Path.GetDirectoryName(folder)
+        )
         {
             string candidate = System.IO.Path.Combine(folder, "content");
             if (File.Exists(System.IO.Path.Combine(candidate, "calendar.json")))
                 return candidate;
         }
-        throw new DirectoryNotFoundException("The folder 'content' is missing beside the program; install the game again.");
+        throw new DirectoryNotFoundException(
+            "The folder 'content' is missing beside the program; install the game again."
+        );
     }
 }

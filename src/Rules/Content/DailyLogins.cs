@@ -18,7 +18,10 @@ static class DailyLogins
                     new JsonMap
                     {
                         ["order"] = days.Count + 1L,
-                        ["rewardType"] = document.Sheet("itemReward").Get<JsonMap>(present.Item)?.Get<string>("rewardItemType"),
+                        ["rewardType"] = document
+                            .Sheet("itemReward")
+                            .Get<JsonMap>(present.Item)
+                            ?.Get<string>("rewardItemType"),
                         ["rewardId"] = present.Item,
                         ["amount"] = present.Min,
                     }
@@ -26,7 +29,12 @@ static class DailyLogins
             document.Add("dailyLoginItem", id, new() { ["dailyLoginItemDetail"] = days }, calendar);
             var row = calendar.Copy();
             row.Remove("days");
-            document.Add("dailyLogin", id, row.Over(new() { ["dailyLoginItemId"] = id, ["dailyLoginTabId"] = id }), calendar);
+            document.Add(
+                "dailyLogin",
+                id,
+                row.Over(new() { ["dailyLoginItemId"] = id, ["dailyLoginTabId"] = id }),
+                calendar
+            );
         }
     }
 }

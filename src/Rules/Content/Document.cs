@@ -4,7 +4,7 @@ namespace VexoGame.Rules.Content;
 
 /// <summary>
 /// The document as it grows, row by row. Its authors may write short where the meaning is plain:
-/// a text itself in place of a text's id, what a reward holds in place of a reward's id, and a window in place of dates.
+/// a text itself in place of a text's id, what a reward holds in place of its id, and a window in place of dates.
 /// </summary>
 sealed class Document(SourceReader source, Calendar calendar, Texts texts, List<ContentProblem> problems)
 {

@@ -3,17 +3,25 @@ using VexoGame.Base;
 namespace VexoGame.Rules.Content;
 
 /// <summary>Turns an event's file into the event and its battles.</summary>
-sealed class Events(Document document, Battles battles)
+sealed class Events(SourceReader source, Document document, Battles battles)
 {
     public void Add(string id, JsonMap file)
     {
         var row = file.Copy();
         var defaults = row.Take<JsonMap>("every", [])!;
-        battles.Add(id, row.Take<JsonList>("battles", [])!, defaults, file);
+        row.Remove("battles");
+        battles.Add(id, source.MapsIn(file, "battles"), defaults, file);
         document.Add(
             "pveEvent",
             id,
-            row.Over(new() { ["eventBattleId"] = id, ["bannerAssetsId"] = $"banner_{id}", ["showInfoButton"] = true }),
+            row.Over(
+                new()
+                {
+                    ["eventBattleId"] = id,
+                    ["bannerAssetsId"] = $"banner_{id}",
+                    ["showInfoButton"] = true,
+                }
+            ),
             file
         );
     }

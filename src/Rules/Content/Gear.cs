@@ -52,7 +52,11 @@ static class Gear
             id,
             new()
             {
-                ["nameSingular"] = string.Format(CultureInfo.InvariantCulture, tier.Get("name", "")!, slot.Get<string>("name")),
+                ["nameSingular"] = string.Format(
+                    CultureInfo.InvariantCulture,
+                    tier.Get("name", "")!,
+                    slot.Get<string>("name")
+                ),
                 ["description"] = tier.Get<string>("description"),
                 ["rarity"] = tier.Get<string>("rarity"),
                 ["affinity"] = "NEUTRAL",

@@ -18,8 +18,8 @@ static class Grantables
     {
         document.Add("itemReward", "PlayerXp", Row("PlayerXpReward", null));
         foreach (var (sheet, type) in _kinds)
-            foreach (var (id, row) in document.Sheet(sheet))
-                document.Add("itemReward", id, Row(type, (JsonMap)row!));
+        foreach (var (id, row) in document.Sheet(sheet))
+            document.Add("itemReward", id, Row(type, (JsonMap)row!));
         foreach (var (id, row) in document.Sheet("character"))
             document.Add("itemReward", id + "_Shard", Row("CharacterShardReward", (JsonMap)row!));
         foreach (var (id, row) in document.Sheet("battlePassType"))

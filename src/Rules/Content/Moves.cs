@@ -8,10 +8,17 @@ namespace VexoGame.Rules.Content;
 /// Turns a move, written in a few cells, into its rows: definition, action and animation.
 /// A move names its clip; the clips' files say what happens when.
 /// </summary>
-sealed class Moves(Document document, ClipBook clips)
+sealed class Moves(SourceReader source, Document document, ClipBook clips)
 {
-    /// <summary>An everyday move, thrown for nothing. It may be dodged or countered where its clip has that ending.</summary>
-    public string AddBasic(string id, string clip, JsonMap move) =>
+    /// <summary>A style's everyday moves, each under the name of its clip.</summary>
+    public void AddStyle(string style, JsonMap file)
+    {
+        var basics = source.Maps(file).Select(move => AddBasic($"{style}_{move.Key}", move.Key, move.Value));
+        document.Add("synergy", style, new() { ["moveDefinitionIds"] = List(basics) }, file);
+    }
+
+    /// <summary>A move thrown for nothing. It may be dodged or countered where its clip has that ending.</summary>
+    string AddBasic(string id, string clip, JsonMap move) =>
         Add(
             id,
             clip,
@@ -62,7 +69,11 @@ sealed class Moves(Document document, ClipBook clips)
     {
         if (!clips.Texts.ContainsKey(clip))
             document.Complain(move, id, $"there is no clip '{clip}'");
-        var detail = new JsonMap { ["position"] = "Default", ["forcePosition"] = kind == "Basic" ? "None" : "ForceCenter" };
+        var detail = new JsonMap
+        {
+            ["position"] = "Default",
+            ["forcePosition"] = kind == "Basic" ? "None" : "ForceCenter",
+        };
         foreach (var (phase, part) in phases)
             if (clips.Clips.ContainsKey((string)part!))
                 detail[phase] = part;

@@ -30,7 +30,8 @@ public sealed class SourceReader(string root, List<ContentProblem> problems)
     }
 
     /// <summary>The members that are objects, as all of them should be.</summary>
-    public IEnumerable<(string Key, JsonMap Value)> Maps(JsonMap map) => Members<JsonMap>(map, "must be an object: { ... }");
+    public IEnumerable<(string Key, JsonMap Value)> Maps(JsonMap map) =>
+        Members<JsonMap>(map, "must be an object: { ... }");
 
     /// <summary>The members that are texts, as all of them should be.</summary>
     public IEnumerable<(string Key, string Value)> Texts(JsonMap map) => Members<string>(map, "must be a text");
@@ -60,7 +61,9 @@ public sealed class SourceReader(string root, List<ContentProblem> problems)
         string path = Path.Combine(root, folder);
         if (!Directory.Exists(path))
             yield break;
-        foreach (string file in Directory.GetFiles(path, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (
+            string file in Directory.GetFiles(path, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+        )
             if (Read(file) is { } content)
                 yield return (Path.GetFileNameWithoutExtension(file), content);
     }

@@ -45,7 +45,12 @@ static class Stores
         };
 
     static JsonMap ToPicture(Document document, Reward line) =>
-        new() { ["displayIconId"] = Icon(document, line.Item), ["displayItemAmount"] = line.Amount, ["itemRewardId"] = line.Item };
+        new()
+        {
+            ["displayIconId"] = Icon(document, line.Item),
+            ["displayItemAmount"] = line.Amount,
+            ["itemRewardId"] = line.Item,
+        };
 
     static string Icon(Document document, string item)
     {

@@ -23,7 +23,16 @@ sealed partial class Texts(List<ContentProblem> problems)
         return id;
     }
 
-    public void Translate(string language, string wording, string translation, Origin origin)
+    public void Read(SourceReader source, string language, JsonMap file)
+    {
+        foreach (var (key, text) in source.Texts(file))
+            if (language == Original)
+                Add(key, text, source.OriginOf(file, key));
+            else
+                Translate(language, key, text, source.OriginOf(file, key));
+    }
+
+    void Translate(string language, string wording, string translation, Origin origin)
     {
         if (!_translations.TryGetValue(language, out var known))
             _translations[language] = known = [];
@@ -52,9 +61,9 @@ sealed partial class Texts(List<ContentProblem> problems)
             sheet[id] = row;
         }
         foreach (var (language, known) in _translations)
-            foreach (var (wording, (_, origin)) in known)
-                if (!used.Contains(wording))
-                    problems.Add(new(origin, language, $"\"{wording}\" is no text any more"));
+        foreach (var (wording, (_, origin)) in known)
+            if (!used.Contains(wording))
+                problems.Add(new(origin, language, $"\"{wording}\" is no text any more"));
     }
 
     void CheckSlots(string english, string translation, Origin origin)

@@ -6,12 +6,27 @@ namespace VexoGame.Rules.Content;
 /// <summary>Turns a wrestler's file into a character with its own specials, finisher and shards.</summary>
 sealed class Wrestlers(SourceReader source, Document document, Moves moves)
 {
-    /// <summary>Price, cooldown and damage of the three specials, wherever a wrestler's file doesn't say otherwise.</summary>
+    /// <summary>Price, cooldown and damage of the specials, unless a wrestler's file says otherwise.</summary>
     static readonly JsonMap[] _specials =
     [
-        new() { ["hypeCost"] = 1L, ["Cooldown"] = 8L, ["damage"] = 130L },
-        new() { ["hypeCost"] = 2L, ["Cooldown"] = 12L, ["damage"] = 160L },
-        new() { ["hypeCost"] = 3L, ["Cooldown"] = 16L, ["damage"] = 260L },
+        new()
+        {
+            ["hypeCost"] = 1L,
+            ["Cooldown"] = 8L,
+            ["damage"] = 130L,
+        },
+        new()
+        {
+            ["hypeCost"] = 2L,
+            ["Cooldown"] = 12L,
+            ["damage"] = 160L,
+        },
+        new()
+        {
+            ["hypeCost"] = 3L,
+            ["Cooldown"] = 16L,
+            ["damage"] = 260L,
+        },
     ];
 
     public void Add(string id, JsonMap file)
@@ -64,7 +79,9 @@ sealed class Wrestlers(SourceReader source, Document document, Moves moves)
         foreach (var move in source.MapsIn(file, "specials").Take(_specials.Length))
         {
             var standard = _specials[signature.Count];
-            signature.Add(moves.AddSpecial($"{id}_special_{signature.Count + 1}", source.Derive(move.Over(standard), move)));
+            signature.Add(
+                moves.AddSpecial($"{id}_special_{signature.Count + 1}", source.Derive(move.Over(standard), move))
+            );
         }
         if (wrestler.Take<JsonMap>("finisher") is { } finisher)
             signature.Add(moves.AddFinisher($"{id}_finisher", finisher));

@@ -62,9 +62,6 @@ public sealed class StoreDetailData(Row row, StoreGameData stores)
     public IReadOnlyList<RewardDetails> RewardDetailsCollection { get; } =
     [.. row.Details("storeDetailDisplay", ReadDisplay, required: false).OfType<RewardDetails>()];
 
-    /// <summary>What the backend hands over for it.</summary>
-    public string RewardPackId { get; } = row.Link("rewardPackId", "rewardPack");
-
     public int Cost => PrimaryCost.Value;
     public string AlternateCurrencyId => SecondaryCost.Id;
     public int AlternateCost => SecondaryCost.Value;

@@ -19,8 +19,7 @@ public sealed class AssetManagerTests : IDisposable
         public Task InitializeAsync() =>
             ++Attempts <= Failures ? Task.FromException(new IOException("offline")) : Task.CompletedTask;
 
-        public Task<IReadOnlyList<string>> CheckForCatalogUpdatesAsync() =>
-            Task.FromResult<IReadOnlyList<string>>([]);
+        public Task<IReadOnlyList<string>> CheckForCatalogUpdatesAsync() => Task.FromResult<IReadOnlyList<string>>([]);
 
         public Task UpdateCatalogsAsync(IReadOnlyList<string> catalogs) => Task.CompletedTask;
 

@@ -36,7 +36,7 @@ public sealed class KitTests : IDisposable
         _menu.Settle();
         Assert.Equal("COIN", _menu.Stage.Text("ItemTooltipModal/Title"));
 
-        _menu.Stage.Tap("Fade");
+        _menu.Stage.Tap("ItemTooltipModal");
         _menu.Settle();
         Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
     }
@@ -108,14 +108,21 @@ public sealed class KitTests : IDisposable
     [InlineData("3.04:00:00", "ends in 3d left")]
     [InlineData("1.00:30:00", "ends in 1d 30m left")]
     [InlineData("0.02:00:05", "ends in 2h 5s left")]
+    [InlineData("0.00:00:00", "")]
     public void Countdowns_say_what_matters(string left, string expected) =>
-        Assert.Equal(expected, TimerComponentUI.ToDateString(TimeSpan.Parse(left), "ends in", "left"));
+        Assert.Equal(
+            expected,
+            TimerComponentUI.TimeLeft(_menu.Host.Clock.UtcNow + TimeSpan.Parse(left), "ends in", "left")
+        );
 
     [Fact]
     public void Sorting_keeps_the_order_of_equal_wrestlers()
     {
         var data = Game.Characters.Characters.Values.Take(3).ToArray();
-        WrestlerTemplate[] all = [.. new[] { 5, 9, 5 }.Select((level, i) => new WrestlerTemplate(Game, data[i], level, 1))];
+        WrestlerTemplate[] all =
+        [
+            .. new[] { 5, 9, 5 }.Select((level, i) => new WrestlerTemplate(Game, data[i], level, 1)),
+        ];
         Assert.Equal([all[1], all[0], all[2]], WrestlerHelpers.Sort(all, WrestlerOrder.Level, descending: true));
         Assert.Same(all, WrestlerHelpers.GetFilteredWrestlers(all, []));
     }

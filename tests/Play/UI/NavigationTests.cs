@@ -53,10 +53,7 @@ public sealed class NavigationTests : IDisposable
         _menu.Settle();
 
         Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
-        Assert.Equal(
-            ["Home shown", "Home closed", "Store shown", "Store closed", "Home shown", "back to Home"],
-            Told
-        );
+        Assert.Equal(["Home shown", "Home closed", "Store shown", "Store closed", "Home shown", "back to Home"], Told);
         _menu.Back();
         Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
     }
@@ -102,6 +99,23 @@ public sealed class NavigationTests : IDisposable
         Assert.Equal(1, closed);
         Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
         Assert.False(_menu.Stage.Root.At("Fade").IsActive);
+    }
+
+    [Theory]
+    [InlineData("OnConfirmButtonPress", true)]
+    [InlineData("GeneralInfoModal/Close", false)]
+    public void A_question_is_answered_by_its_buttons(string button, bool expected)
+    {
+        bool? answer = null;
+        async Task Ask() => answer = await _menu.Pages.Ask("Warning", "Really?");
+        _ = Ask();
+        _menu.Settle();
+        Assert.Null(answer);
+        _menu.Stage.Tap(button);
+        _menu.Stage.Until(() => answer != null);
+        _menu.Settle();
+        Assert.Equal(expected, answer);
+        Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
     }
 
     [Fact]

@@ -39,7 +39,10 @@ public sealed class PieceTests : IDisposable
     }
 
     [Theory]
-    [InlineData("see https://a.io/x now", "see <#7F7FE5><u><link=\"https://a.io/x\">https://a.io/x</link></u></color> now")]
+    [InlineData(
+        "see https://a.io/x now",
+        "see <#7F7FE5><u><link=\"https://a.io/x\">https://a.io/x</link></u></color> now"
+    )]
     [InlineData("[here](https://a.io \"T\")", "<#7F7FE5><u><link=\"https://a.io\">here</link></u></color>")]
     [InlineData(
         "[ ](https://example.org/a/very/long/path/12)",
@@ -86,9 +89,8 @@ public sealed class PieceTests : IDisposable
             var shown = ticker.Children.Where(item => item.Shown).OrderBy(item => item.Shift.X).ToArray();
             Assert.InRange(shown[0].Shift.X, -1000, 20);
             Assert.True(shown[^1].Shift.X + shown[^1].Box.Width >= 780);
-            Assert.All(
-                shown.Zip(shown.Skip(1)),
-                pair => Assert.InRange(pair.Second.Shift.X - pair.First.Shift.X - pair.First.Box.Width, 19, 21)
+            Assert.All(shown.Zip(shown.Skip(1)), pair =>
+                Assert.InRange(pair.Second.Shift.X - pair.First.Shift.X - pair.First.Box.Width, 19, 21)
             );
         }
         Assert.InRange(ticker.Children.Count, 2, 12);

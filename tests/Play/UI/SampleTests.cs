@@ -17,7 +17,10 @@ public sealed class SampleTests : IDisposable
         using var stage = new Stage();
         stage.Root.Add(Samples.All[name]());
         stage.Run(0.6);
-        Assert.True(stage.Root.All().OfType<Label>().Any(label => label.IsActive && label.Text != ""), stage.Root.Dump());
+        Assert.True(
+            stage.Root.All().OfType<Label>().Any(label => label.IsActive && label.Text != ""),
+            stage.Root.Dump()
+        );
         stage.Shot(320, 180);
     }
 

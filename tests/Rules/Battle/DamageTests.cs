@@ -4,7 +4,7 @@ public class DamageTests
 {
     const int NoMatter = 0;
 
-    /// <summary>Strength and what the move makes of it, less stamina; a critical hit when the draw is low enough.</summary>
+    /// <summary>What the move makes of strength, less stamina; a critical hit when the draw is low enough.</summary>
     [Theory]
     [InlineData(320, "PERCENT", 120, 5, 150, 10, 11, 266)]
     [InlineData(320, "PERCENT", 120, 5, 150, 10, 10, 399)]

@@ -25,7 +25,13 @@ public class RandomTapperTests
 
     static void Fight(SeededRandom random)
     {
-        var fight = new TestFight(AnyFighter(), AnyFighter(), context => context with { RulesRandom = random, AiRandom = random });
+        var fight = new TestFight(AnyFighter(), AnyFighter(), context =>
+            context with
+            {
+                RulesRandom = random,
+                AiRandom = random,
+            }
+        );
         var data = fight.Data;
         float tapsPerStep = random.Next01() * 0.5f;
         float step = 0.01f + random.Next01() * 0.1f;

@@ -39,7 +39,8 @@ public class SpecialMoveTests
         Assert.Equal(1000 - 100 - 200, fight.Data.OpponentData.WrestlerTemplate.Health);
         Assert.Equal(100, fight.Data.PlayerData.Hype.CurrentHype % 300);
         Assert.True(fight.Data.PlayerData.SpecialCards[Slam].IsCoolDownActive);
-        fight.RunUntil(() => !fight.Data.PlayerData.SpecialCards[Slam].IsCoolDownActive, limit: 5.1f);
+        fight.RunUntil(() => fight.Data.PlayerData.SpecialCards[Slam].RestLeft < 0.5f, limit: 2.6f);
+        fight.RunUntil(() => !fight.Data.PlayerData.SpecialCards[Slam].IsCoolDownActive, limit: 2.6f);
     }
 
     [Fact]

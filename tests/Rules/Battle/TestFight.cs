@@ -7,7 +7,7 @@ using VexoGame.Tests.Rules.Sheets;
 
 namespace VexoGame.Tests.Rules.Battle;
 
-/// <summary>The stats of a wrestler that is made for one test. Each hit takes its strength from the other's health.</summary>
+/// <summary>The stats of a wrestler made for one test. A hit takes as much as its strength.</summary>
 sealed record Fighter(
     int Health = 1000,
     int Strength = 100,
@@ -22,7 +22,7 @@ sealed record Fighter(
     int HitValue = 100
 );
 
-/// <summary>Two made-up wrestlers and all that a battle between them needs; clips are only lengths and events.</summary>
+/// <summary>Two made-up wrestlers and all that a battle between them needs. Clips are lengths and events.</summary>
 sealed class TestFight
 {
     const string Moves = """
@@ -57,7 +57,7 @@ sealed class TestFight
             "punch": {"animationDetail": [{"startAttackerAnimationAssetsId": "windUp", "hitAttackerAnimationAssetsId": "hit",
                 "endAttackerAnimationAssetsId": "recover"}]},
             "trick": {"animationDetail": [{"startAttackerAnimationAssetsId": "windUp", "hitAttackerAnimationAssetsId": "hit",
-                "counterAttackerReactionAssetsId": "hit", "evasionAttackerAnimationAssetsId": "recover",
+                "counterAttackerReactionAssetsId": "hit", "comboFollowUpAttackerHitAssetsId": "hit", "evasionAttackerAnimationAssetsId": "recover",
                 "effectPositionHit": "Push", "effectPositionEvasion": "Switch"}]},
             "slam": {"animationDetail": [{"atkAnimationAssetsId": "slam", "forcePosition": "ForceCenter"}]},
             "bomb": {"animationDetail": [{"atkAnimationAssetsId": "bomb"}]}},
@@ -72,18 +72,27 @@ sealed class TestFight
 
     static readonly Dictionary<string, BattleClip> Clips = new (string Id, float Length)[]
     {
-        ("presentation", 1), ("idle", 1), ("celebration", 5), ("defeat", 5),
-        ("windUp", 1), ("hit", 2), ("recover", 1), ("slam", 2), ("bomb", 5),
+        ("presentation", 1),
+        ("idle", 1),
+        ("celebration", 5),
+        ("defeat", 5),
+        ("windUp", 1),
+        ("hit", 2),
+        ("recover", 1),
+        ("slam", 2),
+        ("bomb", 5),
     }.ToDictionary(clip => clip.Id, clip => new BattleClip(clip.Id, clip.Length, []));
 
     public TestFight(Fighter player, Fighter ai, Func<BattleContext, BattleContext>? change = null)
     {
         var game = new GameData(
-            Documents.Parse($$"""
+            Documents.Parse(
+                $$"""
                 {{Moves.Replace("%HIT%", player.Hit).Replace("%VALUE%", $"{player.HitValue}")}},
                 "characterProgressionBase": { "player": {{Stats(player)}}, "ai": {{Stats(ai)}} },
                 "character": { "player": {{Row("player", player)}}, "ai": {{Row("ai", ai)}} }
-                """),
+                """
+            ),
             Documents.Clock,
             new Documents.English()
         );
@@ -123,17 +132,19 @@ sealed class TestFight
     }
 
     static string Stats(Fighter fighter) =>
-        FormattableString.Invariant($$"""
+        FormattableString.Invariant(
+            $$"""
             {"health": {{fighter.Health}}, "strength": {{fighter.Strength}}, "speed": {{fighter.Speed}},
              "charisma": {{fighter.Charisma}}, "stamina": {{fighter.Stamina}}, "critChance": {{fighter.CriticalChance}},
              "critDamage": {{fighter.CriticalDamage}}, "characterTemplateCompliance": []}
-            """);
+            """
+        );
 
     static string Row(string id, Fighter fighter) =>
         $$"""
-        {"id": "{{id}}", "rarity": "COMMON", "gender": "NA", "affinity": "{{fighter.Affinity}}",
-         "synergyIds": ["{{fighter.Moves}}"], "characterProgressionBaseId": "{{id}}"}
-        """;
+            {"id": "{{id}}", "rarity": "COMMON", "gender": "NA", "affinity": "{{fighter.Affinity}}",
+             "synergyIds": ["{{fighter.Moves}}"], "characterProgressionBaseId": "{{id}}"}
+            """;
 }
 
 /// <summary>Gives the draws it was told, and after them always the highest.</summary>

@@ -22,7 +22,9 @@ public class TurnTests
     {
         var fight = new TestFight(new(), new());
         bool isPresented = false;
-        float begun = 0, asked = 0, hit = 0;
+        float begun = 0,
+            asked = 0,
+            hit = 0;
         int steps = 0;
         fight.Battle.Animation.OnPresentationFinished += () => isPresented = true;
         fight.Battle.Animation.OnActionStarted += () => begun = fight.Time;
@@ -56,5 +58,25 @@ public class TurnTests
         Assert.Equal(isEvaded ? 2 : 4, fight.Draws.Drawn);
         Assert.Equal(isEvaded ? 1000 : 900, fight.Data.PlayerData.WrestlerTemplate.Health);
         Assert.Equal(1000, fight.Data.OpponentData.WrestlerTemplate.Health);
+    }
+
+    /// <summary>45 % of the charisma and a strong affinity make 67.5; a combo in a row takes 10 off the next chance.</summary>
+    [Theory]
+    [InlineData(68, 0, "Counter", 0)]
+    [InlineData(67, 58, "", 100)]
+    [InlineData(67, 57, "Combo", 200)]
+    public void Charisma_follows_up_or_is_countered(int counter, int combo, string banner, int damage)
+    {
+        var fight = new TestFight(
+            new(Charisma: 90, Affinity: "AFFINITY1", Moves: "tricky"),
+            new(Charisma: 110, Affinity: "AFFINITY3"),
+            context => context with { Tuning = new() { MaxComboAttacks = 2 } }
+        );
+        fight.Draws.Then(0, counter, combo);
+        string seen = "";
+        fight.Data.OnMoveStateChange += text => seen += text;
+        fight.RunUntil(() => fight.Turns.Length == 2);
+        Assert.Equal(banner, seen);
+        Assert.Equal(damage, fight.Data.OpponentData.WrestlerTemplate.GetDamageDealt);
     }
 }

@@ -1,4 +1,5 @@
 using VexoGame.Rules.Battle;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Tests.Rules.Battle;
 
@@ -12,10 +13,12 @@ public class VictoryTests
     [InlineData(EVictoryConditionType.WinWithAFinisherMove, 0, 5000, false)]
     public void A_condition_decides_the_match(EVictoryConditionType condition, float limit, int strength, bool isWon)
     {
-        var fight = new TestFight(
-            new(Strength: strength),
-            new(),
-            context => context with { VictoryConditions = [condition], TimeLimit = limit }
+        var fight = new TestFight(new(Strength: strength), new(), context =>
+            context with
+            {
+                VictoryConditions = [condition],
+                TimeLimit = limit,
+            }
         );
         fight.RunUntil(() => fight.Battle.IsOver);
         Assert.Equal(isWon, !fight.Data.Winner!.IsAI);
@@ -27,10 +30,11 @@ public class VictoryTests
     [Fact]
     public void The_finisher_wins_where_it_has_to()
     {
-        var fight = new TestFight(
-            new(Strength: 5000),
-            new(),
-            context => context with { VictoryConditions = [EVictoryConditionType.WinWithAFinisherMove] }
+        var fight = new TestFight(new(Strength: 5000), new(), context =>
+            context with
+            {
+                VictoryConditions = [EVictoryConditionType.WinWithAFinisherMove],
+            }
         );
         fight.Data.EnableFinisherButton += isAI => fight.Data.OnFinisherCardClicked?.Invoke(isAI);
         fight.RunUntil(() => fight.Battle.IsOver);

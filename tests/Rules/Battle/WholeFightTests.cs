@@ -7,7 +7,10 @@ public class WholeFightTests
     [Fact]
     public void The_faster_wrestler_knocks_out_and_pins()
     {
-        var fight = new TestFight(new(Health: 900, Strength: 266, Speed: 300), new(Health: 1000, Strength: 120, Speed: 200));
+        var fight = new TestFight(
+            new(Health: 900, Strength: 266, Speed: 300),
+            new(Health: 1000, Strength: 120, Speed: 200)
+        );
         fight.RunUntil(() => fight.Battle.IsOver);
 
         Assert.Equal("PAPAPAP", fight.Turns);

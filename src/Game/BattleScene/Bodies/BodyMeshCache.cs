@@ -9,7 +9,7 @@ namespace VexoGame.BattleScene.Bodies;
 public sealed class BodyMeshCache(string folder)
 {
     // Raise it whenever the same look would give another mesh.
-    const int Version = 1;
+    const int Version = 3;
 
     public List<BodyMesh> Load(BodyShape body, MeshDetail detail)
     {
@@ -58,7 +58,7 @@ public sealed class BodyMeshCache(string folder)
     static void Write(string file, List<BodyMesh> meshes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        string unfinished = $"{file}.{Environment.ProcessId}";
+        string unfinished = $"{file}.{Guid.NewGuid():N}";
         using (var writer = new BinaryWriter(new BrotliStream(File.Create(unfinished), CompressionLevel.Fastest)))
         {
             writer.Write(meshes.Count);

@@ -25,7 +25,7 @@ public static class BodyMesher
         var meshes = new List<BodyMesh>
         {
             Part(body, BodyPart.Trunk, new(-wrist - cell, -0.03f, -0.40f), new(wrist + cell, neck + cell, 0.40f), cell),
-            Part(body, BodyPart.Head, new(-0.24f, neck, -0.30f), new(0.24f, 2.04f, 0.24f), cell / 2),
+            Part(body, BodyPart.Head, new(-0.40f, neck, -0.30f), new(0.40f, 2.10f, 0.26f), cell / 2),
         };
         foreach (var hand in (BodyPart[])[BodyPart.LeftFist, BodyPart.RightFist, BodyPart.LeftOpenHand, BodyPart.RightOpenHand])
         {
@@ -75,9 +75,9 @@ public static class BodyMesher
             Position = position,
             Normal = normal,
             Edges = part == BodyPart.Head
-                ? new(Near(edges.Mask), Near(edges.Pattern), 0, 0)
+                ? new(Near(edges.Headgear), Near(edges.Pattern), 0, 0)
                 : new(Near(edges.Cloth), Near(edges.Boot), Near(edges.Pad), Near(edges.Pattern)),
-            Hair = Near(body.HairOverSkin(position, edges.Mask)),
+            Hair = Near(body.HairOverSkin(position, edges.Headgear)),
             Occlusion = body.Openness(position, normal, open),
         };
         Span<float> shares = stackalloc float[Bone.Count];

@@ -8,7 +8,7 @@ public sealed class BodyShape
 {
     readonly Clay _trunk;
     readonly Clay _head;
-    readonly Clay _crest;
+    readonly HeadgearShape _headgear;
     readonly ArmShape _arm;
     readonly LegShape _leg;
     readonly HandShape _fist;
@@ -22,7 +22,7 @@ public sealed class BodyShape
         Frame = new Frame(look);
         _trunk = TrunkShape.Model(Frame);
         _head = HeadShape.Model(look, Frame);
-        _crest = Crest(look.Mask);
+        _headgear = new HeadgearShape(look.Headgear);
         _arm = new ArmShape(Frame);
         _leg = new LegShape(Frame);
         _fist = new HandShape(Frame, open: false);
@@ -33,30 +33,44 @@ public sealed class BodyShape
 
     public WrestlerLook Look { get; }
     public Frame Frame { get; }
-    public bool HairSwings => _hair.Swings;
+    /// <summary>Hair or a veil that hangs loose.</summary>
+    public bool HairSwings => _hair.Swings || _headgear.Swings;
 
     /// <summary>Everything that can be touched: skin, costume and hair.</summary>
     public float Surface(Vector3 at, bool openHands = false)
     {
         var point = Folded(at);
-        float hair = Hair(point);
+        float above = OnHead(point);
         float skin = Skin(point, openHands);
         if (skin > 0.06f)
-            return Min(skin, hair);
+            return Min(skin, above);
         var edges = _costume.At(point, at.X < 0);
-        return Min(skin - _costume.Thickness(point, edges), hair);
+        return Min(skin - _costume.Thickness(point, edges), above);
     }
 
-    public CostumeEdges Edges(Vector3 at) => _costume.At(Folded(at), at.X < 0);
+    public CostumeEdges Edges(Vector3 at)
+    {
+        var point = Folded(at);
+        var edges = _costume.At(point, at.X < 0);
+        if (point.Y <= 1.3f)
+            return edges;
+        float hat = Hat(point);
+        float over = hat - Min(Skin(point) - _costume.Thickness(point, edges), ScalpHair(point));
+        edges.Headgear = Min(edges.Headgear, over);
+        edges.Cloth = Min(edges.Cloth, over); // a veil reaches the shoulders
+        if (over < 0)
+            edges.Pattern = Min(edges.Pattern, _headgear.Pattern(Frame.InHead(point)));
+        return edges;
+    }
 
-    /// <summary>Negative where hair covers the skin or the mask.</summary>
-    public float HairOverSkin(Vector3 at, float mask)
+    /// <summary>Negative where hair covers the skin and nothing covers the hair.</summary>
+    public float HairOverSkin(Vector3 at, float headgear)
     {
         var point = Folded(at);
         if (point.Y <= 1.25f)
             return 1;
-        float cover = Look.Mask == MaskKind.Paint ? 0 : Costume.MaskThickness(mask);
-        return ScalpHair(point) - (Skin(point, false) - cover);
+        float hair = ScalpHair(point);
+        return Max(hair - (Skin(point) - _costume.HeadgearThickness(headgear)), hair - 0.0025f);
     }
 
     /// <summary>How much the surroundings shade a point of the surface, from 0 to 1 for open air.</summary>
@@ -89,15 +103,10 @@ public sealed class BodyShape
 
     internal float ScalpHair(Vector3 point) => _hair.Distance(Frame.InHead(point)) * Frame.HeadScale;
 
-    float Hair(Vector3 point)
-    {
-        if (point.Y <= 1.3f)
-            return Field.Far;
-        float hair = ScalpHair(point);
-        return Look.Mask is MaskKind.Finned or MaskKind.Horned
-            ? Min(hair, _crest.Distance(Frame.InHead(point)) * Frame.HeadScale)
-            : hair;
-    }
+    float Hat(Vector3 point) => _headgear.Distance(Frame.InHead(point)) * Frame.HeadScale;
+
+    /// <summary>Hair and hat.</summary>
+    internal float OnHead(Vector3 point) => point.Y <= 1.3f ? Field.Far : Min(ScalpHair(point), Hat(point));
 
     /// <summary>Distance along the upper arm from the shoulder.</summary>
     internal float AlongArm(Vector3 point) => Vector3.Dot(point - Frame.Shoulder, Frame.ArmWay);
@@ -111,16 +120,4 @@ public sealed class BodyShape
             return true;
         return point.Y > 0.90f && point.X > 0.17f && along > 0.07f && Arm(point) < Trunk(point) + 0.016f;
     }
-
-    static Clay Crest(MaskKind mask) =>
-        mask switch
-        {
-            MaskKind.Finned => new Clay()
-                .Oval(new(0, 0.095f, -0.030f), new(0.011f, 0.082f, 0.105f))
-                .Bone(new(0.080f, 0.02f, -0.01f), new(0.125f, 0.075f, -0.075f), 0.016f, 0.004f, 0.01f),
-            MaskKind.Horned => new Clay()
-                .Bone(new(0.052f, 0.085f, 0.020f), new(0.098f, 0.128f, 0.030f), 0.024f, 0.019f)
-                .Bone(new(0.098f, 0.128f, 0.030f), new(0.112f, 0.195f, 0.060f), 0.019f, 0.003f, 0.008f),
-            _ => new Clay(),
-        };
 }

@@ -11,6 +11,21 @@ public sealed class Cast(string contentFolder)
     public IEnumerable<string> Ids =>
         Directory.EnumerateFiles(_folder, "*.json").Select(file => Path.GetFileNameWithoutExtension(file)).Order();
 
+    /// <summary>Whoever is needed only to be thrown around.</summary>
+    public BodyShape Extra { get; } =
+        new(
+            new WrestlerLook
+            {
+                Headgear = Headgear.Mask,
+                HeadgearColour = new(0.42f, 0.35f, 0.66f),
+                Skin = new(0.54f, 0.47f, 0.72f),
+                Outfit = OutfitKind.Tights,
+                Colour = new(0.29f, 0.23f, 0.55f),
+                Trim = new(0.54f, 0.47f, 0.85f),
+                BootColour = new(0.20f, 0.15f, 0.38f),
+            }
+        );
+
     /// <summary>A wrestler without a file or with a faulty look gets the plain body; the log tells why.</summary>
     public BodyShape this[string id]
     {

@@ -12,7 +12,7 @@ public struct CostumeEdges
     public float Cloth;
     public float Boot;
     public float Pad;
-    public float Mask;
+    public float Headgear;
     public float Pattern;
 }
 
@@ -26,7 +26,7 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
     /// <summary>The point's x is positive; <paramref name="right"/> tells that it was mirrored.</summary>
     public CostumeEdges At(Vector3 point, bool right)
     {
-        var edges = new CostumeEdges { Mask = Outside, Pattern = Outside };
+        var edges = new CostumeEdges { Headgear = Outside, Pattern = Outside };
         bool arm = onArm(point);
         edges.Cloth = arm ? Max(Edge, Outfit(point)) : Outfit(point);
         edges.Boot = point.X > 0.3f ? Outside : point.Y - (look.BootHeight - 0.012f * Math.Clamp(point.Z * 12, -1, 1));
@@ -36,11 +36,9 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
             edges.Pattern = Pattern(point);
             return edges;
         }
-        if (look.Mask == MaskKind.None)
-            return edges;
         var inHead = frame.InHead(point);
-        edges.Mask = Mask(inHead, right);
-        edges.Pattern = look.Mask is MaskKind.Full or MaskKind.Finned or MaskKind.Horned ? MaskPattern(inHead) : Outside;
+        edges.Headgear = FaceWear(inHead, right);
+        edges.Pattern = look.IsMasked ? MaskPattern(inHead) : Outside;
         return edges;
     }
 
@@ -53,10 +51,11 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
         float thickness = cloth * Field.Fade(0.002f, -0.008f, edges.Cloth);
         thickness = Max(thickness, 0.012f * Field.Fade(0.002f, -0.008f, edges.Boot));
         thickness = Max(thickness, 0.013f * Field.Fade(0.003f, -0.010f, edges.Pad));
-        return look.Mask == MaskKind.Paint ? thickness : Max(thickness, MaskThickness(edges.Mask));
+        return Max(thickness, HeadgearThickness(edges.Headgear));
     }
 
-    public static float MaskThickness(float mask) => 0.0035f * Field.Fade(0.001f, -0.004f, mask);
+    public float HeadgearThickness(float edge) =>
+        look.Headgear == Headgear.Paint ? 0 : 0.0035f * Field.Fade(0.001f, -0.004f, edge);
 
     float Outfit(Vector3 point) =>
         look.Outfit switch
@@ -82,10 +81,7 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
 
     float Vest(Vector3 point)
     {
-        float beside = Max(0, point.X - 0.045f);
-        float neckline = point.Z > 0
-            ? point.Y - (1.27f + 0.10f * frame.Woman + 3.6f * beside)
-            : point.Y - (1.38f + 3f * beside);
+        float neckline = Neckline(point, point.Z > 0 ? 1.27f + 0.10f * frame.Woman : 1.38f);
         float opening =
             0.150f
             - 0.02f * frame.Woman
@@ -94,10 +90,17 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
         return Field.Common(neckline, point.X - opening, 0.015f);
     }
 
+    /// <summary>Flat across the middle, then steeply up along the straps.</summary>
+    static float Neckline(Vector3 point, float height)
+    {
+        const float rise = 3.4f;
+        float above = point.Y - height;
+        return Min(above, (above - rise * (point.X - 0.045f)) / Sqrt(1 + rise * rise));
+    }
+
     static float Top(Vector3 point)
     {
-        float beside = Max(0, point.X - 0.045f);
-        float neckline = point.Z > 0 ? point.Y - (1.365f + 3.2f * beside) : point.Y - (1.40f + 3f * beside);
+        float neckline = Neckline(point, point.Z > 0 ? 1.365f : 1.40f);
         float opening = point.X - (0.165f - 0.050f * Field.Fade(1.30f, 1.44f, point.Y));
         return Field.Common(Field.Common(neckline, opening, 0.012f), 1.255f - point.Y, 0.01f);
     }
@@ -114,27 +117,52 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
         return look.KneePads && point.Y <= 0.7f ? Abs(point.Y - (frame.Knee.Y + 0.012f)) - 0.062f : Outside;
     }
 
-    float Mask(Vector3 inHead, bool right)
+    /// <summary>What is worn flat on the face; hats have a shape of their own.</summary>
+    float FaceWear(Vector3 inHead, bool right) =>
+        look.Headgear switch
+        {
+            Headgear.Domino => Domino(inHead),
+            Headgear.Paint => right ? Flash(inHead) : Outside,
+            Headgear.Glasses => Glasses(inHead),
+            Headgear.Headband => Abs(inHead.Y - 0.062f - 0.10f * Max(0, -inHead.Z)) - 0.0135f,
+            _ when look.IsMasked => Mask(inHead),
+            _ => Outside,
+        };
+
+    static float Mask(Vector3 inHead)
     {
-        float eyes = Edge;
-        float mouth = Edge;
-        if (inHead.Z >= 0.02f)
-        {
-            eyes = Flat(inHead, 0.034f, 0.006f, 0.0265f, 0.0165f);
-            eyes = Field.Join(eyes, Flat(inHead, 0.048f, 0.014f, 0.014f, 0.012f), 0.01f);
-            mouth = Flat(inHead, 0, -0.066f, 0.034f, 0.020f);
-        }
-        switch (look.Mask)
-        {
-            case MaskKind.Domino:
-                float band = Abs(inHead.Y - 0.012f - 0.10f * Max(0, inHead.X - 0.03f)) - 0.030f;
-                return Field.Common(-eyes, band, 0.004f);
-            case MaskKind.Paint: // a flash over one eye
-                float flash = Abs(inHead.X - 0.034f) - 0.015f + 0.10f * Abs(inHead.Y - 0.01f);
-                return right ? Field.Common(flash, 0.02f - inHead.Z, 0.005f) : Outside;
-            default:
-                return Field.Common(Field.Common(-eyes, -mouth, 0.004f), -0.108f - inHead.Y, 0.004f);
-        }
+        float mouth = inHead.Z < 0.02f ? Edge : Flat(inHead, 0, -0.066f, 0.034f, 0.020f);
+        return Field.Common(Field.Common(-EyeHole(inHead), -mouth, 0.004f), -0.108f - inHead.Y, 0.004f);
+    }
+
+    static float EyeHole(Vector3 inHead)
+    {
+        if (inHead.Z < 0.02f)
+            return Edge;
+        float eye = Flat(inHead, 0.034f, 0.006f, 0.0265f, 0.0165f);
+        return Field.Join(eye, Flat(inHead, 0.048f, 0.014f, 0.014f, 0.012f), 0.01f);
+    }
+
+    static float Domino(Vector3 inHead)
+    {
+        float band = Abs(inHead.Y - 0.012f - 0.10f * Max(0, inHead.X - 0.03f)) - 0.030f;
+        return Field.Common(-EyeHole(inHead), band, 0.004f);
+    }
+
+    /// <summary>A painted flash over one eye.</summary>
+    static float Flash(Vector3 inHead)
+    {
+        float flash = Abs(inHead.X - 0.034f) - 0.015f + 0.10f * Abs(inHead.Y - 0.01f);
+        return Field.Common(flash, 0.02f - inHead.Z, 0.005f);
+    }
+
+    static float Glasses(Vector3 inHead)
+    {
+        if (inHead.Z < 0.05f) // the arms, back to the ears
+            return inHead.Z < -0.01f ? Edge : Abs(inHead.Y - 0.012f) - 0.0035f;
+        float rim = Abs(Flat(inHead, 0.0345f, 0.004f, 0.0315f, 0.0255f)) - 0.0034f;
+        float bridge = Max(Abs(inHead.Y - 0.010f) - 0.0030f, inHead.X - 0.006f);
+        return Min(rim, bridge);
     }
 
     /// <summary>An ellipse seen from the front.</summary>

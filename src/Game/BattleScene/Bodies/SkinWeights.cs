@@ -14,7 +14,7 @@ sealed class SkinWeights(BodyShape body)
         var point = BodyShape.Folded(at);
         int armShift = at.X < 0 ? Bone.OtherArm : 0;
         int legShift = at.X < 0 ? Bone.OtherLeg : 0;
-        if (point.Y > 1.2f && body.ScalpHair(point) < body.Skin(point) - 0.002f)
+        if (point.Y > 1.2f && body.OnHead(point) < body.Skin(point) - 0.002f)
         {
             Hair(point, weights);
             return;

@@ -8,7 +8,24 @@ public enum HairCut { Bald, Crop, Mohawk, Long, Ponytail, Topknot, Afro, Slick, 
 
 public enum BeardCut { None, Goatee, Full, Moustache, Long }
 
-public enum MaskKind { None, Full, Domino, Paint, Finned, Horned }
+public enum Headgear
+{
+    None,
+    Mask,
+    FinnedMask,
+    HornedMask,
+    RayedMask,
+    Domino,
+    Paint,
+    Glasses,
+    Headband,
+    Cap,
+    TopHat,
+    Toque,
+    Veil,
+    Crown,
+    HardHat,
+}
 
 public enum OutfitKind { Briefs, Tights, Singlet, TopAndBriefs, Shorts, Bodysuit }
 
@@ -35,8 +52,12 @@ public sealed record WrestlerLook
     public BeardCut Beard { get; init; }
     public Vector3 HairColour { get; init; }
 
-    public MaskKind Mask { get; init; }
-    public Vector3 MaskColour { get; init; }
+    public Headgear Headgear { get; init; }
+    public Vector3 HeadgearColour { get; init; }
+
+    /// <summary>The whole head is hidden but for eyes and mouth.</summary>
+    public bool IsMasked =>
+        Headgear is Headgear.Mask or Headgear.FinnedMask or Headgear.HornedMask or Headgear.RayedMask;
 
     public OutfitKind Outfit { get; init; }
     public CostumePattern Pattern { get; init; }
@@ -55,7 +76,7 @@ public sealed record WrestlerLook
     {
         var from = new LookReader(look, "look");
         var hair = from.Part("hair");
-        var mask = from.Part("mask");
+        var headgear = from.Part("headgear");
         var outfit = from.Part("outfit");
         var boots = from.Part("boots");
         var pads = from.Words("pads", "knees", "elbows", "wrists");
@@ -73,8 +94,8 @@ public sealed record WrestlerLook
             Hair = hair.Word<HairCut>("cut"),
             Beard = hair.Word<BeardCut>("beard"),
             HairColour = hair.Colour("colour", "#2A1A14"),
-            Mask = mask.Word<MaskKind>("kind"),
-            MaskColour = mask.Colour("colour", "#2BD9FE"),
+            Headgear = headgear.Word<Headgear>("kind"),
+            HeadgearColour = headgear.Colour("colour", "#2BD9FE"),
             Outfit = outfit.Word<OutfitKind>("kind"),
             Pattern = outfit.Word<CostumePattern>("pattern"),
             Colour = outfit.Colour("colour", "#E0244A"),
@@ -85,7 +106,7 @@ public sealed record WrestlerLook
             ElbowPads = pads.Contains("elbows"),
             Wristbands = pads.Contains("wrists"),
         };
-        foreach (var part in (LookReader[])[from, hair, mask, outfit, boots])
+        foreach (var part in (LookReader[])[from, hair, headgear, outfit, boots])
             part.RefuseUnknown();
         return read;
     }

@@ -94,10 +94,11 @@ public sealed class WrestlerPainter : IDisposable
         program.Set("clothColour", look.Colour);
         program.Set("trimColour", look.Trim);
         program.Set("bootColour", look.BootColour);
-        program.Set("maskColour", look.MaskColour);
+        program.Set("headgearColour", look.HeadgearColour);
         program.Set("irisColour", look.Eyes);
         program.Set("head", new Vector4(frame.HeadCentre, frame.HeadScale));
         program.Set("face", new Vector4(face.Anger, face.LidsClosed, face.MouthOpen, frame.Woman));
+        program.Set("masked", look.IsMasked ? 1f : 0f);
         program.Set("glow", wrestler.Glow);
     }
 

@@ -14,12 +14,11 @@ sealed class Duel
 
     readonly List<Happening> _happened = [];
     Choreography? _clip;
-    int _nextBeat;
     float _apart;
 
-    public Duel(BodyShape first, BodyShape second)
+    public Duel(Repertoire repertoire, BodyShape first, BodyShape second)
     {
-        Performers = [new Performer(first), new Performer(second)];
+        Performers = [new Performer(first, repertoire.Poses), new Performer(second, repertoire.Poses)];
         (Performers[0].Other, Performers[1].Other) = (Performers[1], Performers[0]);
     }
 
@@ -40,7 +39,7 @@ sealed class Duel
     /// <param name="approach">Seconds for walking into range; as long as it takes when left out.</param>
     public void Play(Choreography clip, int attacker, float? approach = null, float fade = 0.25f)
     {
-        (_clip, Attacker, Time, _nextBeat) = (clip, attacker, 0, 0);
+        (_clip, Attacker, Time) = (clip, attacker, 0);
         if (clip.IsSolo)
         {
             Approach = 0;
@@ -48,10 +47,14 @@ sealed class Duel
             return;
         }
         var pair = new[] { Performers[attacker], Performers[1 - attacker] };
-        if (clip.StartsWithCut)
+        if (clip.Phase.Cuts)
             Array.ForEach(pair, performer => performer.Vanish());
         var place = PlaceFor(clip, pair);
-        Track[] tracks = [Written(clip.Attacker, false, place.Flipped), Written(clip.Defender, true, place.Flipped)];
+        Track[] tracks =
+        [
+            Written(pair[0].InStance(clip.Attacker), false, place.Flipped),
+            Written(pair[1].InStance(clip.Defender), true, place.Flipped),
+        ];
         float[] walks = [.. pair.Select((performer, half) => WalkTime(performer, tracks[half], place, half))];
         Approach = approach ?? walks.Max();
         for (int half = 0; half < 2; half++)
@@ -60,7 +63,8 @@ sealed class Duel
             bool mirrored = half == 1 != place.Flipped;
             var track = Approach > 0 ? WalkedInto(tracks[half], performer, place, walks[half] > 0) : tracks[half];
             float turn = performer.Performs ? TurnNeeded(performer, place, mirrored) : 0;
-            performer.Perform(track, place, mirrored, turn > 0.5f && !performer.Lying ? Max(fade, turn * 0.28f) : fade);
+            float soft = turn > 0.5f && !performer.Lying ? Max(fade, turn * 0.28f) : fade;
+            performer.Perform(track, BeatsOf(clip, half, Approach), place, mirrored, soft);
             performer.Loops = clip.Phase.Loops;
         }
     }
@@ -71,15 +75,15 @@ sealed class Duel
         if (ReferenceEquals(_clip, ending))
             return;
         _clip = ending;
-        _nextBeat = ending.Beats.TakeWhile(beat => beat.Time + Approach < Time).Count();
         for (int half = 0; half < 2; half++)
         {
             var performer = Performers[half == 0 ? Attacker : 1 - Attacker];
-            var written = Written(half == 0 ? ending.Attacker : ending.Defender, half == 1, performer.Place.Flipped);
+            var keys = performer.InStance(half == 0 ? ending.Attacker : ending.Defender);
+            var written = Written(keys, half == 1, performer.Place.Flipped);
             float cut = ending.Begins + Approach;
             var done = performer.Track.Keys.TakeWhile(key => key.Time < cut + 0.001f).ToList();
             var coming = Later(written.Keys, Approach).Where(key => key.Time >= cut + 0.001f);
-            performer.Redirect(new Track(done.Concat(coming)), done.Count);
+            performer.Redirect(new Track(done.Concat(coming)), BeatsOf(ending, half, Approach), done.Count);
         }
     }
 
@@ -87,7 +91,7 @@ sealed class Duel
     public void PlaySolo(Choreography clip, int who, float fade = 0.3f, float stretch = 1)
     {
         var performer = Performers[who];
-        if (clip.StartsWithCut)
+        if (clip.Phase.Cuts)
             performer.Vanish();
         var first = clip.Attacker[0];
         var facing = who == 0 ? Vector3.UnitX : -Vector3.UnitX;
@@ -103,14 +107,15 @@ sealed class Duel
         bool mirrored = facing.X < 0;
         float front = mirrored ? -PI / 2 : PI / 2;
         float yaw = Atan2(facing.X, facing.Z) - front;
-        var track = Written(clip.Attacker, false, mirrored);
+        var track = Written(performer.InStance(clip.Attacker), false, mirrored);
         if (stretch != 1)
             track = new Track(track.Keys.Select(key => key with { Time = key.Time * stretch }));
         var place = new Placement(at, yaw, mirrored);
-        if (!clip.StartsWithCut)
+        if (!clip.Phase.Cuts)
             place = place with { Origin = at - place.Turned(track.Vector(Channel.Place, 0) * new Vector3(1, 0, 1)) };
         float turn = performer.Performs ? Abs(Turns.Wrap(performer.Facing(performer.Time) - yaw - front)) : 0;
-        performer.Perform(track, place, mirrored, Max(fade, turn * 0.28f));
+        Beat[] beats = [.. clip.AttackerBeats.Select(beat => beat with { Time = beat.Time * stretch })];
+        performer.Perform(track, beats, place, mirrored, Max(fade, turn * 0.28f));
         performer.Loops = clip.Phase.Loops;
     }
 
@@ -124,11 +129,11 @@ sealed class Duel
         _happened.Clear();
         Time += seconds;
         if (_clip is { Phase.Loops: true } && Time > _clip.Length + Approach)
-            (Time, _nextBeat) = (Time - _clip.Length, 0);
+            Time -= _clip.Length;
         foreach (var performer in Performers)
         {
             if (performer.Loops && performer.Time > performer.Track.Length)
-                performer.Rewind(performer.Track.Length);
+                performer.Rewind();
             performer.Begin(seconds, springSeconds);
         }
         // Whoever is carried comes after the one who carries.
@@ -146,17 +151,19 @@ sealed class Duel
 
     void CountBeats()
     {
-        while (_clip != null && _nextBeat < _clip.Beats.Count && Time >= _clip.Beats[_nextBeat].Time + Approach)
-        {
-            var beat = _clip.Beats[_nextBeat++];
-            int who = beat.OfDefender ? 1 - Attacker : Attacker;
-            _happened.Add(new Happening(beat, who));
-            if (beat.Name == "hit")
-                Performers[1 - who].Struck(beat.Power);
-            if (beat.Name == "land")
-                Performers[who].Landed(beat.Power);
-        }
+        for (int who = 0; who < 2; who++)
+            while (Performers[who].TakeBeat(out var beat))
+            {
+                _happened.Add(new Happening(beat, who));
+                if (beat.Name == "hit")
+                    Performers[1 - who].Struck(beat.Power);
+                if (beat.Name == "land")
+                    Performers[who].Landed(beat.Power);
+            }
     }
+
+    static IReadOnlyList<Beat> BeatsOf(Choreography clip, int half, float approach) =>
+        [.. (half == 0 ? clip.AttackerBeats : clip.DefenderBeats).Select(beat => beat with { Time = beat.Time + approach })];
 
     /// <summary>Two trunks never share a place: thick wrestlers simply stand farther apart.</summary>
     void Separate(float seconds)
@@ -190,7 +197,7 @@ sealed class Duel
     Placement PlaceFor(Choreography clip, Performer[] pair)
     {
         var (attacker, defender) = (pair[0], pair[1]);
-        if (clip.StartsWithCut) // along a diagonal of the ring
+        if (clip.Phase.FromCorner)
             return new Placement(default, Attacker == 1 ? PI / 4 : -PI / 4, Attacker == 1);
         if (!attacker.Performs)
             return new Placement(new(0, 0, 0.15f), 0, Attacker == 1);
@@ -200,7 +207,7 @@ sealed class Duel
         bool flipped = attacker.Hips.X > defender.Hips.X;
         var middle = (attacker.Ground + defender.Ground) / 2;
         // Fights drift back to the middle of the ring; whoever is to meet the ropes starts there.
-        float drift = clip.Beats.Any(beat => beat.Name == "ropes") ? 0 : 0.6f;
+        float drift = clip.DefenderBeats.Any(beat => beat.Name == "ropes") ? 0 : 0.6f;
         return new Placement(new Vector3(middle.X * drift, 0, 0.15f + (middle.Z - 0.15f) * drift), 0, flipped);
     }
 
@@ -223,7 +230,7 @@ sealed class Duel
     /// Tracks are written for the left side. The defender's is mirrored, but stands where it says; a flipped clip is
     /// mirrored as a whole.
     /// </summary>
-    static Track Written(IReadOnlyList<Key> keys, bool defends, bool flipped)
+    static Track Written(IEnumerable<Key> keys, bool defends, bool flipped)
     {
         var side = defends ? keys.Select(key => key.Mirror(false)) : keys;
         return new Track(flipped ? side.Select(key => key.Mirror(true)) : side);

@@ -339,4 +339,25 @@ sealed partial class Performer
             tip += Vector3.Normalize(target - Figure.At[root]) * (limb < Limb.LeftFoot ? Fist : Sole);
         return (target - tip).Length();
     }
+
+    /// <summary>Degrees by which an elbow or knee bends off its natural side; nothing while it can't be told.</summary>
+    public float? BendError(int limb)
+    {
+        bool arm = limb < 2;
+        float sign = limb % 2 == 0 ? 1 : -1;
+        int root = arm ? Bone.ArmOf(limb) : Bone.ThighOf(limb - 2);
+        var at = Figure.At;
+        var way = Vector3.Normalize(at[root + 2] - at[root]);
+        var bend = at[root + 1] - at[root];
+        bend -= way * Vector3.Dot(bend, way);
+        if (bend.Length() < 0.05f || at[root].Y < 0.35f) // on the canvas, elbows go where they can
+            return null;
+        var mirror = new Vector3(sign, 1, 1);
+        var natural = arm
+            ? Figure.NaturalBend(root, at[root + 2], Figure.Turn[Bone.Chest], _armAtRest * mirror, _elbowAtRest * mirror)
+            : Figure.NaturalBend(root, at[root + 2], Figure.Turn[Bone.Hips], -Vector3.UnitY, new(sign * 0.25f, 0, 1));
+        natural -= way * Vector3.Dot(natural, way);
+        float cosine = Vector3.Dot(Vector3.Normalize(natural), Vector3.Normalize(bend));
+        return Acos(Math.Clamp(cosine, -1, 1)) / Turns.Degrees;
+    }
 }

@@ -8,16 +8,19 @@ namespace VexoGame.BattleScene.Motion;
 /// One wrestler performing a track. What the body wants is splined; the body itself is solved anew in every step, against
 /// the canvas and the other's real skin. The order within a step: feet, trunk, limbs.
 /// </summary>
-sealed partial class Performer(BodyShape body)
+sealed partial class Performer(BodyShape body, PoseBook? poses)
 {
     const float QuarterTurn = PI / 2;
 
+    readonly float[]? _stance = poses?.StanceOf(body.Look.Stance);
     Track? _track;
     int _entered = -1; // the last segment that feet and flight were planned for
     float _seconds;
     bool _justEntered;
     bool _fresh;
     Moment _now;
+    IReadOnlyList<Beat> _beats = [];
+    int _nextBeat;
 
     public Figure Figure { get; } = new(body);
     public Performer Other { get; set; } = null!;
@@ -64,14 +67,22 @@ sealed partial class Performer(BodyShape body)
 
     Vector3 Root(float time) => Place.ToRing(Track.Vector(Channel.Place, time));
 
+    /// <summary>Everybody stands on guard in a way of their own; clips are written for the common one.</summary>
+    public IEnumerable<Key> InStance(IEnumerable<Key> keys) =>
+        _stance == null
+            ? keys
+            : keys.Select(key => key.OnGuard ? key with { Pose = [.. key.Pose.Zip(_stance, (is_, more) => is_ + more)] } : key);
+
     /// <summary>Forgets where he was: the next track begins with a cut.</summary>
     public void Vanish() => _track = null;
 
+    /// <param name="beats">What happens to him, by the track's time.</param>
     /// <param name="fade">Seconds over which the jump from what he did before is spread.</param>
-    public void Perform(Track track, Placement place, bool mirrored, float fade)
+    public void Perform(Track track, IReadOnlyList<Beat> beats, Placement place, bool mirrored, float fade)
     {
         bool appears = _track == null;
         (_track, Place, Mirrored, Time, _entered, Loops) = (track, place, mirrored, 0, -1, false);
+        (_beats, _nextBeat) = (beats, 0);
         _now = Moment.Of(track, 0);
         if (appears)
             Appear();
@@ -80,13 +91,22 @@ sealed partial class Performer(BodyShape body)
     }
 
     /// <summary>Goes on with other keys after the first few, which are the same as before.</summary>
-    public void Redirect(Track track, int same)
+    public void Redirect(Track track, IReadOnlyList<Beat> beats, int same)
     {
-        _track = track;
+        (_track, _beats) = (track, beats);
+        _nextBeat = beats.TakeWhile(beat => beat.Time < Time).Count();
         _entered = Math.Min(_entered, same - 2);
     }
 
-    public void Rewind(float length) => (Time, _entered) = (Time - length, -1);
+    public void Rewind() => (Time, _entered, _nextBeat) = (Time - Track.Length, -1, 0);
+
+    /// <summary>The next beat whose time has come.</summary>
+    public bool TakeBeat(out Beat beat)
+    {
+        bool due = _nextBeat < _beats.Count && Time >= _beats[_nextBeat].Time;
+        beat = due ? _beats[_nextBeat++] : default;
+        return due;
+    }
 
     void Appear()
     {

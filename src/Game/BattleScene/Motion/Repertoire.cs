@@ -2,8 +2,8 @@ using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.BattleScene.Motion;
 
-/// <summary>Something that a move marks, such as a hit or a landing, and whose half of the clip it stands in.</summary>
-readonly record struct Beat(float Time, string Name, float Power, bool OfDefender);
+/// <summary>Something that a move marks, such as a hit or a landing.</summary>
+readonly record struct Beat(float Time, string Name, float Power);
 
 /// <summary>A clip ready to be performed. One that goes on after a start has the start's keys before its own.</summary>
 sealed class Choreography(ClipText text, ClipPhase phase)
@@ -20,12 +20,23 @@ sealed class Choreography(ClipText text, ClipPhase phase)
 
     /// <summary>Empty if the attacker is alone.</summary>
     public required IReadOnlyList<Key> Defender { get; init; }
-    public required IReadOnlyList<Beat> Beats { get; init; }
+    public required IReadOnlyList<Beat> AttackerBeats { get; init; }
+    public required IReadOnlyList<Beat> DefenderBeats { get; init; }
 
     public bool IsSolo => Defender.Count == 0;
 
-    /// <summary>A new shot: both simply are where the clip wants them.</summary>
-    public bool StartsWithCut => Phase.Camera.StartsWith("cut", StringComparison.Ordinal);
+    /// <summary>What a picture of the move should show: the lift, or else the blow.</summary>
+    public float BestMoment
+    {
+        get
+        {
+            var beats = AttackerBeats.Concat(DefenderBeats).ToList();
+            foreach (string name in (string[])["lift", "hit", "land"])
+                if (beats.Find(beat => beat.Name == name) is { Name: not null } beat)
+                    return beat.Time;
+            return Length / 2;
+        }
+    }
 
     /// <summary>Without keys: only time to get up.</summary>
     public bool IsRest => Attacker.Count == 0;
@@ -36,20 +47,24 @@ sealed class Choreography(ClipText text, ClipPhase phase)
 /// <summary>Everything that wrestlers can do: the clips with their poses.</summary>
 sealed class Repertoire
 {
-    readonly PoseBook _poses;
     readonly Dictionary<string, Choreography> _clips = [];
 
     public Repertoire(ClipBook book, PoseBook poses)
     {
         Book = book;
-        _poses = poses;
+        Poses = poses;
         foreach (var text in book.Texts.Values)
         foreach (var phase in text.Phases)
             _clips[ClipBook.IdOf(text.Id, phase.Name)] = Read(text, phase);
     }
 
     public ClipBook Book { get; }
+    public PoseBook Poses { get; }
     public IReadOnlyDictionary<string, Choreography> Clips => _clips;
+
+    /// <summary>The ids of all clips that show something by themselves.</summary>
+    public IEnumerable<string> Playable =>
+        _clips.Where(clip => !clip.Value.IsRest && clip.Value.Phase.Name != "start").Select(clip => clip.Key);
 
     public static Repertoire Load(string folder) => new(ClipBook.Load(folder), PoseBook.Load(folder));
 
@@ -79,30 +94,24 @@ sealed class Repertoire
             Approach = (start ?? shown).Approach,
             Attacker = Read(start?.Attacker, ending?.Attacker, cut),
             Defender = Read(start?.Defender, ending?.Defender, cut),
-            Beats = [.. Beats(start, 0).Concat(Beats(ending, cut)).OrderBy(beat => beat.Time)],
+            AttackerBeats = [.. Beats(start?.Attacker, 0), .. Beats(ending?.Attacker, cut)],
+            DefenderBeats = [.. Beats(start?.Defender, 0), .. Beats(ending?.Defender, cut)],
         };
     }
 
     List<Key> Read(List<ClipKey>? start, List<ClipKey>? ending, float cut)
     {
-        var keys = _poses.Read(start ?? []);
+        var keys = Poses.Read(start ?? []);
         if (keys.Count > 0 && keys[^1].Time < cut) // the shorter half waits for the longer
             keys.Add(keys[^1] with { Time = cut, Way = Way.Shift, Sharp = false });
         if (ending is not { Count: > 0 })
             return keys;
         if (keys.Count > 0 && ending[0].Time <= 0)
             throw new FormatException("Its first key must come later than 0, where the start ends.");
-        keys.AddRange(_poses.Read(ending, keys.LastOrDefault(), cut));
+        keys.AddRange(Poses.Read(ending, keys.LastOrDefault(), cut));
         return keys;
     }
 
-    static IEnumerable<Beat> Beats(ClipPhase? phase, float offset)
-    {
-        if (phase == null)
-            return [];
-        return phase.Attacker.SelectMany(key => key.Marks).Select(mark => ToBeat(mark, false))
-            .Concat(phase.Defender.SelectMany(key => key.Marks).Select(mark => ToBeat(mark, true)));
-
-        Beat ToBeat(ClipMark mark, bool ofDefender) => new(offset + mark.Time, mark.Name, mark.Power, ofDefender);
-    }
+    static IEnumerable<Beat> Beats(List<ClipKey>? track, float offset) =>
+        (track ?? []).SelectMany(key => key.Marks).Select(mark => new Beat(offset + mark.Time, mark.Name, mark.Power));
 }

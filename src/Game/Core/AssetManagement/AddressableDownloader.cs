@@ -10,7 +10,9 @@ public delegate void UpdateDownloadProgressCallback(
     int currentSpeedMBps
 );
 
-/// <summary>Fetches what is missing of a content label. Less than a megabyte is not worth a download at start.</summary>
+/// <summary>
+/// Fetches what is missing of a content label. Less than a megabyte is not worth a download at start.
+/// </summary>
 sealed class AddressableDownloader(IContentBundles bundles)
 {
     const float Megabyte = 1 << 20;

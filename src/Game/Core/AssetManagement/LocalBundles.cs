@@ -2,7 +2,9 @@ using VexoGame.Engine;
 
 namespace VexoGame.Core.AssetManagement;
 
-/// <summary>Content that came with the game: nothing to download, and an address is the name of a picture file.</summary>
+/// <summary>
+/// Content that came with the game: nothing to download, and an address is the name of a picture file.
+/// </summary>
 public sealed class LocalBundles(string folder) : IContentBundles
 {
     public Task InitializeAsync() => Task.CompletedTask;

@@ -12,15 +12,12 @@ public sealed class CredentialStore(string folder)
 {
     readonly Lazy<IDataProtector> _protector = new(() =>
         DataProtectionProvider
-            .Create(
-                new DirectoryInfo(Path.Combine(folder, "keys")),
-                setup =>
-                {
-                    setup.SetApplicationName("Ruckus");
-                    if (OperatingSystem.IsWindows())
-                        setup.ProtectKeysWithDpapi();
-                }
-            )
+            .Create(new DirectoryInfo(Path.Combine(folder, "keys")), setup =>
+            {
+                setup.SetApplicationName("Ruckus");
+                if (OperatingSystem.IsWindows())
+                    setup.ProtectKeysWithDpapi();
+            })
             .CreateProtector("credentials")
     );
 

@@ -15,15 +15,24 @@ public sealed class Preferences
         _values = Read(_file);
     }
 
-    /// <summary>Those of the running game: in the player's own folder, unless a test or a command sets others.</summary>
+    /// <summary>
+    /// Those of the running game: in the player's own folder, unless a test or a command sets others.
+    /// </summary>
     public static Preferences Current
     {
         get => field ??= new(DefaultFolder);
         set;
     }
 
+    /// <summary>Made if need be: .NET has no name for a folder that isn't there.</summary>
     public static string DefaultFolder =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Ruckus");
+        Path.Combine(
+            Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.Create
+            ),
+            "Ruckus"
+        );
 
     public string Folder { get; }
 

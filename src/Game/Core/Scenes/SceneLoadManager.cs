@@ -9,15 +9,15 @@ namespace VexoGame.Core.Scenes;
 /// <summary>
 /// Shows one scene, and at most one more laid over it. One load or unload runs at a time; others are refused.
 /// </summary>
-/// <param name="create">Makes the scene of a row; by default of the class that <see cref="PlaysAttribute"/> names.</param>
-public sealed class SceneLoadManager(
-    ScenesLoadData scenesData,
-    IRandom random,
-    Func<ScenesData, Scene>? create = null
-) : MonoSingleton<SceneLoadManager>
+/// <param name="create">
+/// Makes the scene of a row; by default of the class that <see cref="PlaysAttribute"/> names.
+/// </param>
+public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, Func<ScenesData, Scene>? create = null)
+    : MonoSingleton<SceneLoadManager>
 {
     static readonly Lazy<Dictionary<ESceneName, Type>> Players = new(() =>
-        Marked.With<PlaysAttribute>()
+        Marked
+            .With<PlaysAttribute>()
             .SelectMany(found => found.Mark.Scenes, (found, scene) => (scene, found.Class))
             .ToDictionary()
     );
@@ -87,9 +87,7 @@ public sealed class SceneLoadManager(
         var data = scenesData.GetSceneData(sceneId);
         if (data.SceneId == null || data.SceneKey == ESceneName.InvalidValue)
         {
-            Logger.LogError(
-                $"Unable to load scene {sceneId}. Didn't found scene on scenes dictionary! Using default"
-            );
+            Logger.LogError($"Unable to load scene {sceneId}. Didn't found scene on scenes dictionary! Using default");
             data = new(true, ESceneName.Stadium, null);
         }
         return LoadScene(data.SceneKey, activateLoadScreen, additiveMode, activateFade, captureCurrentFrame);

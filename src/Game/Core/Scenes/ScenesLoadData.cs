@@ -24,10 +24,7 @@ public enum ESceneName
 public readonly record struct ScenesData(bool IsGameplay, ESceneName SceneKey, string? SceneId);
 
 /// <summary>All scenes, and the arenas that are never drawn by lot.</summary>
-public sealed class ScenesLoadData(
-    IReadOnlyList<ScenesData> allScenes,
-    IReadOnlyList<ScenesData> excludedRandomScenes
-)
+public sealed class ScenesLoadData(IReadOnlyList<ScenesData> allScenes, IReadOnlyList<ScenesData> excludedRandomScenes)
 {
     /// <summary>Every scene of the game under its own name.</summary>
     public static readonly ScenesLoadData Default = new(

@@ -10,6 +10,9 @@ public interface IPortraits
 
     /// <summary>From head to foot, for the pages that are about one wrestler.</summary>
     Texture? Body(string characterId);
+
+    /// <summary>The wrestler in the best moment of a move, by the clip's id.</summary>
+    Texture? Move(string characterId, string clipId) => null;
 }
 
 /// <summary>No pictures at all: every wrestler is a silhouette.</summary>

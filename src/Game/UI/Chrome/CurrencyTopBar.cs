@@ -5,7 +5,9 @@ using static VexoGame.UI.Kit;
 
 namespace VexoGame.UI;
 
-/// <summary>The counters above the pages. The game data says for each page which ones, and whether it can be left.</summary>
+/// <summary>
+/// The counters above the pages. The game data says for each page which ones, and whether it can be left.
+/// </summary>
 public sealed class CurrencyTopBar : Node
 {
     public const int MaxAmountOfCurrencies = 6;
@@ -59,7 +61,13 @@ public sealed class CurrencyTopBar : Node
     }
 
     public void UpdateDefaultTopBar() =>
-        Show("", _defaultCurrencies.Select(GameData.Currencies.GetCurrencyById).OfType<Currency>().Select(currency => new CurrencyUI(currency)));
+        Show(
+            "",
+            _defaultCurrencies
+                .Select(GameData.Currencies.GetCurrencyById)
+                .OfType<Currency>()
+                .Select(currency => new CurrencyUI(currency))
+        );
 
     void Show(string id, IEnumerable<CurrencyUI> counters)
     {

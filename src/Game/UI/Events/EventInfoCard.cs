@@ -73,17 +73,20 @@ public sealed class EventInfoCard : Node
 
     Node Main() =>
         Column(
-                Poster().High(270),
+                Poster().High(330),
                 Text(_info.Title, Theme.Heading).Centred().Named("Title"),
                 Text(_info.Description, Theme.Strong).Centred().Wrapped().Named("Description").ShownIf(() => !IsLocked),
-                Column(_info.Requirements.Where(condition => condition.LockedReasonLocalizationId != "").Select(Condition))
+                Column(
+                        _info
+                            .Requirements.Where(condition => condition.LockedReasonLocalizationId != "")
+                            .Select(Condition)
+                    )
                     .ShownIf(() => IsLocked)
             )
             .ShownIf(() => _view == View.Main);
 
     Node Poster() =>
         Stack(
-                Icon("arena", 300, Theme.White.WithAlpha(40)).With(icon => icon.Shadow = 0).Middle(),
                 _info.Hero == null ? Space(1) : WrestlerParts.Bust(() => _info.Hero),
                 TimerComponentUI.Timer(_info.Timer).Align(Side.Start, Side.Start).Moved(10, 10),
                 Row(Icon("round-star", 30, Theme.Star), Text(_info.Score, Theme.Strong).Named("Score"))
@@ -92,7 +95,7 @@ public sealed class EventInfoCard : Node
                     .Align(Side.End, Side.Start)
                     .Moved(-10, 10)
                     .ShownIf(() => _info.Score() != ""),
-                Icon("padlock", 120, Theme.White).Middle().ShownIf(() => IsLocked)
+                Icon("padlock", 84, Theme.White).Align(Side.End, Side.End).Moved(-14, -14).ShownIf(() => IsLocked)
             )
             .On(() => Theme.Card(IsLocked ? Theme.Ghost : Theme.Violet))
             .With(poster => poster.Clip = 14);
@@ -109,10 +112,7 @@ public sealed class EventInfoCard : Node
     }
 
     Node Info() =>
-        Column(
-                Text(Loc("Victory_Conditions"), Theme.Heading),
-                Column(_info.VictoryConditions.Select(VictoryCondition))
-            )
+        Column(Text(Loc("Victory_Conditions"), Theme.Heading), Column(_info.VictoryConditions.Select(VictoryCondition)))
             .ShownIf(() => _view == View.Info);
 
     public static Node VictoryCondition(EVictoryConditionType condition) =>

@@ -12,29 +12,29 @@ public static class BasicSamples
     [Sample]
     public static Node Buttons() =>
         Column(
-            Row(
-                Button("CONFIRM", Nothing, Theme.Confirm).Size(340, 92),
-                Button("PRIMARY", Nothing, Theme.Primary).Size(340, 92),
-                Button("SECOND", Nothing).Size(340, 92),
-                Button("DANGER", Nothing, Theme.Danger).Size(340, 92),
-                Button("LOCKED", Nothing, Theme.Confirm).Size(340, 92).EnabledIf(() => false)
-            ),
-            Row(
-                Button("STORE", Nothing, icon: "shopping-bag").Size(340, 92),
-                Button("A VERY LONG BUTTON TEXT THAT SHRINKS", Nothing).Size(340, 92),
-                IconButton("cog", Nothing),
-                IconButton("close", Nothing, Theme.Danger),
-                IconButton("plus", Nothing, Theme.Confirm)
-            ),
-            Row(
-                PriceButton("", () => new("Coins", 12_500), Buy).Size(340, 92),
-                PriceButton("UPGRADE", () => new("Coins", 1_200), Buy).Size(340, 92),
-                PriceButton("", () => new("Gems", 480, Original: "900"), Buy).Size(340, 92),
-                PriceButton("", () => new("Gems", 99_000), Buy).Size(340, 92),
-                PriceButton("", () => new("Gems", 0), Buy).Size(340, 92)
-            ),
-            Tabs(["ALL 54/60", "POWERHOUSE", "HIGH FLYER"], () => "POWERHOUSE", _ => { }, tab => tab)
-        )
+                Row(
+                    Button("CONFIRM", Nothing, Theme.Confirm).Size(340, 92),
+                    Button("PRIMARY", Nothing, Theme.Primary).Size(340, 92),
+                    Button("SECOND", Nothing).Size(340, 92),
+                    Button("DANGER", Nothing, Theme.Danger).Size(340, 92),
+                    Button("LOCKED", Nothing, Theme.Confirm).Size(340, 92).EnabledIf(() => false)
+                ),
+                Row(
+                    Button("STORE", Nothing, icon: "shopping-bag").Size(340, 92),
+                    Button("A VERY LONG BUTTON TEXT THAT SHRINKS", Nothing).Size(340, 92),
+                    IconButton("cog", Nothing),
+                    IconButton("close", Nothing, Theme.Danger),
+                    IconButton("plus", Nothing, Theme.Confirm)
+                ),
+                Row(
+                    PriceButton("", () => new("Coins", 12_500), Buy).Size(340, 92),
+                    PriceButton("UPGRADE", () => new("Coins", 1_200), Buy).Size(340, 92),
+                    PriceButton("", () => new("Gems", 480, Original: "900"), Buy).Size(340, 92),
+                    PriceButton("", () => new("Gems", 99_000), Buy).Size(340, 92),
+                    PriceButton("", () => new("Gems", 0), Buy).Size(340, 92)
+                ),
+                Tabs(["ALL 54/60", "POWERHOUSE", "HIGH FLYER"], () => "POWERHOUSE", _ => { }, tab => tab)
+            )
             .Gap(30);
 
     [Sample]
@@ -75,9 +75,9 @@ public static class BasicSamples
     [Sample]
     public static Node Bars() =>
         Column(
-            new[] { 0f, 0.03f, 0.4f, 1f }.Select(share =>
-                Row(Bar(() => share, Theme.Cyan).Wide(600), Bar(() => share, Theme.Green, 40).Wide(600)).Gap(60)
+                new[] { 0f, 0.03f, 0.4f, 1f }.Select(share =>
+                    Row(Bar(() => share, Theme.Cyan).Wide(600), Bar(() => share, Theme.Green, 40).Wide(600)).Gap(60)
+                )
             )
-        )
             .Gap(40);
 }

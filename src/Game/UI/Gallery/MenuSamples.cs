@@ -51,13 +51,25 @@ public static class MenuSamples
                     new[] { ECardState.Unlocked, ECardState.Unregistered, ECardState.Locked }.Select(
                         (state, i) =>
                             new EventInfoCard(
-                                EventInfo.ForCampaign(campaign, () => true, () => "12/36", () => Task.CompletedTask) with
+                                EventInfo.ForCampaign(
+                                    campaign,
+                                    () => true,
+                                    () => "12/36",
+                                    () => Task.CompletedTask
+                                ) with
                                 {
                                     Id = $"sample{i}",
                                     Hero = heroes[i],
                                     State = () => state,
-                                    Timer = () => i == 1 ? TimerComponentUI.Countdown(UIHost.Current.Clock.UtcNow.AddHours(7)) : "",
-                                    VictoryConditions = [EVictoryConditionType.WinByKo, EVictoryConditionType.LiveUntilTimeLimit],
+                                    Timer = () =>
+                                        i == 1
+                                            ? TimerComponentUI.Countdown(UIHost.Current.Clock.UtcNow.AddHours(7))
+                                            : "",
+                                    VictoryConditions =
+                                    [
+                                        EVictoryConditionType.WinByKo,
+                                        EVictoryConditionType.LiveUntilTimeLimit,
+                                    ],
                                     Characters = () => [new WrestlerTemplate(Game, heroes[1], 3, 1)],
                                 }
                             )

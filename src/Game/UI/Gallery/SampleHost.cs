@@ -5,13 +5,13 @@ using VexoGame.Rules.Sheets;
 
 namespace VexoGame.UI.Gallery;
 
-/// <summary>The real content and a made-up player, so that any widget can be looked at without a running game.</summary>
+/// <summary>
+/// The real content and a made-up player, so that any widget can be looked at without a running game.
+/// </summary>
 public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
 {
     static readonly DateTime Now = new(2026, 3, 14, 12, 0, 0, DateTimeKind.Utc);
-    static readonly Lazy<JsonMap> Document = new(() =>
-        ContentCompiler.Compile(ContentFolder.Path, Now).Document
-    );
+    static readonly Lazy<JsonMap> Document = new(() => ContentCompiler.Compile(ContentFolder.Path, Now).Document);
 
     public SampleHost()
     {
@@ -45,8 +45,6 @@ public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
     public void Play(UISound sound) => Played.Add(sound);
 
     public void Navigated(string from, string to, string menuType) { }
-
-    public void Explain(Exception fault) => throw new InvalidOperationException("A page could not load.", fault);
 
     bool IPlayerView.IsCompletedChapter(string campaignChapterId) => false;
 

@@ -50,9 +50,7 @@ public static class WrestlerSamples
                 Column(
                         ShardProgress(() => all[0]),
                         ShardProgress(() => new WrestlerTemplate(UIHost.Current.GameData, all[0].Data, 3, 6)),
-                        Row(
-                            Enum.GetValues<AffinityPower>().Select(power => AffinityRelation(() => power, 60))
-                        ),
+                        Row(Enum.GetValues<AffinityPower>().Select(power => AffinityRelation(() => power, 60))),
                         Row(Enum.GetValues<EAffinityType>().Select(affinity => AffinityBadge(() => affinity, 60)))
                     )
                     .Gap(30)

@@ -19,10 +19,7 @@ public sealed class GearRecipeUI : TapButton
         Face = Theme.Card(Theme.Rarity(_item?.RarityType ?? ERarity.UNKNOWN));
         Add(
             AssetArt(() => _item?.BigAssetId, 84).Middle().Moved(0, -18),
-            Text(
-                    () => $"{NumberUtils.FormatLarge(Owned())}/{NumberUtils.FormatLarge(gearRecipe.Amount)}",
-                    Theme.Strong
-                )
+            Text(() => $"{NumberUtils.FormatLarge(Owned())}/{NumberUtils.FormatLarge(gearRecipe.Amount)}", Theme.Strong)
                 .With(count =>
                     count.Bind(() => count.Look = Theme.Strong with { Colour = IsEnough() ? Theme.Green : Theme.White })
                 )

@@ -7,12 +7,22 @@ namespace VexoGame.UI;
 public sealed class Backdrop : Node
 {
     static readonly Lazy<SKImage> Pattern = new(DrawPattern);
-    static readonly Look Shade = new() { Top = new(0xD80B0620), Bottom = new(0x000B0620), Radius = 0 };
+    static readonly Look Shade = new()
+    {
+        Top = new(0xD80B0620),
+        Bottom = new(0x000B0620),
+        Radius = 0,
+    };
 
     public Backdrop(SKColor? top = null)
     {
         Cached = true;
-        Back = new Look { Top = top ?? new(0xFF3A1E8C), Bottom = new(0xFF140B33), Radius = 0 };
+        Back = new Look
+        {
+            Top = top ?? new(0xFF3A1E8C),
+            Bottom = new(0xFF140B33),
+            Radius = 0,
+        };
     }
 
     protected override void Paint(SKCanvas canvas)
@@ -34,8 +44,8 @@ public sealed class Backdrop : Node
         }
         paint.Color = SKColors.White.WithAlpha(16);
         for (int row = 0; row < 38; row++)
-            for (int column = 0; column < 97; column++)
-                surface.Canvas.DrawCircle(column * 10 + row % 2 * 5, row * 9, (1 - row / 38f) * 3.6f, paint);
+        for (int column = 0; column < 97; column++)
+            surface.Canvas.DrawCircle(column * 10 + row % 2 * 5, row * 9, (1 - row / 38f) * 3.6f, paint);
         return surface.Snapshot();
     }
 

@@ -31,7 +31,8 @@ public sealed class CustomButtonController : TapButton
         Add(
             Row(
                     Text(text, Theme.Action).ShownIf(() => text != ""),
-                    Text(() => price().Original, Theme.OldPrice).Pad(14, 0)
+                    Text(() => price().Original, Theme.OldPrice)
+                        .Pad(14, 0)
                         .Named("Original")
                         .ShownIf(() => price() is { IsFree: false, Original: not "" }),
                     AssetArt(() => Currency(price()), 44).ShownIf(() => price() is { IsFree: false, Money: "" }),

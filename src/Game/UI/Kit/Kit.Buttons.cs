@@ -8,7 +8,9 @@ namespace VexoGame.UI;
 
 public static partial class Kit
 {
-    /// <summary>A button is named after the method that it runs, unless <see cref="Named{T}"/> says otherwise.</summary>
+    /// <summary>
+    /// A button is named after the method that it runs, unless <see cref="Named{T}"/> says otherwise.
+    /// </summary>
     public static TapButton Button(
         string text,
         Func<Task> tapped,

@@ -33,7 +33,9 @@ public static partial class Kit
     /// <summary>A box to tick, with its text beside it.</summary>
     public static Node Tick(Label text, Action<bool> changed, bool isOn = false)
     {
-        var box = new Toggle { IsOn = isOn }.Size(52, 52).Align(null, Side.Middle);
+        var box = new Toggle { IsOn = isOn }
+            .Size(52, 52)
+            .Align(null, Side.Middle);
         box.On(() => box.IsOn ? Theme.Plain(Theme.Green, 9) with { Border = Theme.Ink, BorderWidth = 3 } : Theme.Empty);
         box.Add(Icon("check-mark", 38).Middle().ShownIf(() => box.IsOn));
         box.Changed += changed;

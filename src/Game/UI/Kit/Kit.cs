@@ -97,20 +97,31 @@ public static partial class Kit
         return picture;
     }
 
-    public static Bar Bar(Func<float> share, SKColor colour, float height = 16) => new(share, colour) { Height = height };
+    public static Bar Bar(Func<float> share, SKColor colour, float height = 16) =>
+        new(share, colour) { Height = height };
 
     public const int Maxed = -1;
 
     /// <summary>A bar with its numbers in it: "12/40", or that there is nothing more to reach.</summary>
     public static Node FillBar(Func<int> current, Func<int> most, SKColor colour, float height = 30) =>
         Stack(
-                Bar(() => most() == Maxed ? 1 : most() <= 0 ? 0 : (float)current() / most(), colour, height),
+                Bar(
+                    () =>
+                        most() == Maxed ? 1
+                        : most() <= 0 ? 0
+                        : (float)current() / most(),
+                    colour,
+                    height
+                ),
                 Text(
                         () =>
                             most() == Maxed ? Loc("Maxed")
                             : current() == most() ? NumberUtils.FormatLarge(current())
                             : $"{NumberUtils.FormatLarge(current())}/{NumberUtils.FormatLarge(most())}",
-                        Theme.Strong with { Outline = 2 }
+                        Theme.Strong with
+                        {
+                            Outline = 2,
+                        }
                     )
                     .Centred()
             )

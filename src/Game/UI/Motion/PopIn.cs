@@ -2,7 +2,9 @@ using VexoGame.Engine;
 
 namespace VexoGame.UI;
 
-/// <summary>Its content springs up a moment after it is first shown, so that things arrive one after the other.</summary>
+/// <summary>
+/// Its content springs up a moment after it is first shown, so that things arrive one after the other.
+/// </summary>
 public sealed class PopIn : Node
 {
     const float Seconds = 0.35f;

@@ -116,7 +116,7 @@ public abstract class AbstractPage : Node
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
             Logger.LogException(fault, $"[{Name}] Could not load its content");
-            UIHost.Current.Explain(fault);
+            _ = UIManager.Tell("", "");
         }
         if (load != _loads || IsDestroyed)
             return;

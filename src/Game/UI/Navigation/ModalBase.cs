@@ -7,6 +7,8 @@ namespace VexoGame.UI;
 /// <summary>A pop-up: a panel in the middle with a title and a button that closes it.</summary>
 public abstract class ModalBase : AbstractPage
 {
+    bool _isClosing;
+
     /// <summary>Runs once when the player closes it, and is then forgotten.</summary>
     public Action? OnClosePage { get; set; }
 
@@ -33,24 +35,37 @@ public abstract class ModalBase : AbstractPage
         var listeners = OnClosePage;
         OnClosePage = null;
         listeners?.Invoke();
-        UIManager.OnBackEvent();
+        Close();
+    }
+
+    /// <summary>Goes back as soon as nothing else moves, and only if nothing lies above it by then.</summary>
+    public void Close()
+    {
+        if (_isClosing)
+            return;
+        _isClosing = true;
+        Stage.Run(async () =>
+        {
+            while (UIManager.IsBusy)
+                await NextFrame();
+            _isClosing = false;
+            if (UIManager.GetPageBehavior(UIManager.CurrentPage) == this)
+                UIManager.OnBackEvent();
+        });
     }
 
     protected override Node Frame(Node content) =>
         Stack(
-            Column(
-                Text(() => Title, Theme.Heading).Centred().Pad(60, 0).ShownIf(() => Title != ""),
-                content
+                Column(Text(() => Title, Theme.Heading).Centred().Pad(60, 0).ShownIf(() => Title != ""), content)
+                    .Gap(Theme.WideGap)
+                    .Pad(44, 30),
+                IconButton("close", OnCloseButtonClicked, Theme.Danger)
+                    .Named("Close")
+                    .Size(66, 60)
+                    .Align(Side.End, Side.Start)
+                    .Moved(18, -18)
+                    .ShownIf(() => HasCloseButton)
             )
-                .Gap(Theme.WideGap)
-                .Pad(44, 30),
-            IconButton("close", OnCloseButtonClicked, Theme.Danger)
-                .Named("Close")
-                .Size(66, 60)
-                .Align(Side.End, Side.Start)
-                .Moved(18, -18)
-                .ShownIf(() => HasCloseButton)
-        )
             .On(Theme.Stand(Colour))
             .Named("Panel")
             .Wide(PanelWidth)

@@ -3,7 +3,9 @@ using VexoGame.Engine;
 
 namespace VexoGame.UI;
 
-/// <summary>How pages come and go: screens slide, pop-ups spring up. They travel as pictures, so heavy ones are smooth.</summary>
+/// <summary>
+/// How pages come and go: screens slide, pop-ups spring up. They travel as pictures, so heavy ones are smooth.
+/// </summary>
 sealed class PageMotion(bool isBack)
 {
     const float Seconds = 0.24f;

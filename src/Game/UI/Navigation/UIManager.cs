@@ -67,7 +67,15 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
     )
     {
         (_screenParent, _popupParent, _screenLayout) = (screenParent, popupParent, screenLayout);
-        popupParent.Add(_fade = new Node { Solid = true, Shown = false, Back = Theme.Veil, Name = "Fade" });
+        popupParent.Add(
+            _fade = new Node
+            {
+                Solid = true,
+                Shown = false,
+                Back = Theme.Veil,
+                Name = "Fade",
+            }
+        );
         if ((_currentPage ?? _lastSavedPage) is { } left)
             _sceneStack[_currentSceneName] = left;
         _currentSceneName = sceneName;

@@ -19,7 +19,8 @@ public sealed class UIScreenDatabase(IReadOnlyDictionary<EScreenNames, Type> pag
         return page != null;
     }
 
-    public bool IsPopup(EScreenNames screen) => pages.GetValueOrDefault(screen)?.IsAssignableTo(typeof(ModalBase)) == true;
+    public bool IsPopup(EScreenNames screen) =>
+        pages.GetValueOrDefault(screen)?.IsAssignableTo(typeof(ModalBase)) == true;
 
     public EScreenNames IdOf<T>()
         where T : AbstractPage => pages.First(pair => pair.Value == typeof(T)).Key;

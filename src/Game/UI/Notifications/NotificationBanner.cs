@@ -3,7 +3,9 @@ using static VexoGame.UI.Kit;
 
 namespace VexoGame.UI;
 
-/// <summary>Short messages that slide in over everything, one after the other, and go by themselves or by a tap.</summary>
+/// <summary>
+/// Short messages that slide in over everything, one after the other, and go by themselves or by a tap.
+/// </summary>
 public sealed class NotificationBanner : Node
 {
     const float PauseSeconds = 1;

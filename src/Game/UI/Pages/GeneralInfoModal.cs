@@ -44,12 +44,40 @@ public sealed class GeneralInfoModal : ModalBase
         (OnConfirm, OnClose, _asks) = (onConfirm, onClose, showConfirmButton);
     }
 
-    /// <summary>The pop-up stays open; what was confirmed decides.</summary>
+    /// <summary>The pop-up stays open until what was confirmed closes it.</summary>
     void OnConfirmButtonPress() => OnConfirm?.Invoke();
 
     public override void ClosePage()
     {
         OnClose?.Invoke();
         base.ClosePage();
+    }
+}
+
+/// <summary>Short ways to say something to the player.</summary>
+public static class Messages
+{
+    /// <summary>Ends when it can be read.</summary>
+    public static Task Tell(this UIManager navigator, string titleLocId, string bodyLocId) =>
+        navigator.Open<GeneralInfoModal>(info => info.SetUp(titleLocId, bodyLocId));
+
+    /// <summary>Whether the player has confirmed it.</summary>
+    public static async Task<bool> Ask(this UIManager navigator, string titleLocId, string bodyLocId)
+    {
+        var answer = new TaskCompletionSource<bool>();
+        await navigator.Open<GeneralInfoModal>(info =>
+            info.SetUp(
+                titleLocId,
+                bodyLocId,
+                onConfirm: () =>
+                {
+                    answer.TrySetResult(true);
+                    info.Close();
+                },
+                onClose: () => answer.TrySetResult(false),
+                showConfirmButton: true
+            )
+        );
+        return await answer.Task;
     }
 }

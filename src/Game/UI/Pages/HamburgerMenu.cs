@@ -25,8 +25,6 @@ public sealed class HamburgerMenu : ModalBase
         Column(
             Entries
                 .Where(entry => UIManager.Has(entry.Page))
-                .Select(entry =>
-                    OpenButton(Loc(entry.Text), entry.Page, entry.Icon, entry.Type).High(92)
-                )
+                .Select(entry => OpenButton(Loc(entry.Text), entry.Page, entry.Icon, entry.Type).High(92))
         );
 }

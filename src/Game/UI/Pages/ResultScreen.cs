@@ -48,7 +48,9 @@ public sealed class ResultScreen : AbstractPage
         var game = UIHost.Current.GameData;
         var wrestler = new WrestlerTemplate(game, game.Characters.Characters.Values.First(), 5, 2);
         Setup(new(true, wrestler, 2, ["+15 for the win"], () => Task.CompletedTask), true);
-        ShowRewards([.. game.ItemRewardGameData.Entries.Values.Take(5).Select(reward => game.CreateDetails(reward, "250"))]);
+        ShowRewards([
+            .. game.ItemRewardGameData.Entries.Values.Take(5).Select(reward => game.CreateDetails(reward, "250")),
+        ]);
     }
 
     /// <summary>There is no way back into the fight.</summary>
@@ -64,7 +66,10 @@ public sealed class ResultScreen : AbstractPage
                     new PopIn(Step, Stars()).ShownIf(() => _result?.Stars != null),
                     Column(() => _result?.Lines ?? [], Line),
                     Rewards(),
-                    new PopIn(Step * 2, Button(Loc("Continue"), Continue, Theme.Primary).Size(520, 110).Align(Side.Middle))
+                    new PopIn(
+                        Step * 2,
+                        Button(Loc("Continue"), Continue, Theme.Primary).Size(520, 110).Align(Side.Middle)
+                    )
                 )
                 .Gap(34)
                 .Grow()

@@ -20,7 +20,11 @@ public sealed class RewardBaseUI : TapButton
         Add(
             Picture().Named("Icon"),
             Stack().On(Theme.Fade(Theme.Night, 14)).High(70).Align(Side.Fill, Side.End),
-            Text(rewardDetails.Amount, Theme.CardName).Centred().Named("Amount").Align(Side.Fill, Side.End).Pad(8, 0, 8, 12),
+            Text(rewardDetails.Amount, Theme.CardName)
+                .Centred()
+                .Named("Amount")
+                .Align(Side.Fill, Side.End)
+                .Pad(8, 0, 8, 12),
             AffinityBadge(() => rewardDetails.ItemDataBase.AffinityType, 34).Align(Side.Start, Side.Start).Moved(8, 8),
             Stack().On(Theme.Frame(colour, 4)),
             Text(percentage.ToString("F1", CultureInfo.CurrentCulture) + "%", Theme.Strong)

@@ -18,13 +18,11 @@ public sealed class RewardsInfoModal : ModalBase
     protected override float PanelWidth => 1120;
 
     protected internal override void Preview() =>
-        Setup(
-            [
-                .. UIHost
-                    .Current.GameData.ItemRewardGameData.Entries.Values.DistinctBy(reward => reward.RewardType)
-                    .Select(reward => UIHost.Current.GameData.CreateDetails(reward, "250")),
-            ]
-        );
+        Setup([
+            .. UIHost
+                .Current.GameData.ItemRewardGameData.Entries.Values.DistinctBy(reward => reward.RewardType)
+                .Select(reward => UIHost.Current.GameData.CreateDetails(reward, "250")),
+        ]);
 
     /// <summary>What could be got.</summary>
     public void Setup(IReadOnlyList<RewardPackDetails> rewards, Action? onClosePopup = null)

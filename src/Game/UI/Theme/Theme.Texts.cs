@@ -7,18 +7,16 @@ namespace VexoGame.UI;
 public static partial class Theme
 {
     static readonly Face Anton = new(Font("anton-400"), Font("anton-400-ext"), Font("fallback"));
-    static readonly Face Barlow = new(
-        Font("barlow-condensed-700"),
-        Font("barlow-condensed-700-ext"),
-        Font("fallback")
-    );
+    static readonly Face Barlow = new(Font("barlow-condensed-700"), Font("barlow-condensed-700-ext"), Font("fallback"));
     static readonly Face BarlowLight = new(Font("barlow-condensed-600"), Font("fallback"));
 
     static string Font(string name) => Path.Combine(AppContext.BaseDirectory, "assets", "fonts", name + ".ttf");
 
     /// <summary>Headlines stand in capitals; tags in them stay as they are.</summary>
     public static string Spell(string text, TextLook look) =>
-        look.Face != Anton ? text : OutsideTags().Replace(text, match => match.Value.ToUpper(CultureInfo.CurrentCulture));
+        look.Face != Anton
+            ? text
+            : OutsideTags().Replace(text, match => match.Value.ToUpper(CultureInfo.CurrentCulture));
 
     [GeneratedRegex("(?<=^|>)[^<]+")]
     private static partial Regex OutsideTags();

@@ -3,7 +3,9 @@ using VexoGame.Engine;
 
 namespace VexoGame.UI;
 
-/// <summary>Lays its content next to something on the canvas: below what lies in the upper half, above the rest.</summary>
+/// <summary>
+/// Lays its content next to something on the canvas: below what lies in the upper half, above the rest.
+/// </summary>
 public sealed class Beside(Func<SKRect> anchor) : Node
 {
     const float Gap = 18;

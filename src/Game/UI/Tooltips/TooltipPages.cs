@@ -34,7 +34,11 @@ public sealed class StatusEffectTooltipModal : TooltipModal
 
     protected override string Title => Loc(Effect.NameLocalizationId);
 
-    protected override Node Layout() => Text(() => Loc(Effect.DescriptionLocalizationId)).Wrapped().Named("Description");
+    protected internal override void Preview() =>
+        Effect = UIHost.Current.GameData.StatusEffectsData.Entries.Values.Last();
+
+    protected override Node Layout() =>
+        Text(() => Loc(Effect.DescriptionLocalizationId)).Wrapped().Named("Description");
 }
 
 /// <summary>What the power of a wrestler is made of.</summary>
@@ -67,7 +71,10 @@ public sealed class AvatarTooltipModal : TooltipModal
     static Node Move(Rules.Battle.Moves.MoveTemplate move) =>
         Row(
             AssetArt(() => move.MoveData.IconId, 52).Align(null, Side.Middle),
-            Column(Text(Loc(move.MoveData.Name), Theme.Strong), Text(Loc(move.MoveData.Description), Theme.Small).Wrapped())
+            Column(
+                    Text(Loc(move.MoveData.Name), Theme.Strong),
+                    Text(Loc(move.MoveData.Description), Theme.Small).Wrapped()
+                )
                 .Gap(0)
                 .Grow()
         );

@@ -23,8 +23,7 @@ public static class Tooltips
     public static Task ShowAvatar(Node tapped, WrestlerTemplate wrestler, Action? onClosed = null) =>
         ShowOutsideTutorial<AvatarTooltipModal>(tapped, onClosed, tooltip => tooltip.Wrestler = wrestler);
 
-    public static Task ShowPower(Node tapped) =>
-        ShowOutsideTutorial<WrestlerPowerTooltipModal>(tapped, null, _ => { });
+    public static Task ShowPower(Node tapped) => ShowOutsideTutorial<WrestlerPowerTooltipModal>(tapped, null, _ => { });
 
     static Task ShowOutsideTutorial<T>(Node tapped, Action? onClosed, Action<T> fill)
         where T : TooltipModal => UIHost.Current.IsTutorialRunning ? Task.CompletedTask : Show(tapped, onClosed, fill);

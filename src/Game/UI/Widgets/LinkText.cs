@@ -38,14 +38,11 @@ public static partial class UrlClickableText
         var colour = urlColor ?? new SKColor(0xFF7F7FE5);
         string tint = $"#{colour.Red:X2}{colour.Green:X2}{colour.Blue:X2}";
         return Address()
-            .Replace(
-                text,
-                match =>
-                {
-                    string url = match.Groups["url"].Value;
-                    return $"<{tint}><u><link=\"{url}\">{LabelOf(match, url)}</link></u></color>";
-                }
-            );
+            .Replace(text, match =>
+            {
+                string url = match.Groups["url"].Value;
+                return $"<{tint}><u><link=\"{url}\">{LabelOf(match, url)}</link></u></color>";
+            });
     }
 
     static string LabelOf(Match match, string url)

@@ -11,7 +11,9 @@ public sealed class StarsController : Node
     readonly Action<bool, int> _chosen;
     int _stars;
 
-    /// <param name="chosen">Told whether the player should rather tell us what is wrong, and how many stars it were.</param>
+    /// <param name="chosen">
+    /// Told whether the player should rather tell us what is wrong, and how many stars it were.
+    /// </param>
     public StarsController(int count, Action<bool, int> chosen)
     {
         _chosen = chosen;
@@ -21,7 +23,11 @@ public sealed class StarsController : Node
     public bool AnySelected => _stars > 0;
 
     Node Star(int number) =>
-        Press(null, () => Do(() => Choose(number)), [new Stars(1, 96).With(star => star.Bind(() => star.Lit = number <= _stars ? 1 : 0))])
+        Press(
+                null,
+                () => Do(() => Choose(number)),
+                [new Stars(1, 96).With(star => star.Bind(() => star.Lit = number <= _stars ? 1 : 0))]
+            )
             .Named($"Star{number}")
             .Size(100, 100);
 

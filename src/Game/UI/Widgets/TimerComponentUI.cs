@@ -1,4 +1,5 @@
-using System.Text;
+using System.Text.RegularExpressions;
+using VexoGame.Core.Boot;
 using VexoGame.Engine;
 using VexoGame.Rules.Sheets;
 using static VexoGame.UI.Kit;
@@ -17,7 +18,7 @@ public enum ETimerType
 }
 
 /// <summary>Texts that count down to a moment on the backend's clock; empty once it has come.</summary>
-public static class TimerComponentUI
+public static partial class TimerComponentUI
 {
     /// <summary>"Ends in 2d", with an hourglass; hidden when there is nothing to say.</summary>
     public static Node Timer(Func<string> text) =>
@@ -34,7 +35,7 @@ public static class TimerComponentUI
     public static string TimeLeft(DateTime target, string prefix = "", string suffix = "")
     {
         var left = target - UIHost.Current.Clock.UtcNow;
-        return left > TimeSpan.Zero ? ToDateString(left, prefix, suffix) : "";
+        return left > TimeSpan.Zero ? DoubleBlanks().Replace(left.ToDateString(prefix, suffix).Trim(), " ") : "";
     }
 
     /// <summary>What the card of an event says of its dates.</summary>
@@ -58,24 +59,8 @@ public static class TimerComponentUI
             ? $"{Loc("Loc_TimerView_Available_on")} {Loc($"Loc_TimerView_{day}")}"
             : "";
 
-    /// <summary>Days alone from the second on; before that also hours, minutes and seconds, without those that are 0.</summary>
-    public static string ToDateString(TimeSpan left, string prefix = "", string suffix = "")
-    {
-        var text = new StringBuilder(prefix);
-        void Add(int value, char unit)
-        {
-            if (value > 0)
-                text.Append(' ').Append(value).Append(unit);
-        }
-        Add(left.Days, 'd');
-        if (left.Days <= 1)
-        {
-            Add(left.Hours, 'h');
-            Add(left.Minutes, 'm');
-            Add(left.Seconds, 's');
-        }
-        return text.Append(' ').Append(suffix).ToString().Trim();
-    }
+    [GeneratedRegex(" {2,}")]
+    private static partial Regex DoubleBlanks();
 
     static string Prefix(ETimerType type) =>
         type switch

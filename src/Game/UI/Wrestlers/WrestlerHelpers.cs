@@ -36,7 +36,9 @@ public static class WrestlerHelpers
         return [.. named.Union(tagged)];
     }
 
-    /// <summary>Equal ones keep their order, so that a list can be sorted by name first and then by something else.</summary>
+    /// <summary>
+    /// Equal ones keep their order, so that a list can be sorted by name first and then by something else.
+    /// </summary>
     public static IReadOnlyList<WrestlerTemplate> Sort(
         IReadOnlyList<WrestlerTemplate> wrestlers,
         WrestlerOrder order,

@@ -66,7 +66,10 @@ public sealed class WrestlerSelectableCard : TapButton
         Column(
                 Text(Data.Name, Theme.CardName).Centred(),
                 RankStars(() => _wrestler.Rank, 24).Align(Side.Middle).ShownIf(IsAvailable),
-                Row(Icon("muscle-up", 24, Theme.Gold), Text(() => NumberUtils.FormatLarge(_wrestler.Power), Theme.Strong))
+                Row(
+                        Icon("muscle-up", 24, Theme.Gold),
+                        Text(() => NumberUtils.FormatLarge(_wrestler.Power), Theme.Strong)
+                    )
                     .Gap(6)
                     .Align(Side.Middle)
                     .ShownIf(IsAvailable),

@@ -18,8 +18,8 @@ public enum StatusEffectIconId
 }
 
 /// <summary>
-/// A buff or debuff on one wrestler. It waits until the move that brought it is over, then lasts for its row's turns, as
-/// seconds. Changes of stats are summed by the wrestler; health effects act here once a second.
+/// A buff or debuff on one wrestler. It waits until the move that brought it is over, then lasts for as many seconds as
+/// its row has turns. The wrestler sums changes of its stats; effects on health act here once a second.
 /// </summary>
 public sealed class StatusEffect(StatusEffectIconId iconId, StatusEffectDetailsData row, PlayerData receiver)
 {

@@ -60,7 +60,7 @@ public sealed class BattleStateMachine(Battle battle)
     }
 }
 
-/// <summary>One state of the fight. It is entered and left in steps of their own, and waits in between as it likes.</summary>
+/// <summary>One state of the fight. Entering and leaving take a step each; in between it waits as it likes.</summary>
 public abstract class BattleStateBase(Battle battle, EBattleStates name)
 {
     public EBattleStates Name => name;

@@ -10,7 +10,9 @@ public sealed class PreActiveState(Battle battle) : BattleStateBase(battle, EBat
         attacker.CurrentMove = tapped?.Move ?? attacker.WrestlerTemplate.MovesController.GetMove();
         if (tapped == null)
             Data.IsSpecialInterrupted = false;
-        Context.Log?.Invoke($"<color=blue>[Game Flow][PreActiveState] Current Move is {attacker.CurrentMove.Id}</color>");
+        Context.Log?.Invoke(
+            $"<color=blue>[Game Flow][PreActiveState] Current Move is {attacker.CurrentMove.Id}</color>"
+        );
 
         Data.CurrentAttacker = attacker;
         Data.CurrentDefender = Data.GetOpponentOf(attacker);

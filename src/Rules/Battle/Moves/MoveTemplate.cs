@@ -7,6 +7,9 @@ namespace VexoGame.Rules.Battle.Moves;
 /// <summary>One card: a move at a level, with the pauses it needs.</summary>
 public sealed class MoveTemplate(MoveData moveData)
 {
+    GameplayTimerManager? _clock;
+    float _restStart;
+
     public string Id => moveData.Id;
     public MoveData MoveData => moveData;
     public int MaxLevel { get; } = moveData.MoveDefinitionData.MoveProgression?.MaxLevel ?? 0;
@@ -23,6 +26,12 @@ public sealed class MoveTemplate(MoveData moveData)
 
     public bool IsCoolDownActive { get; private set; }
     public bool IsInitialCoolDownActive { get; private set; }
+
+    /// <summary>How much of the current rest is still to come, from 1 down to 0.</summary>
+    public float RestLeft =>
+        IsCoolDownActive ? GetLeft(Cooldown)
+        : IsInitialCoolDownActive ? GetLeft(InitialCooldown)
+        : 0;
 
     /// <summary>The rest after use begins (true) or ends.</summary>
     public event Action<bool>? OnCoolDownActivated;
@@ -55,24 +64,23 @@ public sealed class MoveTemplate(MoveData moveData)
     public void ActivateCoolDown(GameplayTimerManager timers, Action onEnd)
     {
         IsCoolDownActive = true;
-        timers.CreateTimer(
-            Cooldown,
-            false,
-            _ =>
-            {
-                IsCoolDownActive = false;
-                OnCoolDownActivated?.Invoke(false);
-                onEnd();
-            }
-        );
+        BeginRest(timers);
+        timers.CreateTimer(Cooldown, false, _ =>
+        {
+            IsCoolDownActive = false;
+            OnCoolDownActivated?.Invoke(false);
+            onEnd();
+        });
         OnCoolDownActivated?.Invoke(true);
     }
 
     public void ActivateInitialCooldown(GameplayTimerManager timers)
     {
         IsInitialCoolDownActive = InitialCooldown != 0;
-        if (IsInitialCoolDownActive)
-            timers.CreateTimer(InitialCooldown, false, _ => IsInitialCoolDownActive = false);
+        if (!IsInitialCoolDownActive)
+            return;
+        BeginRest(timers);
+        timers.CreateTimer(InitialCooldown, false, _ => IsInitialCoolDownActive = false);
     }
 
     public JsonMap Serialize() =>
@@ -82,6 +90,14 @@ public sealed class MoveTemplate(MoveData moveData)
             ["CurrentLevel"] = (long)Level,
             ["MaxLevel"] = (long)MaxLevel,
         };
+
+    void BeginRest(GameplayTimerManager clock)
+    {
+        _clock = clock;
+        _restStart = clock.Time;
+    }
+
+    float GetLeft(float seconds) => _clock == null ? 0 : Math.Clamp(1 - (_clock.Time - _restStart) / seconds, 0, 1);
 
     bool IsNextLevel(MoveProgressionDetailsData detail) => detail.Level == Level + 1;
 }

@@ -6,7 +6,7 @@ namespace VexoGame.Rules.Battle.Moves;
 /// <summary>A tapped special or finisher that waits for its turn.</summary>
 public readonly record struct SignatureMove(PlayerData Player, MoveTemplate Move);
 
-/// <summary>Takes the taps on specials and the finisher, and keeps those allowed until the next turn plays them.</summary>
+/// <summary>Takes the taps on specials and the finisher, and keeps those allowed for the next turn.</summary>
 public sealed class MovesManager
 {
     readonly BattleContext _context;
@@ -71,7 +71,7 @@ public sealed class MovesManager
         if (!CanUseSpecialMove(isAI, specialIndex))
         {
             _context.Log?.Invoke(
-                $"Special {specialIndex + 1} is discarded as can't be performed: {GetRefusal(isAI) ?? "the card isn't ready"}."
+                $"Special {specialIndex + 1} is discarded as {GetRefusal(isAI) ?? "the card isn't ready"}."
             );
             return;
         }

@@ -59,7 +59,11 @@ public sealed class RoundResolver(BattleContext context, GameplayDataStore data)
         int attack = 0;
         foreach (var ability in move.MoveData.Abilities)
             if (ability is { Action: EMoveAction.ATTACKABILITY, StatModifier: EMoveStatModifier.STRENGTH })
-                attack += ApplyAttackAbility(ability, strength, attacker.WrestlerTemplate.MovesController.GetMoveLevel(move.Id));
+                attack += ApplyAttackAbility(
+                    ability,
+                    strength,
+                    attacker.WrestlerTemplate.MovesController.GetMoveLevel(move.Id)
+                );
 
         int stamina = defender.GetStamina();
         int plain = attack - stamina;
@@ -73,7 +77,8 @@ public sealed class RoundResolver(BattleContext context, GameplayDataStore data)
             context.Log?.Invoke(
                 $"""
                 <color=yellow>Attacker: {attacker.WrestlerTemplate.Name}, Defender: {defender.WrestlerTemplate.Name}
-                AttackerStrength: {attack}, DefenderStamina: {stamina}, BaseDamage: {attack - stamina}, CalculatedBaseDamage: {plain}</color>
+                AttackerStrength: {attack}, DefenderStamina: {stamina}, BaseDamage: {attack
+                    - stamina}, CalculatedBaseDamage: {plain}</color>
                 <color=red>Is Critical: {isCritical}, CritValue: {draw}, CritDamage: {attacker.GetCriticalDamage()}</color>
                 <color=yellow>TotalDamage: {damage}</color>
                 """
@@ -110,10 +115,13 @@ public sealed class RoundResolver(BattleContext context, GameplayDataStore data)
 
     /// <summary>The last of a move's effects that its level has unlocked.</summary>
     static MoveActionDetailsData? GetUnlockedStatusEffect(MoveTemplate move) =>
-        move.MoveData.GetAbilities(EMoveAction.APPLYSTATUSEFFECTABILITY)
+        move
+            .MoveData.GetAbilities(EMoveAction.APPLYSTATUSEFFECTABILITY)
             .LastOrDefault(ability =>
                 !ability.HasRequirements
-                || ability.MoveRequirements.Any(group => group.Entries.Any(entry => entry.MeetsTheRequirement(move.Level)))
+                || ability.MoveRequirements.Any(group =>
+                    group.Entries.Any(entry => entry.MeetsTheRequirement(move.Level))
+                )
             );
 
     /// <summary>The effect waits for the end of this move, so it doesn't change its damage.</summary>
@@ -178,5 +186,10 @@ public sealed class RoundResolver(BattleContext context, GameplayDataStore data)
     }
 
     static StatusEffectDetailsData TestEffect(string id) =>
-        new() { Id = id, NameLocalizationId = "default_name", DescriptionLocalizationId = "default_description" };
+        new()
+        {
+            Id = id,
+            NameLocalizationId = "default_name",
+            DescriptionLocalizationId = "default_description",
+        };
 }

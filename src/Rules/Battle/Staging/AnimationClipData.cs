@@ -15,7 +15,8 @@ public sealed class AnimationClipData
     public BattleClip? Find(AnimationType type, ActionClipType position) =>
         TryGetClip(type, position, out var clip) || TryGetClip(type, ActionClipType.Default, out clip) ? clip : null;
 
-    internal void Add(AnimationType type, ActionClipType position, BattleClip clip) => _clips.Add((position, type), clip);
+    internal void Add(AnimationType type, ActionClipType position, BattleClip clip) =>
+        _clips.Add((position, type), clip);
 }
 
 /// <summary>

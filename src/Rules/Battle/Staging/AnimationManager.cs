@@ -28,9 +28,7 @@ public sealed class AnimationManager
     readonly HashSet<CharacterAnimatorController> _busy = [];
     readonly HashSet<CharacterAnimatorController> _ready = [];
     PendingMove? _next;
-    PendingMove? _current;
-    WrestlerType _winner;
-    bool _isFinisherShown;
+    WrestlerType _owner;
     bool _isSpecialActive;
     bool _isPartEndedByOne;
 
@@ -58,7 +56,6 @@ public sealed class AnimationManager
             driver.OnUpdateCameraEvent += OnCameraEvent;
             driver.OnPinCameraEvent += () => OnPinAnimationStarted?.Invoke();
         }
-        data.OnSpecialMoveAnimationFinished += () => _isSpecialActive = false;
     }
 
     public event Action? OnPresentationFinished;
@@ -90,7 +87,6 @@ public sealed class AnimationManager
     public void StartMatchAnimationSimulation()
     {
         _next = null;
-        _winner = WrestlerType.None;
         WaitForBoth();
         Player.ShowGenericAnimation(AnimationState.Presentation);
         AI.ShowGenericAnimation(AnimationState.Presentation);
@@ -111,14 +107,13 @@ public sealed class AnimationManager
             return;
         _isSpecialActive = true;
         _next = null;
-        _current = new(move, owner, AnimationType.Default);
-        _isFinisherShown = move.IsFinisherCard;
+        _owner = owner;
         _ready.Clear();
         _isPartEndedByOne = false;
         ShowTransition(4);
         var position = _ring.DefineAttackerClipType(owner);
         foreach (var (driver, state) in Roles(owner))
-            driver.ShowSpecialAnimation(state, move.MoveClip, _isFinisherShown, position, AnimationType.Default);
+            driver.ShowSpecialAnimation(state, move.MoveClip, move.IsFinisherCard, position, AnimationType.Default);
         WaitForBoth();
         OnSpecialStarted?.Invoke();
     }
@@ -150,8 +145,6 @@ public sealed class AnimationManager
             _resolver.AddMoveDataToAnalytics(attacker.CurrentMove, attacker.IsAI, 0);
         _next = null;
         _busy.Clear();
-        _winner = WrestlerType.None;
-        _isFinisherShown = false;
         _isSpecialActive = false;
         _isPartEndedByOne = false;
         ChecksRopes = false;
@@ -162,15 +155,9 @@ public sealed class AnimationManager
         OnSpecialFinished?.Invoke();
     }
 
-    /// <summary>The winner pins the loser in the middle of the ring; after a finisher there is nothing more to show.</summary>
+    /// <summary>The winner pins the loser in the middle of the ring.</summary>
     public void FinishMatchAnimationSimulation(WrestlerType winner)
     {
-        _winner = winner;
-        if (_isFinisherShown)
-        {
-            OnMatchFinished?.Invoke();
-            return;
-        }
         _ring.UpdateWrestlersPositions(winner, EMovePositionType.ForceCenter);
         GetDriver(Other(winner)).ShowGenericAnimation(AnimationState.CommonDefeat);
         GetDriver(winner).ShowGenericAnimation(AnimationState.CommonCelebration);
@@ -186,8 +173,7 @@ public sealed class AnimationManager
     void StartAction(PendingMove move)
     {
         _next = null;
-        _current = move;
-        _isFinisherShown = false;
+        _owner = move.Owner;
         _isPartEndedByOne = false;
         _ready.Clear();
         foreach (var (driver, state) in Roles(move.Owner))
@@ -242,11 +228,6 @@ public sealed class AnimationManager
     /// <summary>Back to the wrestler's spot; true once both are there.</summary>
     bool BringHome(CharacterAnimatorController driver)
     {
-        if (_winner != WrestlerType.None)
-        {
-            RestUnlessBeaten(driver);
-            return true;
-        }
         _ring.UpdateWrestlerPosition(driver.Side);
         driver.ShowGenericAnimation(AnimationState.Idle);
         _busy.Remove(driver);
@@ -255,20 +236,9 @@ public sealed class AnimationManager
 
     void OnPartFinished(CharacterAnimatorController driver)
     {
-        if (_winner != WrestlerType.None)
-        {
-            RestUnlessBeaten(driver);
-            return;
-        }
         _isPartEndedByOne = !_isPartEndedByOne;
         if (!_isPartEndedByOne)
             OnActionUpdated?.Invoke();
-    }
-
-    static void RestUnlessBeaten(CharacterAnimatorController driver)
-    {
-        if (driver.CurrentActionState != ActionState.ReceiveAttack)
-            driver.ShowGenericAnimation(AnimationState.Idle);
     }
 
     void OnClipEvent(CharacterAnimatorController driver, string name)
@@ -276,7 +246,7 @@ public sealed class AnimationManager
         switch (name)
         {
             case "HitTime":
-                OnHitEvent?.Invoke(_current?.Owner ?? WrestlerType.None);
+                OnHitEvent?.Invoke(_owner);
                 break;
             case "PinAnimationStarted":
                 OnPinAnimationStarted?.Invoke();

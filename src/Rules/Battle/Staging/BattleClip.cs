@@ -1,6 +1,6 @@
 namespace VexoGame.Rules.Battle.Staging;
 
-/// <summary>All that the rules know of an animation: how long it takes, and what happens when, in order of time.</summary>
+/// <summary>All that the rules know of an animation: how long it takes, and what happens when, in order.</summary>
 public sealed record BattleClip(string Id, float Length, IReadOnlyList<ClipEvent> Events)
 {
     public static readonly BattleClip Nothing = new("", 0, []);

@@ -130,14 +130,11 @@ public sealed class CharacterAnimatorController
         var clip = Take(actionState, moveClip, type).Find(type, position);
         Animator.ReturnToIdle = true;
         if (isFinisher)
-            CreateTimer(
-                FinisherLoopDelay,
-                () =>
-                {
-                    Animator.ReturnToIdle = false;
-                    Animator.IsWinner = actionState == ActionState.Attack;
-                }
-            );
+            CreateTimer(FinisherLoopDelay, () =>
+            {
+                Animator.ReturnToIdle = false;
+                Animator.IsWinner = actionState == ActionState.Attack;
+            });
         Animator[AnimatorNode.SpecialAction] = clip;
         Animator.IsComboSequenceAction = false;
         Animator.HasActionRecover = false;
@@ -236,18 +233,11 @@ public sealed class CharacterAnimatorController
     void CreateOnReadyTimer(float length) =>
         CreateTimer(length * ReadyShare, () => OnIsReadyToShowActionAnimation?.Invoke(this));
 
-    void CreateTimer(float seconds, Action onTick) =>
-        _activeTimers.Add(
-            _timers.CreateTimer(
-                seconds,
-                false,
-                id =>
-                {
-                    _activeTimers.Remove(id);
-                    onTick();
-                }
-            )
-        );
+    void CreateTimer(float seconds, Action onTick) => _activeTimers.Add(_timers.CreateTimer(seconds, false, id =>
+            {
+                _activeTimers.Remove(id);
+                onTick();
+            }));
 
     void CancelTimers()
     {

@@ -54,13 +54,20 @@ public sealed class ClipBook
             _clips[id + DefenderSuffix] = new BattleClip(id + DefenderSuffix, length, [.. Landings(phase, phase.Defender, 0)]);
     }
 
-    /// <summary>A blow counts once a phase; a pin starts with the first count.</summary>
+    /// <summary>
+    /// A pin starts with the first count. What hurts counts once a phase: the first blow, or where a throw has none,
+    /// the thrown one's landing.
+    /// </summary>
     IEnumerable<ClipEvent> AttackerEvents(ClipPhase phase, float offset)
     {
         var marks = phase.Attacker.Concat(phase.Defender).SelectMany(key => key.Marks).OrderBy(mark => mark.Time).ToList();
         float start = offset + phase.Approach;
         var events = Landings(phase, phase.Attacker, offset).ToList();
-        if (marks.Find(mark => mark.Name == "hit") is { Name: not null } hit)
+        bool pins = marks.Exists(mark => mark.Name == "count") || Follower(phase) != null;
+        var hit = marks.Find(mark => mark.Name == "hit");
+        if (hit.Name == null && !pins)
+            hit = phase.Defender.SelectMany(key => key.Marks).FirstOrDefault(mark => mark.Name == "land");
+        if (hit.Name != null)
             events.Add(new ClipEvent(start + hit.Time, "UpdateEvent", "HitTime"));
         if (marks.Find(mark => mark.Name == "count") is { Name: not null } count)
             events.Add(new ClipEvent(start + count.Time, "UpdateEvent", "PinAnimationStarted"));

@@ -36,7 +36,12 @@ public sealed class ClipLibrary(IReadOnlyDictionary<string, BattleClip> clips, A
     /// <summary>A model's own clip of each kind, or else the one that all models share.</summary>
     public CommonClips GetCommonClips(string modelId)
     {
-        return new(Own("presentation") ?? Still, Own("idle") ?? Still, Own("celebration") ?? StandIn, Own("defeat") ?? Still);
+        return new(
+            Own("presentation") ?? Still,
+            Own("idle") ?? Still,
+            Own("celebration") ?? StandIn,
+            Own("defeat") ?? Still
+        );
 
         BattleClip? Own(string kind) => Find(clips.ContainsKey($"{modelId}_{kind}") ? $"{modelId}_{kind}" : kind);
     }
@@ -51,7 +56,10 @@ public sealed class ClipLibrary(IReadOnlyDictionary<string, BattleClip> clips, A
         var rows = clip.Events.Count > 0 ? [] : events?.Entries.GetValueOrDefault(id)?.AnimationEvents ?? [];
         return rows.Count == 0
             ? clip
-            : clip with { Events = [.. rows.SelectMany(row => ToEvents(row, clip.Length)).OrderBy(happens => happens.Time)] };
+            : clip with
+            {
+                Events = [.. rows.SelectMany(row => ToEvents(row, clip.Length)).OrderBy(happens => happens.Time)],
+            };
     }
 
     /// <summary>A throw into the ropes may touch them at any time of its clip.</summary>

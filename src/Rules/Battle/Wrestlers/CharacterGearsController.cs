@@ -36,7 +36,12 @@ public sealed class CharacterGearsController
             if (_game.GearData.GetGearItem(itemId) is { } item)
                 slots.Add(
                     slotId,
-                    new(slotId, item, !string.IsNullOrEmpty(crafted?.GetValueOrDefault(slotId)), GetOverride(slotId, gearTier))
+                    new(
+                        slotId,
+                        item,
+                        !string.IsNullOrEmpty(crafted?.GetValueOrDefault(slotId)),
+                        GetOverride(slotId, gearTier)
+                    )
                 );
         UpdateGearProgress(gearTier, slots);
     }

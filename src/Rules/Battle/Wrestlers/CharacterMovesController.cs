@@ -26,7 +26,9 @@ public sealed class CharacterMovesController
         FinisherMove = GetCards(EMoveType.Finisher).FirstOrDefault();
 
         List<MoveTemplate> GetCards(EMoveType type) =>
-            game.Moves.TryGetMoves(synergies, type, out var moves) ? moves.ConvertAll(static move => new MoveTemplate(move)) : [];
+            game.Moves.TryGetMoves(synergies, type, out var moves)
+                ? moves.ConvertAll(static move => new MoveTemplate(move))
+                : [];
     }
 
     public IReadOnlyList<MoveTemplate> BasicMoves => _basicMoves;
@@ -57,14 +59,15 @@ public sealed class CharacterMovesController
         _onUpdate();
     }
 
-    /// <summary>The levels of the specials, in their order; those left out stay at 1, and so does the finisher.</summary>
+    /// <summary>The levels of the specials, in their order; whatever is left out stays at 1.</summary>
     public void SetOrderedMoveLevels(IReadOnlyList<int> levels) =>
         UpdateMovesLevels(_specialMoves.Zip(levels).ToDictionary(pair => pair.First.Id, pair => pair.Second));
 
     public void SetMoveLevel(string moveId, int level) =>
         UpdateMovesLevels(new Dictionary<string, int>(MoveLevels) { [moveId] = level });
 
-    public Dictionary<string, int> GetSpecialMovesLevels() => _specialMoves.ToDictionary(move => move.Id, move => move.Level);
+    public Dictionary<string, int> GetSpecialMovesLevels() =>
+        _specialMoves.ToDictionary(move => move.Id, move => move.Level);
 
     public bool CanLevelUpAnyMove(int wrestlerRank, IPlayerView player) =>
         _specialMoves.Exists(move => move.CanLevelUpMove(wrestlerRank, player));
@@ -85,9 +88,13 @@ public sealed class CharacterMovesController
     public float GetMoveScore(int strength)
     {
         var constants = _game.GameConstants;
-        float effects = GetStatusEffectsWeight() / constants.GLOBAL_MAX_STATUS_EFFECT_SUM * constants.STATUS_EFFECT_WEIGHT_MOD;
+        float effects =
+            GetStatusEffectsWeight() / constants.GLOBAL_MAX_STATUS_EFFECT_SUM * constants.STATUS_EFFECT_WEIGHT_MOD;
         float hits =
-            GetAverageMovesStrength() * strength / constants.STRONGEST_CHARACTER_STRENGHT * (1 - constants.STATUS_EFFECT_WEIGHT_MOD);
+            GetAverageMovesStrength()
+            * strength
+            / constants.STRONGEST_CHARACTER_STRENGHT
+            * (1 - constants.STATUS_EFFECT_WEIGHT_MOD);
         return (effects + hits) * constants.MOVES_CHARACTER_WEIGHT_MOD;
     }
 
@@ -125,7 +132,7 @@ public sealed class CharacterMovesController
         return sum;
     }
 
-    /// <summary>Each of the first three specials against the hardest of its place; a missing one hits with nothing.</summary>
+    /// <summary>Each of the first three specials against the hardest of its place.</summary>
     float GetAverageMovesStrength()
     {
         if (_specialMoves.Count == 0)
@@ -141,14 +148,16 @@ public sealed class CharacterMovesController
                 .Select(move =>
                     (
                         Level: GetMoveLevel(move.Id),
-                        Hit: move.MoveData.GetAbilities(EMoveAction.ATTACKABILITY, EMoveStatModifier.STRENGTH).FirstOrDefault()
+                        Hit: move.MoveData.GetAbilities(EMoveAction.ATTACKABILITY, EMoveStatModifier.STRENGTH)
+                            .FirstOrDefault()
                     )
                 )
                 .Where(static move => move.Hit != null)
-                .Zip(
-                    hardest,
-                    static (move, most) =>
-                        (move.Hit!.Value + move.Hit.ListMoveModifierData.Sum(bonus => bonus.CalculateModifierSum(move.Level))) / most
+                .Zip(hardest, static (move, most) =>
+                    (
+                        move.Hit!.Value
+                        + move.Hit.ListMoveModifierData.Sum(bonus => bonus.CalculateModifierSum(move.Level))
+                    ) / most
                 )
                 .Sum() / hardest.Length;
     }

@@ -162,7 +162,11 @@ public sealed class PlayerData
     {
         float value = plain;
         foreach (var effect in _statusEffects)
-            if (effect.IsActive && effect.Data.StatusEffectType == EStatusEffectType.STAT && effect.Data.StatModifier == stat)
+            if (
+                effect.IsActive
+                && effect.Data.StatusEffectType == EStatusEffectType.STAT
+                && effect.Data.StatModifier == stat
+            )
                 value += effect.Data.ScoringType == EMoveScoringType.PERCENT ? effect.Value * plain : effect.Value;
         return value;
     }

@@ -16,8 +16,7 @@ public sealed class WrestlerTemplate
     {
         _game = game;
         Data = data;
-        RankData =
-            game.Characters.GetCharacterRank(rank)
+        RankData = game.Characters.GetCharacterRank(rank)
             ?? throw new ArgumentOutOfRangeException(nameof(rank), rank, "There is no such rank.");
         IsNFT = isNft || data.IsNFT;
         Level = ClampLevel(level);
@@ -26,6 +25,18 @@ public sealed class WrestlerTemplate
         CharacterStats = CalculateStats();
         CalculatePowerScore();
         Health = MaxHealth;
+    }
+
+    /// <summary>The opponent that a battle of the game data describes.</summary>
+    public static WrestlerTemplate FromEnemy(GameData game, Enemy enemy)
+    {
+        var data =
+            game.Characters.GetWrestler(enemy.CharacterId)
+            ?? throw new ArgumentException($"There is no wrestler '{enemy.CharacterId}'.", nameof(enemy));
+        var wrestler = new WrestlerTemplate(game, data, enemy.Level, enemy.Rank);
+        wrestler.MovesController.SetOrderedMoveLevels(enemy.MoveLevels);
+        wrestler.GearsController.UpdateCraftedGears(enemy.GearTier, enemy.CraftedGears);
+        return wrestler;
     }
 
     /// <summary>The new level, after a change.</summary>
@@ -101,6 +112,26 @@ public sealed class WrestlerTemplate
         CurrentMaxRank is { } highest
         && Rank < highest.Id
         && player.GetItemCount(Data.ShardItem) >= _game.Characters.GetRankShardCost(Rank + 1);
+
+    /// <summary>No wrestler outgrows its owner. Training items of its affinity count as experience.</summary>
+    public bool CanLevelUp(IPlayerView player) =>
+        Level < MaxLevel
+        && Level < player.Level
+        && _game.Characters.GetCharacterLevelData(Level + 1) is { } next
+        && next.Experience
+            <= Experience
+                + _game
+                    .ItemXpGamedata.Entries.Values.Where(item => item.AffinityType == Data.Affinity)
+                    .Sum(item => item.Experience * player.GetItemCount(item.ItemId));
+
+    public bool AnyUpgradePossible(IPlayerView player) =>
+        player.OwnedWrestlers.Any(owned => owned.ID == ID)
+        && (
+            CanLevelUp(player)
+            || CanRankUp(player)
+            || MovesController.CanLevelUpAnyMove(Rank, player)
+            || CanCraftAnyGear(player)
+        );
 
     public bool IsReadyToUnlock(IPlayerView player) => player.GetItemCount(Data.ShardItem) >= Data.UnlockShards;
 

@@ -24,13 +24,32 @@ static class BattleRules
         foreach (var battle in Maps(list, "eventBattleDetail"))
         {
             string name = battle.Get("battle", "")!;
-            bool isTimed = (battle.Get<JsonList>("victoryCondition") ?? []).OfType<string>().Any(rule => rule.Contains("Time"));
-            if (isTimed && (campaignBattles.Contains(id) || Convert.ToDouble(battle.GetValueOrDefault("timeLimit")) <= 0))
-                yield return new("eventBattle", id, name, "only an event's battle can be timed, and it needs a timeLimit");
-            if (campaignBattles.Contains(id) && !(battle.ContainsKey("currencyId") && battle.Get<bool>("useCostProgression")))
-                yield return new("eventBattle", id, name, "a campaign's battle needs a currencyId and a cost progression for auto-wins");
+            bool isTimed = (battle.Get<JsonList>("victoryCondition") ?? [])
+                .OfType<string>()
+                .Any(rule => rule.Contains("Time"));
+            if (
+                isTimed
+                && (campaignBattles.Contains(id) || Convert.ToDouble(battle.GetValueOrDefault("timeLimit")) <= 0)
+            )
+                yield return new(
+                    "eventBattle",
+                    id,
+                    name,
+                    "only an event's battle can be timed, and it needs a timeLimit"
+                );
+            if (
+                campaignBattles.Contains(id)
+                && !(battle.ContainsKey("currencyId") && battle.Get<bool>("useCostProgression"))
+            )
+                yield return new(
+                    "eventBattle",
+                    id,
+                    name,
+                    "a campaign's battle needs a currencyId and a cost progression for auto-wins"
+                );
         }
     }
 
-    internal static IEnumerable<JsonMap> Maps(JsonMap row, string cell) => (row.Get<JsonList>(cell) ?? []).OfType<JsonMap>();
+    internal static IEnumerable<JsonMap> Maps(JsonMap row, string cell) =>
+        (row.Get<JsonList>(cell) ?? []).OfType<JsonMap>();
 }

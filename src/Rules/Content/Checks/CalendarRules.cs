@@ -21,7 +21,9 @@ static class CalendarRules
         var rows = content.Calendar.Rows;
 
         bool IsOpen(string sheet, DateTime day, Func<string, bool>? fits = null) =>
-            rows.Any(row => row.Sheet == sheet && content.Calendar.IsOpen(row.Window, day) && fits?.Invoke(row.Row) != false);
+            rows.Any(row =>
+                row.Sheet == sheet && content.Calendar.IsOpen(row.Window, day) && fits?.Invoke(row.Row) != false
+            );
 
         bool IsOn(string id, DateTime day) =>
             !events[id].Get<bool>("useSchedule")

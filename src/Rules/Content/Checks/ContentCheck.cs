@@ -18,16 +18,28 @@ public static class ContentCheck
 
     /// <param name="folder">The content folder.</param>
     /// <param name="now">The day from which a year is walked through.</param>
-    /// <param name="hasAsset">Whether the game has the picture or sound of an id; left out, only clips are checked.</param>
+    /// <param name="hasAsset">Whether the game has a picture or sound; left out, only clips are checked.</param>
     public static IReadOnlyList<ContentProblem> Run(string folder, DateTime now, Func<string, bool>? hasAsset = null)
     {
         var content = ContentCompiler.Compile(folder, now);
         var audit = SheetAudit.Run(content.Document, new FixedClock(now), new English());
         var faults = audit
-            .Faults.Concat(audit.Assets.Where(asset => hasAsset?.Invoke(asset.Problem) == false).Select(ToFault))
+            .Faults.Concat(
+                audit
+                    .Assets.Where(asset =>
+                        !content.Clips.Clips.ContainsKey(asset.Problem) && hasAsset?.Invoke(asset.Problem) == false
+                    )
+                    .Select(ToFault)
+            )
             .Concat(_rules.SelectMany(find => find(content)))
             .Select(fault => ToProblem(content, fault));
-        return [.. content.Problems.Concat(faults).Distinct().OrderBy(problem => problem.Origin.ToString(), StringComparer.Ordinal)];
+        return
+        [
+            .. content
+                .Problems.Concat(faults)
+                .Distinct()
+                .OrderBy(problem => problem.Origin.ToString(), StringComparer.Ordinal),
+        ];
     }
 
     static SheetFault ToFault(SheetFault asset) => asset with { Problem = $"there is no asset '{asset.Problem}'" };

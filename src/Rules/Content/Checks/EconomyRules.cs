@@ -9,7 +9,13 @@ static class EconomyRules
     /// <summary>Cells that name what somebody has to pay or hand in.</summary>
     static readonly HashSet<string> _prices =
     [
-        "costCurrencyId", "craftCurrencyId", "missCurrencyId", "currencyId", "recipe", "itemMoveId", "shardItem",
+        "costCurrencyId",
+        "craftCurrencyId",
+        "missCurrencyId",
+        "currencyId",
+        "recipe",
+        "itemMoveId",
+        "shardItem",
     ];
 
     /// <summary>Cells that name what somebody is given.</summary>
@@ -37,7 +43,9 @@ static class EconomyRules
     }
 
     static bool IsGoodForSpendingOnly(CompiledContent content, string item) =>
-        new[] { "currency", "itemMove", "itemGear" }.Any(sheet => content.Document.Get<JsonMap>(sheet)?.ContainsKey(item) == true);
+        new[] { "currency", "itemMove", "itemGear" }.Any(sheet =>
+            content.Document.Get<JsonMap>(sheet)?.ContainsKey(item) == true
+        );
 
     static IEnumerable<(string Cell, string Text)> TextsIn(JsonMap row) =>
         row.SelectMany(cell =>

@@ -15,7 +15,14 @@ static class LadderRules
 
     public static IEnumerable<SheetFault> Find(CompiledContent content)
     {
-        foreach (var (sheet, cell) in new[] { ("characterLevelXP", "xp"), ("playerLevelXP", "xp"), ("characterRank", "rankMultiplier") })
+        foreach (
+            var (sheet, cell) in new[]
+            {
+                ("characterLevelXP", "xp"),
+                ("playerLevelXP", "xp"),
+                ("characterRank", "rankMultiplier"),
+            }
+        )
             if (!Climbs(content.Rows(sheet).Select(row => Convert.ToDouble(row.Row[cell]))))
                 yield return new(sheet, "", cell, "must grow from row to row");
         foreach (var (sheet, steps, cell) in _ladders)

@@ -3,7 +3,7 @@ using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Content.Checks;
 
-/// <summary>Every wrestler can fight: everyday moves, three specials that hurt, one finisher.</summary>
+/// <summary>Every wrestler can fight, with moves of every kind and clips that hurt and pin.</summary>
 static class RosterRules
 {
     public static IEnumerable<SheetFault> Find(CompiledContent content)
@@ -19,9 +19,55 @@ static class RosterRules
             if (kinds.GetValueOrDefault("Basic") == 0)
                 yield return new("character", id, "style", "has no everyday move");
             if (kinds.GetValueOrDefault("Special") != 3)
-                yield return new("character", id, "specials", $"has {kinds.GetValueOrDefault("Special")} specials; 3 are needed");
+                yield return new(
+                    "character",
+                    id,
+                    "specials",
+                    $"has {kinds.GetValueOrDefault("Special")} specials; 3 are needed"
+                );
             if (kinds.GetValueOrDefault("Finisher") != 1)
                 yield return new("character", id, "finisher", "needs one finisher");
+        }
+        foreach (var fault in FindHarmless(content))
+            yield return fault;
+    }
+
+    /// <summary>Damage and pins happen when a clip says so; a pin needs two seconds to count in.</summary>
+    static IEnumerable<SheetFault> FindHarmless(CompiledContent content)
+    {
+        foreach (var (id, move) in content.Rows("moveDefinition"))
+        {
+            bool isFinisher = move.Get<string>("abilityDescriptor") == "Finisher";
+            var detail = BattleRules
+                .Maps(content.Document.Get<JsonMap>("animationDefinition")!.Get<JsonMap>(id)!, "animationDetail")
+                .First();
+            string[] cells = isFinisher
+                ? ["atkAnimationAssetsId"]
+                : ["atkAnimationAssetsId", "hitAttackerAnimationAssetsId", "counterAttackerReactionAssetsId"];
+            foreach (string cell in cells)
+            {
+                if (content.Clips.Clips.GetValueOrDefault(detail.Get(cell, "")!) is not { } clip)
+                    continue;
+                if (!isFinisher && !clip.Events.Any(happening => happening.Text == "HitTime"))
+                    yield return new(
+                        "moveDefinition",
+                        id,
+                        "clip",
+                        $"'{clip.Id}' has no !hit and no landing, so it never hurts"
+                    );
+                if (
+                    isFinisher
+                    && !clip.Events.Any(happening =>
+                        happening.Text == "PinAnimationStarted" && happening.Time <= clip.Length - 2.2f
+                    )
+                )
+                    yield return new(
+                        "moveDefinition",
+                        id,
+                        "clip",
+                        $"'{clip.Id}' has no !count two seconds before its end, so it never pins"
+                    );
+            }
         }
     }
 

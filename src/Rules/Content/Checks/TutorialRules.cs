@@ -7,7 +7,9 @@ static class TutorialRules
 {
     public static IEnumerable<SheetFault> Find(CompiledContent content)
     {
-        var actions = content.Rows("ftueAction").ToDictionary(row => row.Id, row => BattleRules.Maps(row.Row, "ftueActionDetail").ToList());
+        var actions = content
+            .Rows("ftueAction")
+            .ToDictionary(row => row.Id, row => BattleRules.Maps(row.Row, "ftueActionDetail").ToList());
         foreach (var tutorial in content.Rows("ftueStep").GroupBy(row => row.Row.Get("ftueId", "")!))
         {
             foreach (var (id, step) in tutorial)
@@ -16,11 +18,25 @@ static class TutorialRules
                     yield return new("ftueStep", id, "characterId", "somebody has to say the text");
                 foreach (var action in actions.GetValueOrDefault(step.Get("ftueActionId", "")!, []))
                     if (IsCheckpoint(action.Get("action", "")!) && action.Get<string>("ftueStepId") != id)
-                        yield return new("ftueStep", id, "ftueActionId", "a checkpoint's ftueStepId must be its own step");
+                        yield return new(
+                            "ftueStep",
+                            id,
+                            "ftueActionId",
+                            "a checkpoint's ftueStepId must be its own step"
+                        );
             }
             string last = tutorial.Last().Row.Get("ftueActionId", "")!;
-            if (!actions.GetValueOrDefault(last, []).Exists(action => action.Get("action", "")!.StartsWith("CompleteFtue")))
-                yield return new("ftueStep", tutorial.Last().Id, "ftueActionId", "the last step must have a CompleteFtueAction");
+            if (
+                !actions
+                    .GetValueOrDefault(last, [])
+                    .Exists(action => action.Get("action", "")!.StartsWith("CompleteFtue"))
+            )
+                yield return new(
+                    "ftueStep",
+                    tutorial.Last().Id,
+                    "ftueActionId",
+                    "the last step must have a CompleteFtueAction"
+                );
         }
     }
 

@@ -8,13 +8,14 @@ in float occlusion;
 out vec4 colour;
 
 uniform vec3 eye;
-uniform vec3 skinColour, hairColour, clothColour, trimColour, bootColour, maskColour, irisColour;
+uniform vec3 skinColour, hairColour, clothColour, trimColour, bootColour, headgearColour, irisColour;
 uniform vec4 head;  // centre and scale
 uniform vec4 face;  // anger of the brows, closing of the lids, opening of the mouth, femininity
 uniform vec3 keyDirection, keyColour, ambient;
 uniform vec3 coolRim, warmRim, coolRimDirection, warmRimDirection;
 uniform vec4 glow;  // colour and strength of a status
 uniform float shade;
+uniform float masked; // 1 for a whole mask, which has a seam around its holes
 
 const vec3 ink = vec3(0.06, 0.035, 0.09);
 
@@ -68,7 +69,7 @@ vec3 eyeball(vec2 place)
     result = mix(result, vec3(1.0), inside(length(place - vec2(0.16, 0.20)) - 0.11));
     float lid = mix(0.42, -0.75, face.y);
     result *= place.y > lid - 0.10 ? 0.62 : 1.0;
-    vec3 lidColour = mix(skinColour * vec3(0.86, 0.74, 0.74), maskColour, inside(edge.z));
+    vec3 lidColour = mix(skinColour * vec3(0.86, 0.74, 0.74), headgearColour, masked);
     result = mix(result, lidColour, inside(lid - place.y));
     return mix(result, ink, inside(abs(place.y - lid) - 0.09) * step(0.12, face.y));
 }
@@ -123,14 +124,14 @@ void main()
     vec3 inHead = (bodyPosition - head.xyz) / head.w;
     vec3 albedo = inHead.z > 0.03 ? paintFace(skinColour, inHead) : skinColour;
 
-    float mask = inside(edge.x);
-    albedo = mix(albedo, maskColour, mask);
-    albedo = mix(albedo, trimColour, mask * inside(edge.y));
-    albedo = mix(albedo, trimColour, inside(abs(edge.x + 0.0028) - 0.0028));
-
     float hair = inside(hairEdge);
     albedo = mix(albedo, hairStrands(inHead), hair);
-    colour = vec4(light(albedo, normal, view, hair > 0.5 ? 0.30 : mask > 0.5 ? 0.34 : 0.20), 1.0);
+
+    float worn = inside(edge.x);
+    albedo = mix(albedo, headgearColour, worn);
+    albedo = mix(albedo, trimColour, worn * inside(edge.y));
+    albedo = mix(albedo, trimColour, inside(abs(edge.x + 0.0028) - 0.0028) * masked);
+    colour = vec4(light(albedo, normal, view, hair > 0.5 ? 0.30 : worn > 0.5 ? 0.34 : 0.20), 1.0);
 }
 
 #else

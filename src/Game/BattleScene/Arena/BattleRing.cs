@@ -1,0 +1,148 @@
+using System.Numerics;
+using Raylib_cs;
+using SkiaSharp;
+using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Motion;
+using VexoGame.Engine;
+using VexoGame.Rules.Battle;
+using VexoGame.Rules.Battle.Staging;
+
+namespace VexoGame.BattleScene.Arena;
+
+/// <summary>
+/// The match that one sees. It follows a battle: step that first, then this. What it tells through
+/// <see cref="Happened"/> is for sounds and numbers.
+/// </summary>
+sealed class BattleRing : IScene3D, IDisposable
+{
+    readonly Battle _battle;
+    readonly BodyMeshCache _cache;
+    readonly Func<SKImage> _spectators;
+    readonly MatchStage _stage;
+    readonly BattleCamera _camera = new();
+    readonly Impacts _impacts = new();
+    readonly Random _random = new();
+    WrestlerModel[] _models = [];
+    RingView? _view;
+    Camera3D _filmed;
+    float _excitement;
+
+    public BattleRing(Battle battle, Repertoire repertoire, Cast cast, BodyMeshCache cache, Func<SKImage> spectators)
+    {
+        (_battle, _cache, _spectators) = (battle, cache, spectators);
+        BodyShape BodyOf(bool isAI) => cast[battle.Data.GetParticipant(isAI).WrestlerTemplate.Data.ID];
+        _stage = new MatchStage(repertoire, BodyOf(false), BodyOf(true));
+        Step(0);
+    }
+
+    /// <summary>Blows, landings, counts and cheers of the last step.</summary>
+    public IReadOnlyList<Happening> Happened => _stage.Happened;
+
+    public Camera3D Camera => _filmed;
+
+    /// <summary>Above a wrestler's head, for numbers and signs.</summary>
+    public Vector3 HeadOf(bool isAI) => _stage.Duel.Performers[isAI ? 1 : 0].Figure.HeadCentre;
+
+    public void Step(float seconds)
+    {
+        for (int who = 0; who < 2; who++)
+            _stage.SetBeaten(who, _battle.Data.GetParticipant(who == 1).WrestlerTemplate.IsDead);
+        _stage.Follow(Played(_battle.Animation.Player), Played(_battle.Animation.AI), seconds);
+        foreach (var happening in _stage.Happened)
+            Feel(happening);
+        ChooseCamera();
+        _filmed = _camera.Step(_stage.Duel.Performers, seconds);
+        _impacts.Step(seconds);
+        _excitement *= MathF.Exp(-0.7f * seconds);
+        if (_view != null)
+        {
+            _view.Step(seconds);
+            _view.Hall.Excitement = MathF.Min(1, 0.15f + _excitement);
+        }
+    }
+
+    static Playing Played(CharacterAnimatorController driver) =>
+        new(driver.Animator.Clip.Id, driver.Animator.Time, driver.Animator.ClipsPlayed);
+
+    void Feel(Happening happening)
+    {
+        var (name, power) = (happening.Beat.Name, happening.Beat.Power);
+        var self = _stage.Duel.Performers[happening.Who];
+        switch (name)
+        {
+            case "hit":
+                _camera.Hit(power);
+                _impacts.Show(StruckAt(self), 1, 0.8f * power);
+                break;
+            case "land":
+                _camera.Land(power);
+                _view?.Ropes.Shake(power);
+                _impacts.Show(self.Figure.At[Bone.Spine] + new Vector3(0, -0.1f, 0.2f), 0.7f, 0.9f * power);
+                break;
+        }
+        _excitement = MathF.Max(_excitement, name is "cheer" or "count" or "lift" ? 0.9f : 0.35f * power);
+    }
+
+    /// <summary>Between the striking limb and the face.</summary>
+    static Vector3 StruckAt(Performer striker)
+    {
+        int[] limbs = [Bone.Hand, Bone.Hand + Bone.OtherArm, Bone.Foot, Bone.Foot + Bone.OtherLeg, Bone.Head];
+        var foe = striker.Other.Figure;
+        var at = striker.Figure.At;
+        int nearest = limbs.MinBy(limb => (at[limb] - foe.At[Bone.Neck]).Length());
+        return Vector3.Lerp(at[nearest], foe.HeadCentre, 0.3f);
+    }
+
+    void ChooseCamera()
+    {
+        _camera.Cuts |= _stage.HasCut;
+        _camera.Place = _stage.Camera switch
+        {
+            "special" => CameraPlace.Special,
+            "finisher" => CameraPlace.Finisher,
+            "pin" => CameraPlace.Pin,
+            "cut" => CameraPlace.Entrance,
+            _ when CameraPlace.Pool.Contains(_camera.Place) => _camera.Place,
+            _ => CameraPlace.Front,
+        };
+    }
+
+    /// <summary>Another camera of the pool films the next move.</summary>
+    public void SwitchCamera()
+    {
+        var others = CameraPlace.Pool.Where(place => place != _camera.Place).ToList();
+        _camera.Place = others[_random.Next(others.Count)];
+    }
+
+    public void Prepare()
+    {
+        if (_view == null)
+        {
+            _models =
+            [
+                .. _stage.Duel.Performers.Select(performer =>
+                    new WrestlerModel(performer.Figure.Body, _cache, MeshDetail.Battle)
+                ),
+            ];
+            using var spectators = _spectators();
+            _view = new RingView(spectators, _models, _stage.Duel.Performers);
+        }
+        _view.Prepare();
+    }
+
+    public void Draw(View3D view)
+    {
+        var area = view.Area;
+        view.Begin(_filmed);
+        _view?.Draw(_filmed, area.Width, area.Height);
+        view.End();
+        var shot = Shot.Of(_filmed, area.Width, area.Height);
+        _impacts.Draw(shot.ViewProjection, new(area.Left, area.Top), new(area.Width, area.Height));
+    }
+
+    public void Dispose()
+    {
+        _view?.Dispose();
+        Array.ForEach(_models, model => model.Dispose());
+    }
+}

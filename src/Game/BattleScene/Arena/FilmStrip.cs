@@ -1,0 +1,73 @@
+using System.Numerics;
+using Raylib_cs;
+using SkiaSharp;
+using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Motion;
+
+namespace VexoGame.BattleScene.Arena;
+
+/// <summary>A clip as a row of pictures: from the side, and as the battle's camera sees it.</summary>
+static class FilmStrip
+{
+    const int Width = 240;
+    const int Height = 250;
+    const float Step = 1 / 60f;
+
+    public static SKImage Draw(Rehearsal rehearsal, BodyMeshCache cache, SKImage spectators, int pictures = 10)
+    {
+        var duel = rehearsal.Duel;
+        WrestlerModel[] models =
+            [.. duel.Performers.Select(performer => new WrestlerModel(performer.Figure.Body, cache, MeshDetail.Battle))];
+        using var view = new RingView(spectators, models, duel.Performers);
+        using var target = new Offscreen(Width * 2, Height * 2);
+        using var sheet = SKSurface.Create(new SKImageInfo(pictures * Width, 2 * Height));
+        using var font = new SKFont(SKTypeface.Default, 15);
+        using var brush = new SKPaint { IsAntialias = true, Color = SKColors.Gold };
+        var camera = new BattleCamera();
+        for (int shown = 0; shown < pictures; )
+        {
+            rehearsal.Step(Step);
+            view.Step(Step);
+            var seen = camera.Step(duel.Performers, Step);
+            if (rehearsal.Time < rehearsal.Length * shown / (pictures - 1) - 0.001f && !rehearsal.Done)
+                continue;
+            view.Prepare();
+            float middle = (duel.Performers[0].Hips.X + duel.Performers[1].Hips.X) / 2;
+            var aside = new Camera3D(new(middle, 1.25f, 8), new(middle, 1.02f, 0), Vector3.UnitY, 18, CameraProjection.Perspective);
+            Paste(target.Draw(() => DrawPlain(view, aside), new Color(30, 24, 62, 255)), shown, 0);
+            Paste(target.Draw(() => In3D(view, seen), new Color(20, 11, 46, 255)), shown, 1);
+            sheet.Canvas.DrawText($"{rehearsal.Time:0.00}", shown * Width + 6, 18, font, brush);
+            shown++;
+        }
+        Array.ForEach(models, model => model.Dispose());
+        return sheet.Snapshot();
+
+        void Paste(SKImage picture, int column, int row)
+        {
+            var place = SKRect.Create(column * Width, row * Height, Width, Height);
+            sheet.Canvas.DrawImage(picture, place, new SKSamplingOptions(SKCubicResampler.Mitchell));
+            picture.Dispose();
+        }
+    }
+
+    static void DrawPlain(RingView view, Camera3D camera)
+    {
+        Begin(camera);
+        Raylib.DrawGrid(24, 0.25f);
+        view.DrawWrestlers(Shot.Of(camera, Width * 2, Height * 2));
+        Raylib.EndMode3D();
+    }
+
+    static void In3D(RingView view, Camera3D camera)
+    {
+        Begin(camera);
+        view.Draw(camera, Width * 2, Height * 2);
+        Raylib.EndMode3D();
+    }
+
+    static void Begin(Camera3D camera)
+    {
+        Raylib.BeginMode3D(camera);
+        Rlgl.SetMatrixProjection(Matrix4x4.Transpose(Shot.Projection(camera, (float)Width / Height)));
+    }
+}

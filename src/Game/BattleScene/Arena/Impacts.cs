@@ -1,0 +1,64 @@
+using System.Numerics;
+using Raylib_cs;
+using static System.MathF;
+
+namespace VexoGame.BattleScene.Arena;
+
+/// <summary>The comic's own words for a blow: a star where it lands and lines that rush towards it.</summary>
+sealed class Impacts
+{
+    static readonly Color[] _starColours = [new(11, 10, 26, 255), new(255, 197, 61, 255), new(255, 255, 240, 255)];
+
+    Vector3 _at;
+    float _star;
+    float _lines;
+
+    public void Show(Vector3 at, float star, float lines) => (_at, _star, _lines) = (at, star, lines);
+
+    public void Step(float seconds)
+    {
+        _star = Max(0, _star - 6 * seconds);
+        _lines = Max(0, _lines - 4 * seconds);
+    }
+
+    /// <summary>Flat, over the 3D picture; <paramref name="corner"/> is the picture's upper left in the window.</summary>
+    public void Draw(Matrix4x4 viewProjection, Vector2 corner, Vector2 size)
+    {
+        var clip = Vector4.Transform(new Vector4(_at, 1), viewProjection);
+        if (_star <= 0 && _lines <= 0 || clip.W <= 0)
+            return;
+        var middle = corner + new Vector2(clip.X / clip.W + 1, 1 - clip.Y / clip.W) / 2 * size;
+        if (_lines > 0)
+            DrawLines(middle, size.Y);
+        for (int layer = 0; layer < 3 && _star > 0; layer++)
+            DrawStar(middle, size.Y * (0.16f - 0.045f * layer) * (0.6f + 0.4f * Sin(PI * Min(1, _star * 0.8f))), layer);
+    }
+
+    void DrawLines(Vector2 middle, float height)
+    {
+        var colour = new Color(255, 240, 200, (int)(110 * Min(1, _lines)));
+        for (int line = 0; line < 40; line++)
+        {
+            float angle = line * 0.157f + Sin(line * 12.9f) * 0.05f;
+            float start = height * (0.55f + 0.2f * Sin(line * 78.2f));
+            var way = new Vector2(Cos(angle), Sin(angle));
+            var aside = new Vector2(-way.Y, way.X) * height / 80;
+            var end = middle + way * height * 1.6f;
+            Raylib.DrawTriangle(middle + way * start, end + aside, end - aside, colour);
+        }
+    }
+
+    static void DrawStar(Vector2 middle, float radius, int layer)
+    {
+        for (int ray = 0; ray < 12; ray++)
+        {
+            float angle = ray * PI / 6 + 0.2f;
+            float length = radius * (ray % 2 == 0 ? 1 : 0.72f);
+            var tip = middle + new Vector2(Cos(angle), Sin(angle)) * length;
+            var left = middle + new Vector2(Cos(angle - 0.3f), Sin(angle - 0.3f)) * length * 0.5f;
+            var right = middle + new Vector2(Cos(angle + 0.3f), Sin(angle + 0.3f)) * length * 0.5f;
+            Raylib.DrawTriangle(tip, left, middle, _starColours[layer]);
+            Raylib.DrawTriangle(tip, middle, right, _starColours[layer]);
+        }
+    }
+}

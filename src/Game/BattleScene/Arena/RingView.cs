@@ -1,0 +1,53 @@
+using Raylib_cs;
+using SkiaSharp;
+using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Motion;
+
+namespace VexoGame.BattleScene.Arena;
+
+/// <summary>Draws the hall with two wrestlers in it.</summary>
+sealed class RingView(SKImage spectators, IReadOnlyList<WrestlerModel> models, IReadOnlyList<Performer> wrestlers)
+    : IDisposable
+{
+    static readonly Lighting _light = new();
+    readonly WrestlerPainter _painter = new();
+
+    public Hall Hall { get; } = new(spectators);
+    public RingRopes Ropes { get; } = new();
+
+    public void Step(float seconds)
+    {
+        Hall.Step(seconds);
+        Ropes.Step(seconds);
+    }
+
+    /// <summary>Poses the skins and casts the shadows, before the frame.</summary>
+    public void Prepare()
+    {
+        for (int index = 0; index < models.Count; index++)
+            models[index].Show(wrestlers[index]);
+        Hall.CastShadows(_painter, models);
+    }
+
+    /// <summary>Within Raylib's 3D mode for the same camera.</summary>
+    public void Draw(Camera3D camera, float width, float height)
+    {
+        var shot = Shot.Of(camera, width, height);
+        Hall.Draw(shot);
+        Ropes.Draw(camera.Position, wrestlers);
+        DrawWrestlers(shot);
+        Hall.DrawBeams(shot);
+    }
+
+    public void DrawWrestlers(in Shot shot)
+    {
+        foreach (var model in models)
+            _painter.Draw(model, shot, _light, 2.4f);
+    }
+
+    public void Dispose()
+    {
+        Hall.Dispose();
+        _painter.Dispose();
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Raylib_cs;
+using SkiaSharp;
+using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Motion;
+
+namespace VexoGame.BattleScene.Arena;
+
+/// <summary>The sheet of people that the crowd is seated from: our own wrestlers, cheering in the dark.</summary>
+static class Spectators
+{
+    const int Size = 160;
+
+    static readonly string[] _poses = ["armsup", "flex", "armsup", "hero"];
+
+    public static SKImage Draw(IReadOnlyList<BodyShape> people, PoseBook poses, BodyMeshCache cache)
+    {
+        using var painter = new WrestlerPainter();
+        using var target = new Offscreen(Size, Size);
+        using var sheet = SKSurface.Create(new SKImageInfo(Crowd.Columns * Size, Crowd.Rows * Size));
+        var models = people.Select(body => new WrestlerModel(body, cache, MeshDetail.Battle)).ToList();
+        var light = new Lighting { Shade = 0.62f };
+        var camera = new Camera3D(new(0, 1.55f, 5), new(0, 1.52f, 0), Vector3.UnitY, 17.5f, CameraProjection.Perspective);
+        for (int index = 0; index < Crowd.Columns * Crowd.Rows; index++)
+        {
+            var model = models[index % models.Count];
+            string pose = _poses[(index * 7 + index / 12) % _poses.Length];
+            model.Show(Mannequin.Hold(model.Body, poses.Copy(pose)));
+            using var picture = target.Draw(() => painter.Draw(model, Shot.Of(camera, Size, Size), light, 1.2f));
+            sheet.Canvas.DrawImage(picture, index % Crowd.Columns * Size, index / Crowd.Columns * Size);
+        }
+        models.ForEach(model => model.Dispose());
+        return sheet.Snapshot();
+    }
+}

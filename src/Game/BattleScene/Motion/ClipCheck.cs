@@ -1,0 +1,193 @@
+using System.Numerics;
+using VexoGame.BattleScene.Bodies;
+using static System.MathF;
+
+namespace VexoGame.BattleScene.Motion;
+
+/// <summary>What the eye complains about, each with the most that it forgives.</summary>
+enum Flaw { Slide, HitGap, HoldGap, Sink, Overlap, Jerk, Speed, Twist }
+
+/// <summary>The worst of its kind in a clip.</summary>
+readonly record struct Finding(Flaw Flaw, float Value, float Time, string Where)
+{
+    /// <summary>Metres; degrees a second and their change within a frame; degrees.</summary>
+    public static float LimitOf(Flaw flaw) =>
+        flaw switch
+        {
+            Flaw.Slide => 0.035f,
+            Flaw.HitGap => 0.05f,
+            Flaw.HoldGap => 0.20f,
+            Flaw.Sink => 0.03f,
+            Flaw.Overlap => 0.22f,
+            Flaw.Jerk => 2600,
+            Flaw.Speed => 3500,
+            _ => 100,
+        };
+
+    public bool IsOver => Value > LimitOf(Flaw);
+
+    public override string ToString() => $"{Flaw} {Value:0.00} at {Time:0.00} s ({Where}), limit {LimitOf(Flaw)}";
+}
+
+/// <summary>Plays a clip without a picture, and measures it frame by frame.</summary>
+sealed class ClipCheck
+{
+    const float Step = 1 / 60f;
+
+    /// <summary>After an impact anybody may stop dead.</summary>
+    const float Forgiving = 0.12f;
+
+    /// <summary>Of like build, giant against small, and small against giant.</summary>
+    public static readonly (string Attacker, string Defender)[] Pairs =
+        [("rook_bastion", "el_voltaje"), ("nova_quill", "big_tundra"), ("big_tundra", "nova_quill")];
+
+    static readonly string[] _sides = ["left", "right"];
+    static readonly string[] _owners = ["attacker's", "defender's"];
+
+    readonly Rehearsal _rehearsal;
+    readonly Dictionary<Flaw, Finding> _worst = [];
+    readonly (Vector3 Ball, Vector3 Heel)?[,] _prints = new (Vector3, Vector3)?[2, 2];
+    readonly Quaternion[,] _turns = new Quaternion[2, Bone.Count];
+    readonly float[,] _speeds = new float[2, Bone.Count];
+    float _calm;
+    int _frame;
+
+    ClipCheck(Rehearsal rehearsal) => _rehearsal = rehearsal;
+
+    public static IReadOnlyCollection<Finding> Run(Repertoire repertoire, string clip, BodyShape attacker, BodyShape defender)
+    {
+        var check = new ClipCheck(new Rehearsal(repertoire, clip, attacker, defender));
+        while (!check._rehearsal.Done)
+            check.Measure();
+        return check._worst.Values;
+    }
+
+    void Note(Flaw flaw, float value, string where)
+    {
+        if (!_worst.TryGetValue(flaw, out var worst) || value > worst.Value)
+            _worst[flaw] = new Finding(flaw, value, _rehearsal.Time, where);
+    }
+
+    void Measure()
+    {
+        _rehearsal.Step(Step);
+        _frame++;
+        var duel = _rehearsal.Duel;
+        _calm = duel.Happened.Any(happening => happening.Beat.Name is "hit" or "land") ? Forgiving : _calm - Step;
+        for (int who = 0; who < 2; who++)
+        {
+            var performer = duel.Performers[who];
+            string owner = _owners[who == duel.Attacker ? 0 : 1];
+            var spots = performer.Figure.Spots;
+            float lowest = Min(performer.Figure.Lowest(spots.TrunkHull), performer.Figure.Lowest(spots.HeadHull));
+            Note(Flaw.Sink, -lowest, $"{owner} body");
+            for (int side = 0; side < 2; side++)
+                MeasureFoot(performer, who, side, $"{owner} {_sides[side]} foot");
+            MeasureTurns(performer, who, owner);
+            MeasureBends(performer, owner);
+            MeasureHolds(performer, owner);
+            if (duel.Happened.Any(happening => happening.Beat.Name == "hit"))
+                MeasureBlows(performer, owner);
+        }
+        MeasureOverlap(duel);
+    }
+
+    /// <summary>A foot may roll over its ball or its heel, so the steadier of the two counts.</summary>
+    void MeasureFoot(Performer performer, int who, int side, string where)
+    {
+        var figure = performer.Figure;
+        int bone = Bone.ThighOf(side) + 2;
+        Vector3 Under(float forward) =>
+            figure.At[bone] + Vector3.Transform(new Vector3(0, -0.06f, forward) * figure.Scale, figure.Turn[bone]);
+        var (ball, heel) = (Under(0.13f), Under(-0.05f));
+        if (!performer.IsPlanted(side))
+        {
+            _prints[who, side] = null;
+            return;
+        }
+        _prints[who, side] ??= (ball, heel);
+        if (_frame > 12 && _prints[who, side] is { } print)
+            Note(Flaw.Slide, Min(Flat(ball - print.Ball), Flat(heel - print.Heel)), where);
+    }
+
+    static float Flat(Vector3 way) => new Vector2(way.X, way.Z).Length();
+
+    void MeasureTurns(Performer performer, int who, string owner)
+    {
+        for (int bone = 0; bone < Bone.Belly; bone++)
+        {
+            var turn = performer.Figure.Turn[bone];
+            if (_turns[who, bone] != default)
+            {
+                var change = turn * Quaternion.Inverse(_turns[who, bone]);
+                float speed = Turns.ToVector(change).Length() / Turns.Degrees / Step;
+                Note(Flaw.Speed, speed, $"{owner} {Bone.Names[bone]}");
+                if (_calm < 0 && _frame > 3)
+                    Note(Flaw.Jerk, Abs(speed - _speeds[who, bone]), $"{owner} {Bone.Names[bone]}");
+                _speeds[who, bone] = speed;
+            }
+            _turns[who, bone] = turn;
+        }
+    }
+
+    void MeasureBends(Performer performer, string owner)
+    {
+        for (int limb = 0; limb < 4; limb++)
+            if (performer.BendError(limb) is { } error)
+                Note(Flaw.Twist, error, $"{owner} {(limb < 2 ? "elbow" : "knee")}");
+    }
+
+    void MeasureHolds(Performer performer, string owner)
+    {
+        var (from, to) = (performer.Now.From, performer.Now.To);
+        for (int hand = 0; hand < 2; hand++)
+            if (from.Touches[hand] is { Strikes: false, Own: false } hold && hold == to.Touches[hand])
+                if (hold.Spot != Contact.Canvas)
+                    Note(Flaw.HoldGap, performer.Gap(hold, hand) - 0.05f * performer.Figure.Scale, $"{owner} hand on {hold.Spot}");
+    }
+
+    void MeasureBlows(Performer performer, string owner)
+    {
+        foreach (var key in performer.Track.Keys.Where(key => Abs(key.Time - performer.Time) < 0.03f))
+            for (int limb = 0; limb < Limb.Count; limb++)
+                if (key.Touches[limb] is { Strikes: true } blow)
+                    Note(Flaw.HitGap, performer.Gap(blow, limb), $"{owner} {Limb.Words[limb]} to {blow.Spot}");
+    }
+
+    void MeasureOverlap(Duel duel)
+    {
+        var others = Solids(duel.Performers[1]).ToList();
+        foreach (var mine in Solids(duel.Performers[0]))
+        foreach (var theirs in others)
+            Note(Flaw.Overlap, mine.Radius + theirs.Radius - Apart(mine, theirs), $"{mine.Name} and {theirs.Name}");
+    }
+
+    readonly record struct Solid(Vector3 From, Vector3 To, float Radius, string Name);
+
+    static IEnumerable<Solid> Solids(Performer performer)
+    {
+        var (figure, at) = (performer.Figure, performer.Figure.At);
+        float trunk = figure.Spots.Chest * 0.9f;
+        yield return new(at[Bone.Hips], at[Bone.Chest], trunk, "trunk");
+        yield return new(at[Bone.Chest], at[Bone.Neck], trunk, "chest");
+        yield return new(figure.HeadCentre, figure.HeadCentre, figure.Spots.Head, "head");
+        for (int bone = 0; bone < Bone.Count; bone++)
+            if (figure.Spots.LimbRadii[bone] > 0)
+                yield return new(at[bone], at[bone + 1], figure.Spots.LimbRadii[bone], Bone.Names[bone]);
+    }
+
+    static float Apart(in Solid one, in Solid other)
+    {
+        const int pieces = 6;
+        float least = float.MaxValue;
+        var way = other.To - other.From;
+        for (int piece = 0; piece <= pieces; piece++)
+        {
+            var at = Vector3.Lerp(one.From, one.To, piece / (float)pieces) - other.From;
+            float length = way.LengthSquared();
+            float share = length < 1e-6f ? 0 : Math.Clamp(Vector3.Dot(at, way) / length, 0, 1);
+            least = Min(least, (at - way * share).Length());
+        }
+        return least;
+    }
+}

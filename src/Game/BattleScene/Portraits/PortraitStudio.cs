@@ -1,0 +1,107 @@
+using System.Numerics;
+using Raylib_cs;
+using SkiaSharp;
+using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Motion;
+
+namespace VexoGame.BattleScene.Portraits;
+
+/// <summary>Takes pictures of wrestlers. Needs an OpenGL context, and may not be called within a frame.</summary>
+sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cache) : IDisposable
+{
+    const int Oversampling = 2; // render targets have no smooth edges of their own
+
+    static readonly Lighting _light = new();
+    static readonly Lighting _victimsLight = new() { Shade = 0.55f };
+
+    readonly WrestlerPainter _painter = new();
+
+    public SKImage Take(PortraitOrder order) =>
+        order.Kind == PortraitKind.Move ? TakeMove(order) : TakePose(order);
+
+    SKImage TakePose(PortraitOrder order)
+    {
+        var body = cast[order.Wrestler];
+        using var model = new WrestlerModel(body, cache, MeshDetail.Portrait) { Face = new(0.65f, 0, 0) };
+        var poser = Mannequin.Hold(body, repertoire.Poses.Copy(PoseOf(body.Look.Stance, order.Kind)));
+        model.Show(poser);
+        var camera = order.Kind == PortraitKind.Bust ? BustCamera(poser) : BodyCamera(poser);
+        return Develop(order, camera, shot => _painter.Draw(model, shot, _light, 5));
+    }
+
+    static string PoseOf(Stance stance, PortraitKind kind) =>
+        stance switch
+        {
+            Stance.Boxer => "guard",
+            Stance.Power => "crossed",
+            Stance.Technician => "ready",
+            Stance.Acrobat when kind == PortraitKind.Body => "flex",
+            Stance.Showman when kind == PortraitKind.Body => "point",
+            Stance.Brute => "loom",
+            _ => "hero",
+        };
+
+    static Camera3D BustCamera(Performer poser)
+    {
+        var head = poser.Figure.HeadCentre;
+        float size = poser.Figure.Scale;
+        var middle = new Vector3(head.X * 0.7f, head.Y - 0.10f * size, head.Z * 0.5f);
+        return Camera(middle, 0.88f * size, -0.05f);
+    }
+
+    static Camera3D BodyCamera(Performer poser) =>
+        Camera(new Vector3(poser.Hips.X, 1.15f, 0), 2.48f, 0.05f);
+
+    /// <summary>A long lens that shows so many metres from top to bottom.</summary>
+    static Camera3D Camera(Vector3 middle, float height, float above)
+    {
+        const float away = 5;
+        float lens = 2 * MathF.Atan(height / 2 / away) * 180 / MathF.PI;
+        return new Camera3D(middle + new Vector3(0, above, away), middle, Vector3.UnitY, lens, CameraProjection.Perspective);
+    }
+
+    /// <summary>The attacker in the light, the other in the dark.</summary>
+    SKImage TakeMove(PortraitOrder order)
+    {
+        var rehearsal = new Rehearsal(repertoire, order.Clip, cast[order.Wrestler], cast.Extra);
+        float best = rehearsal.Clip.BestMoment;
+        while (rehearsal.Time < best)
+            rehearsal.Step(1 / 60f);
+        var (attacker, victim) = (rehearsal.Duel.Performers[0], rehearsal.Duel.Performers[1]);
+        using var front = new WrestlerModel(attacker.Figure.Body, cache, MeshDetail.Battle) { Face = new(0.9f, 0, 0.3f) };
+        using var back = new WrestlerModel(victim.Figure.Body, cache, MeshDetail.Battle) { Face = new(0, 0.7f, 0.8f) };
+        front.Show(attacker);
+        back.Show(victim);
+        return Develop(
+            order,
+            Around(attacker, victim),
+            shot =>
+            {
+                _painter.Draw(back, shot, _victimsLight, 3);
+                _painter.Draw(front, shot, _light, 4);
+            }
+        );
+    }
+
+    static Camera3D Around(Performer one, Performer other)
+    {
+        var points = one.Figure.At.Concat(other.Figure.At).ToList();
+        var low = points.Aggregate(Vector3.Min);
+        var high = points.Aggregate(Vector3.Max);
+        float size = MathF.Max(high.X - low.X, high.Y - low.Y) + 0.34f;
+        return Camera((low + high) / 2 + new Vector3(0, 0.03f, 0), size, 0.1f);
+    }
+
+    SKImage Develop(PortraitOrder order, Camera3D camera, Action<Shot> draw)
+    {
+        var (width, height) = order.Size;
+        using var target = new Offscreen(width * Oversampling, height * Oversampling);
+        using var large = target.Draw(() => draw(Shot.Of(camera, target.Width, target.Height)));
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
+        surface.Canvas.DrawImage(large, SKRect.Create(width, height), smooth);
+        return surface.Snapshot();
+    }
+
+    public void Dispose() => _painter.Dispose();
+}

@@ -1,0 +1,30 @@
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.UI.Gallery;
+
+namespace VexoGame.Commands;
+
+/// <summary>Any page or piece alone, with the game's real content and a made-up player.</summary>
+sealed class Showcase : IDisposable
+{
+    const double SettleSeconds = 2;
+
+    public Stage Stage { get; } = new();
+
+    public static IEnumerable<string> Names => Samples.All.Keys.Order();
+
+    /// <summary>Shows it and waits until nothing moves any more.</summary>
+    public void Open(string name)
+    {
+        if (!Samples.All.TryGetValue(name, out var make))
+            throw new UsageException($"Nothing is called '{name}'. There are: {string.Join(", ", Names)}");
+        Stage.Root.Add(make());
+        Stage.Run(SettleSeconds);
+    }
+
+    public void Dispose()
+    {
+        Stage.Dispose();
+        SingletonObjects.Clear();
+    }
+}

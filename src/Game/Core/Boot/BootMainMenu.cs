@@ -1,0 +1,21 @@
+using VexoGame.Core.Scenes;
+using VexoGame.Rules;
+using VexoGame.UI;
+
+namespace VexoGame.Core.Boot;
+
+/// <summary>The scene of the menu: it opens the page that the player left, or the main one.</summary>
+[Plays(ESceneName.MainMenu)]
+sealed class BootMainMenu : Scene
+{
+    protected override void OnCreate() => Add(MenuFrame.Create(loadLastStack: true));
+
+    protected override void OnStart() => Engine.Stage.Run(LoadMainMenu);
+
+    static async Task LoadMainMenu()
+    {
+        await ReferenceHolder.Instance.UIManagerInstance.RestorePastPage(EScreenNames.MainMenu);
+        SceneLoadManager.Instance.HideLoadingScreen();
+        GameCore.Instance.OnMainMenuSceneInitialized();
+    }
+}

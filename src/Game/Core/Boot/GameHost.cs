@@ -1,0 +1,26 @@
+using VexoGame.Base;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+
+namespace VexoGame.Core.Boot;
+
+/// <summary>The running game, as pages and widgets see it.</summary>
+sealed class GameHost(GameCore game) : IUIHost
+{
+    public GameData GameData => game.GameData;
+    public IPlayerView Player => game.User;
+    public IPortraits Portraits { get; } = new NoPortraits();
+    public IServerClock Clock => game.Clock;
+    public bool IsTutorialRunning => false;
+
+    public int GetCurrencyCap(string currencyId) => game.User.UserInventory.GetOwnedCurrency(currencyId)?.Cap ?? 0;
+
+    public string GetLocalization(string id) => game.GetTranslation(id);
+
+    public void Play(UISound sound) { }
+
+    public void Navigated(string from, string to, string menuType) { }
+
+    public void Explain(Exception fault) => Logger.LogException(fault);
+}

@@ -1,0 +1,25 @@
+using VexoGame.Base;
+using VexoGame.Core.AssetManagement;
+using VexoGame.Core.Scenes;
+using VexoGame.Engine;
+using VexoGame.Integrations.Platform;
+using VexoGame.Rules.Content;
+
+namespace VexoGame.Core.Boot;
+
+/// <summary>Puts the game on a stage: what lives as long as the window, then the first scene, then the start itself.</summary>
+public static class Launcher
+{
+    public static GameCore Start(Stage stage, PlatformServices platform)
+    {
+        var game = new GameCore(platform);
+        stage.Root.Add(
+            new CoroutineExecuter(),
+            new AssetManager(platform.ContentBundles),
+            new SceneLoadManager(ScenesLoadData.Default, new SeededRandom(Environment.TickCount)),
+            new InputManager(),
+            game
+        );
+        return game;
+    }
+}

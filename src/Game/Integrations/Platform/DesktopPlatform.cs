@@ -1,0 +1,39 @@
+using VexoGame.Core.AssetManagement;
+using VexoGame.Core.PersistentData;
+
+namespace VexoGame.Integrations.Platform;
+
+/// <summary>The player's own machine. Unless the environment names another backend, it brings one along.</summary>
+public sealed class DesktopPlatform : IAsyncDisposable
+{
+    const string UrlVariable = "RUCKUS_BACKEND_URL";
+    const string KeyVariable = "RUCKUS_BACKEND_KEY";
+
+    readonly EmbeddedBackend? _backend;
+
+    /// <param name="folder">Where everything that this player keeps lies.</param>
+    public DesktopPlatform(string folder)
+    {
+        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable(UrlVariable)))
+            _backend = new EmbeddedBackend(folder);
+        Services = new()
+        {
+            OnlineServices = new BackendServices(_backend == null ? FindOther : _backend.FindAsync),
+            ContentBundles = new LocalBundles(Path.Combine(AppContext.BaseDirectory, "assets", "pictures")),
+            Credentials = new CredentialStore(folder),
+            DeviceIdentity = new DesktopIdentity(folder),
+        };
+    }
+
+    public PlatformServices Services { get; }
+
+    static Task<BackendAddress> FindOther() =>
+        Task.FromResult(
+            new BackendAddress(
+                Environment.GetEnvironmentVariable(UrlVariable)!.TrimEnd('/'),
+                Environment.GetEnvironmentVariable(KeyVariable) ?? ""
+            )
+        );
+
+    public ValueTask DisposeAsync() => _backend?.DisposeAsync() ?? default;
+}

@@ -1,0 +1,50 @@
+using VexoGame.Base;
+using VexoGame.LocalBackend;
+using VexoGame.Rules.Content;
+
+namespace VexoGame.Integrations.Platform;
+
+/// <summary>The backend that lives in the game's own process. It starts at once, while the window still opens.</summary>
+public sealed class EmbeddedBackend : IAsyncDisposable
+{
+    readonly string _folder;
+    readonly Func<BackendOptions> _options;
+    Task<Backend> _running;
+
+    public EmbeddedBackend(string folder, Func<BackendOptions>? options = null)
+    {
+        (_folder, _options) = (folder, options ?? (() => new BackendOptions()));
+        _running = Task.Run(StartAsync);
+    }
+
+    /// <summary>Where it is. One that failed to start gets another chance.</summary>
+    public async Task<BackendAddress> FindAsync()
+    {
+        if (_running.IsFaulted)
+            _running = Task.Run(StartAsync);
+        var backend = await _running;
+        return new(backend.Address, backend.ApiKey);
+    }
+
+    /// <summary>The backend itself, for whoever wants to trouble it.</summary>
+    public Task<Backend> Running => _running;
+
+    Task<Backend> StartAsync()
+    {
+        var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
+        var settings = Json.DecodeMap(File.ReadAllBytes(Path.Combine(ContentFolder.Path, "settings.json")));
+        return Backend.StartAsync(_folder, content.Document, _options() with { Settings = settings });
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        try
+        {
+            await (await _running).DisposeAsync();
+        }
+        catch (Exception fault)
+        {
+            Logger.LogException(fault, "[EmbeddedBackend] It did not end well");
+        }
+    }
+}

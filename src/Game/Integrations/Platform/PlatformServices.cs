@@ -1,0 +1,16 @@
+using VexoGame.Core.AssetManagement;
+using VexoGame.Core.PersistentData;
+
+namespace VexoGame.Integrations.Platform;
+
+/// <summary>What the game needs of the machine it runs on. A test gives it other ones.</summary>
+public sealed record PlatformServices
+{
+    public required IOnlineServices OnlineServices { get; init; }
+    public required IContentBundles ContentBundles { get; init; }
+    public required CredentialStore Credentials { get; init; }
+    public required IDeviceIdentity DeviceIdentity { get; init; }
+
+    /// <summary>Where faults are reported to; none unless the build names a place.</summary>
+    public ICrashReporter? CrashReporter { get; init; }
+}

@@ -1,0 +1,52 @@
+using VexoGame.Base;
+
+namespace VexoGame.Player.Progress;
+
+/// <summary>Which promotions the player has seen, and how often each may still show.</summary>
+public sealed class PromotionalModalProgress(JsonMap profileData)
+{
+    public const string kPromotionalModalKey = "promotionalModals";
+
+    public IReadOnlyDictionary<string, PromotionalModalItemProgress> Entries { get; } =
+        profileData.Records(kPromotionalModalKey, entry => new PromotionalModalItemProgress(entry));
+
+    public PromotionalModalItemProgress? GetPromotionalModalItemProgressById(string id) =>
+        Entries.GetValueOrDefault(id);
+}
+
+/// <summary>The memory of one promotion.</summary>
+public sealed class PromotionalModalItemProgress
+{
+    public PromotionalModalItemProgress(JsonMap data)
+    {
+        ReadDateTime = data.Moment("readDate");
+        CurrentShowTimeValue = data.Int("currentShowTimeValue");
+        MarkedSeen = data.Flag("markedSeen");
+    }
+
+    public PromotionalModalItemProgress(DateTime now, int maxShowTimes) =>
+        (ReadDateTime, CurrentShowTimeValue) = (now, maxShowTimes);
+
+    /// <summary>A promotion that was seen rests until then.</summary>
+    public DateTime ReadDateTime { get; private set; }
+    public int CurrentShowTimeValue { get; private set; }
+    public bool MarkedSeen { get; private set; }
+    public bool CanShow => CurrentShowTimeValue > 0;
+
+    public void DecreaseChanceToShowPopup() => CurrentShowTimeValue--;
+
+    public void SetReadDateTime(DateTime date) => ReadDateTime = date;
+
+    public void MarkAsSeen() => MarkedSeen = true;
+
+    public void UnmarkAsSeen() => MarkedSeen = false;
+
+    internal JsonMap Save() =>
+        new()
+        {
+            ["readDate"] = (long)(ReadDateTime - DateTime.UnixEpoch).TotalMilliseconds,
+            ["currentShowTimeValue"] = CurrentShowTimeValue,
+            ["canShow"] = CanShow,
+            ["markedSeen"] = MarkedSeen,
+        };
+}

@@ -1,0 +1,46 @@
+using VexoGame.Base;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Player.Stores;
+
+/// <summary>The stores that the backend offers this player.</summary>
+public sealed class UserStore
+{
+    public UserStore(IEnumerable<JsonMap> offers, StoreGameData stores)
+    {
+        foreach (var offer in offers)
+            if (stores.GetStoreBySlugId(offer.Text("slug")) is { Id.Length: > 0 } store)
+                _stores.TryAdd(store.Id, new UserStoreDefinition(offer, store));
+    }
+
+    readonly Dictionary<string, UserStoreDefinition> _stores = [];
+
+    public IReadOnlyDictionary<string, UserStoreDefinition> UserStoreDetails => _stores;
+
+    public bool IsAnyOfferFreeAvailable =>
+        _stores.Values.Any(store =>
+            store.IsAvailable && store.StoreData.ListStoreDetails.Any(offer => offer.Cost == 0)
+        );
+}
+
+/// <summary>One store at the step that is on sale.</summary>
+public sealed class UserStoreDefinition(JsonMap data, StoreData store)
+{
+    public string Id => store.Id;
+    public StoreData StoreData => store;
+
+    /// <summary>The offer: the store's id and the step.</summary>
+    public string Slug { get; } = data.Text("slug");
+    public string Name { get; } = data.Text("name");
+    public bool AvailableForPurchase { get; } = data.Flag("available_for_purchase");
+    public bool AllowFreePurchase { get; } = data.Flag("allow_free_purchase");
+
+    /// <summary>False when it is sold out; it then stays on the shelf as purchased.</summary>
+    public bool IsAvailable { get; } = data.Flag("isAvailable");
+    public bool MarkedForDelete { get; private set; }
+    public bool MarkedAsViewed { get; private set; }
+
+    public void MarkForDelete() => MarkedForDelete = true;
+
+    public void MarkAsSeen() => MarkedAsViewed = true;
+}

@@ -1,0 +1,113 @@
+using PellamGames.Orvix;
+using VexoGame.Base;
+using VexoGame.Core;
+
+namespace VexoGame.Player;
+
+public sealed partial class User
+{
+    Task? _refresh;
+    Task? _nextRefresh;
+
+    /// <summary>The first load. The account and the profile came with the sign-in.</summary>
+    public async Task InitializeAsync()
+    {
+        WriteUnderageValues();
+        ApplyProfile();
+        TaskTools.CheckAndCatchExceptions(WriteClientInfo());
+        await UpdateBelongings();
+        await UpdateAlertBadges();
+    }
+
+    /// <summary>Reads everything anew while the caller goes on. A failure is logged and leaves what was known.</summary>
+    public void RequestUpdateUserCoroutine() => TaskTools.CheckAndCatchExceptions(RequestUpdateUserAsync());
+
+    /// <summary>
+    /// Reads everything anew. A refresh that runs already may have read what has changed since, so another one follows
+    /// it, and serves all who ask until it begins.
+    /// </summary>
+    public Task RequestUpdateUserAsync()
+    {
+        if (_refresh is not { IsCompleted: false })
+            return _refresh = UpdateUser();
+        return _nextRefresh ??= Follow(_refresh);
+    }
+
+    /// <summary>Ends when a refresh that began from now on has ended, well or badly.</summary>
+    public async Task WaitForUpdate() =>
+        await RequestUpdateUserAsync()
+            .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+
+    async Task Follow(Task running)
+    {
+        await running.ConfigureAwait(
+            ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext
+        );
+        _refresh = _nextRefresh;
+        _nextRefresh = null;
+        await UpdateUser();
+    }
+
+    /// <summary>The screens hear of the end in any case, since some wait for it.</summary>
+    async Task UpdateUser()
+    {
+        try
+        {
+            await UpdateAccountAndProfile();
+            ApplyProfile();
+            await UpdateAlertBadges();
+            await UpdateBelongings();
+        }
+        finally
+        {
+            OnProfileUpdate?.Invoke();
+        }
+    }
+
+    async Task UpdateAccountAndProfile()
+    {
+        var client = _orvix.GetClient();
+        var account = client.Accounts.Load(new FieldsOptions("GetUpdatedAccount"));
+        await InTurn(() => client.Profiles.Load(new FieldsOptions("GetUpdatedProfile")));
+        Account = await account;
+    }
+
+    Task UpdateBelongings() =>
+        Task.WhenAll(UserInventory.UpdateCurrencies(), UpdateWrestlers(), UserInventory.UpdateInventory());
+
+    async Task UpdateWrestlers()
+    {
+        if (await OwnedWrestlersService.UpdateWrestlers())
+            OnUpdateWrestlers?.Invoke();
+    }
+
+    async Task UpdateAlertBadges() =>
+        AlertBadgesContainerData = (await _orvix.AlertBadgesService.UpdateAlertBadges()) is { Succeeded: true } badges
+            ? badges.Value
+            : null;
+
+    /// <summary>Reads the records that are parts of the profile.</summary>
+    void ApplyProfile()
+    {
+        var data = CustomData;
+        Keep("ftue", () => TutorialProgress = new(data, GameData.TutorialContainerGameData));
+        Keep("storeInfoCustomData", () => UserStoreCustomData = new(data, GameData.Stores));
+        Keep("promotionalModals", () => PromotionalModalProgress = new(data));
+        ProfileServerData.LoadFromDeserializedObject(Services.Reply.ToMap(Profile?.ServerData));
+        OnProfileServerDataUpdatedEvent?.Invoke();
+        UserSegments.UpdateSegments((Profile?.UserSegments ?? []).Select(segment => $"{segment}"));
+    }
+
+    /// <summary>A part that can't be read leaves the record as it was.</summary>
+    static void Keep(string part, Action read)
+    {
+        try
+        {
+            read();
+        }
+        catch (Exception e)
+        {
+            Logger.LogException(e, $"[User] The profile's '{part}' could not be read.");
+        }
+    }
+}

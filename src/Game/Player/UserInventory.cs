@@ -1,0 +1,122 @@
+using PellamGames.Orvix;
+using PellamGames.Orvix.Models;
+using VexoGame.Base;
+using VexoGame.Core;
+using VexoGame.Rules.Battle;
+using VexoGame.Rules.Sheets;
+using VexoGame.Services;
+
+namespace VexoGame.Player;
+
+/// <summary>A currency and how much of it the player has.</summary>
+public sealed record OwnedCurrency(Currency Definition, int Balance, int Cap);
+
+/// <summary>What the player has: items, shards, tickets and currencies.</summary>
+public sealed class UserInventory(User user, OrvixSDK orvix, GameData game, DebugAttributes settings)
+{
+    static readonly TimeSpan LongestFetch = TimeSpan.FromSeconds(10);
+    static readonly List<string> Tags = ["shard", "itemXp", "itemMove", "itemGear", "Wrestler", "battle_pass_ticket"];
+
+    Dictionary<string, UserInventoryItem> _items = [];
+    Dictionary<string, OwnedCurrency> _currencies = [];
+    CancellationTokenSource? _sync;
+
+    public event Action? OnItemsUpdated;
+    public event Action? OnCurrenciesUpdated;
+
+    /// <summary>Everything, currencies among it.</summary>
+    public IEnumerable<UserInventoryItem> OwnedItems =>
+        _items.Values.Concat(
+            _currencies.Values.Select(owned => UserInventoryItem.Read(owned.Definition, owned.Balance))
+        );
+
+    public IReadOnlyDictionary<string, OwnedCurrency> Currencies => _currencies;
+
+    public IEnumerable<UserInventoryItem> GetItemsFromSpecificCategory(ERewardType category) =>
+        OwnedItems.Where(item => item.Category == category);
+
+    public UserInventoryItem? GetItemById(string itemId) => _items.GetValueOrDefault(itemId);
+
+    public int GetItemAmountById(string itemId) => GetItemById(itemId)?.Amount ?? 0;
+
+    public int GetCurrencyBalance(string currencyId) => _currencies.GetValueOrDefault(currencyId)?.Balance ?? 0;
+
+    public OwnedCurrency? GetOwnedCurrency(string currencyId) =>
+        _currencies.GetValueOrDefault(currencyId)
+        ?? (game.Currencies.TryGetCurrencyById(currencyId, out var currency) ? new(currency, 0, Cap) : null);
+
+    int Cap => user.ProfileServerData.PlayerLevelXpDefinition.CampaignEnergyCap;
+
+    /// <summary>Items that the backend doesn't list keep their amount: it lists what is used up with a count of 0.</summary>
+    public async Task UpdateInventory()
+    {
+        if (await LoadInventory("LoadShards", Tags) is not { } loaded)
+            return;
+        var items = new Dictionary<string, UserInventoryItem>(_items);
+        foreach (var item in loaded)
+            if (UserInventoryItem.Read(item, game) is { } known)
+                items[known.ItemId] = known;
+        _items = items;
+        OnItemsUpdated?.Invoke();
+        Logger.Log($"[User] Inventory Loaded!. Items: {items.Count}");
+    }
+
+    /// <summary>The backend's own records of whatever carries one of the tags, or null when it could not be asked.</summary>
+    public async Task<List<InventoryItem>?> LoadInventory(string requestMessage, List<string> tags)
+    {
+        try
+        {
+            return await orvix
+                .GetClient()
+                .Inventories.LoadInventory(user.Account!.Id!, new InventoryLoadOptions(requestMessage) { Tags = tags })
+                ?? [];
+        }
+        catch (Exception e)
+        {
+            Logger.LogException(
+                e,
+                $"[User] Failed to load inventory items. Msg: {requestMessage} tags: {string.Join(", ", tags)}"
+            );
+            return null;
+        }
+    }
+
+    /// <summary>A failed fetch leaves the balances as they were.</summary>
+    public async Task UpdateCurrencies(CancellationToken cancellationToken = default)
+    {
+        var outcome = await orvix.ProfileServices.GetCurrencies(cancellationToken);
+        if (outcome.Failed(out _))
+            return;
+        var owned = new Dictionary<string, OwnedCurrency>();
+        foreach (var (id, balance) in outcome.Value)
+            if (game.Currencies.TryGetCurrencyById(id, out var currency))
+                owned[id] = new OwnedCurrency(currency, balance, Cap);
+        _currencies = owned;
+        Logger.Log($"[User] Currencies Loaded! Total currencies: {owned.Count}");
+        OnCurrenciesUpdated?.Invoke();
+    }
+
+    /// <summary>Fetches the balances again and again, for energy that fills up while the menu is open.</summary>
+    public void StartSyncingCurrencies()
+    {
+        StopSyncingCurrencies();
+        _sync = new CancellationTokenSource();
+        CoroutineExecuter.Run(() => SyncCurrencies(_sync.Token));
+    }
+
+    public void StopSyncingCurrencies() => _sync?.Cancel();
+
+    async Task SyncCurrencies(CancellationToken stopped)
+    {
+        while (settings.FetchCurrencyData)
+        {
+            await CoroutineExecuter.Instance.WaitReal(settings.SyncCurrenciesInterval);
+            if (stopped.IsCancellationRequested)
+                return;
+            using var limit = CancellationTokenSource.CreateLinkedTokenSource(stopped);
+            limit.CancelAfter(LongestFetch);
+            await UpdateCurrencies(limit.Token);
+        }
+        Logger.Log("Stopping fetch data process");
+    }
+}

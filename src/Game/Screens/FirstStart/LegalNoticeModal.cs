@@ -1,0 +1,62 @@
+using System.Text.RegularExpressions;
+using VexoGame.Core.Boot;
+using VexoGame.Engine;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.FirstStart;
+
+/// <summary>Shows the house rules that the player has not accepted yet.</summary>
+public partial class LegalNoticeModal : ModalBase
+{
+    bool _termsAccepted;
+
+    /// <summary>Raised with the documents that were accepted.</summary>
+    public event Action<IReadOnlyList<LinkDefinitionData>>? OnCompleted;
+
+    protected override string Title => Loc("LegalNotice_Title");
+
+    protected override bool HasCloseButton => false;
+
+    /// <summary>Children get rules of their own.</summary>
+    protected virtual string TermsKey =>
+        GameCore.Instance.AccountManager.IsAdult() ? "Terms_acceptance" : "Terms_acceptance_children";
+
+    protected virtual string Introduction => "";
+
+    protected override Node Layout() =>
+        Column(
+                Text(Introduction).Centred().Wrapped().ShownIf(() => Introduction != ""),
+                Tick(
+                        new LinkText(Highlighted(Loc(TermsKey)), Theme.Body, Links.Open).Named("Terms"),
+                        accepted => _termsAccepted = accepted
+                    )
+                    .With(line => line.Find<Toggle>()!.Name = "Accept"),
+                Button(Loc("Continue"), OnContinueButtonClicked, Theme.Confirm)
+                    .Named("Continue")
+                    .Size(360, 92)
+                    .Align(Side.Middle)
+                    .EnabledIf(() => _termsAccepted)
+            )
+            .Gap(36)
+            .Pad(10, 16);
+
+    protected virtual void OnContinueButtonClicked() => OnCompleted?.Invoke(Documents);
+
+    /// <summary>The documents of the text that ask to be accepted.</summary>
+    protected IReadOnlyList<LinkDefinitionData> Documents =>
+        [
+            .. Link()
+                .Matches(Loc(TermsKey))
+                .Select(match => UIHost.Current.GameData.LinksGameData.GetByIdLinkDefinitionData(match.Groups["id"].Value))
+                .OfType<LinkDefinitionData>()
+                .Where(link => link.RequiresAcceptance),
+        ];
+
+    /// <summary>Links look like links.</summary>
+    static string Highlighted(string text) => Link().Replace(text, "<#2BD9FE><u>$0").Replace("</link>", "</link></u></color>");
+
+    [GeneratedRegex("""<link="?(?<id>[^">]+)"?>""")]
+    private static partial Regex Link();
+}

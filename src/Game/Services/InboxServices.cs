@@ -1,0 +1,98 @@
+using PellamGames.Orvix.Models;
+using VexoGame.Base;
+using VexoGame.Player;
+using VexoGame.Player.Inbox;
+
+namespace VexoGame.Services;
+
+/// <summary>The player's two inboxes.</summary>
+public enum EInboxType
+{
+    /// <summary>News and gifts.</summary>
+    Inbox,
+
+    /// <summary>The messages to all players that show as pop-ups.</summary>
+    Global,
+}
+
+/// <summary>Reading, claiming and clearing away messages.</summary>
+public sealed class InboxServices(OrvixSDK orvix) : FeatureServices(orvix)
+{
+    public const string kMessageReceived = "message_received";
+    public const string kMessageRead = "message_read";
+    public const string kMessageClaim = "reward_claimed";
+    public const string kMessageDeleted = "message_deleted";
+
+    /// <summary>Tells of every message that came, was read, claimed or deleted.</summary>
+    public event Action<InboxMessageContainer, string>? OnMessageHandled;
+
+    public async Task<Outcome<IReadOnlyList<InboxMessageContainer>>> LoadMessages(EInboxType type)
+    {
+        var outcome = await Get($"custom-inbox?inboxType={Slug(type)}", "GetAllInbox", ReadMessages);
+        if (outcome.Succeeded)
+            Tell(outcome.Value.Where(message => !message.IsConsumed), kMessageReceived);
+        return outcome;
+    }
+
+    /// <summary>Takes the messages' rewards, and gives the messages as they are then.</summary>
+    public async Task<Outcome<IReadOnlyList<InboxMessageContainer>>> ClaimMessages(
+        IReadOnlyCollection<string> messageIds,
+        EInboxType type
+    )
+    {
+        var outcome = await Post(
+            "claim-all-inbox",
+            "ClaimAllInbox",
+            new { inboxSlug = Slug(type), messageIds },
+            ReadMessages
+        );
+        if (outcome.Succeeded)
+            Tell(outcome.Value.Where(message => message.IsConsumed), kMessageClaim);
+        return outcome;
+    }
+
+    /// <summary>Marks messages as read or deleted.</summary>
+    public async Task<Outcome<IReadOnlyList<InboxMessageContainer>>> UpdateMessageState(
+        List<string> messageIds,
+        InboxMessageState state,
+        EInboxType type
+    )
+    {
+        try
+        {
+            var client = Orvix.GetClient();
+            var changed = await client.InboxService.BulkUpdateInboxMessageState(
+                Slug(type),
+                client.MyAccount!.Id!,
+                messageIds,
+                state
+            );
+            List<InboxMessageContainer> messages =
+            [
+                .. (changed ?? []).Select(message => new InboxMessageContainer(
+                    Reply.ToMap(message.Value?.RawData),
+                    GameData
+                )),
+            ];
+            Tell(messages, state == InboxMessageState.Deleted ? kMessageDeleted : kMessageRead);
+            User.RequestUpdateUserCoroutine();
+            return messages;
+        }
+        catch (Exception e)
+        {
+            Logger.LogException(e, "[InboxServices.UpdateMessageState] Cannot update inbox messages");
+            return OrvixErrorInfo.From(e);
+        }
+    }
+
+    static string Slug(EInboxType type) => type == EInboxType.Inbox ? "default-inbox" : "default-promotional-modals";
+
+    IReadOnlyList<InboxMessageContainer> ReadMessages(Reply reply) =>
+        [.. reply.Maps().Select(message => new InboxMessageContainer(message.Map("inbox_message"), GameData))];
+
+    void Tell(IEnumerable<InboxMessageContainer> messages, string status)
+    {
+        foreach (var message in messages)
+            OnMessageHandled?.Invoke(message, status);
+    }
+}

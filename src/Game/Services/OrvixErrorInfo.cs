@@ -1,0 +1,48 @@
+using System.Collections;
+using PellamGames.Orvix;
+using PellamGames.Orvix.Util;
+using VexoGame.Base;
+
+namespace VexoGame.Services;
+
+/// <summary>Why a request of the game's failed: a name to act on, and a sentence for the player.</summary>
+public sealed record OrvixErrorInfo(string? Name, string? Message, int StatusCode = 0, Exception? Exception = null)
+    : IErrorInfo
+{
+    /// <summary>The backend's own words, or ours for what it never got to say.</summary>
+    public static OrvixErrorInfo From(Exception failure) =>
+        failure switch
+        {
+            ServerSideCodeException refused => From(refused),
+            RefusedException refused => new("Refused", "That is not possible.", refused.ReturnCode, refused),
+            RequestException { Errors: { } told } refused => new(
+                ((OrvixError)told.OrvixError).ToString(),
+                told.Message,
+                refused.StatusCode,
+                refused
+            ),
+            OperationCanceledException or TimeoutException => new(
+                "Timeout",
+                "The server took too long to answer. Please try again.",
+                Exception: failure
+            ),
+            HttpRequestException or OrvixClientException or RequestException => new(
+                "NoConnection",
+                "The server can't be reached. Check your connection and try again.",
+                Exception: failure
+            ),
+            _ => new("UnknownError", "Something went wrong. Please try again.", Exception: failure),
+        };
+
+    public override string ToString() => $"OrvixError -> Name: {Name}, Message: {Message}, StatusCode: {StatusCode}";
+
+    static OrvixErrorInfo From(ServerSideCodeException refused) =>
+        (refused.Response.Response as IDictionary)?["error"] is IDictionary error
+            ? new(
+                HelperUtil.GetString(error, "name"),
+                HelperUtil.GetString(error, "message"),
+                refused.Response.ReturnCode,
+                refused
+            )
+            : new("UnknownError", "Unknown error", Exception: refused);
+}

@@ -1,0 +1,50 @@
+using System.Collections;
+using System.Diagnostics;
+using PellamGames.Orvix;
+using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Transports;
+using VexoGame.Base;
+
+namespace VexoGame.Services;
+
+public sealed partial class OrvixSDK
+{
+    /// <summary>Calls a script of the game's on the backend. However it ends, it ends, and never by an exception.</summary>
+    public async Task<Outcome<Reply>> DoRequest(
+        string endpoint,
+        string requestMessage,
+        RequestMethod requestMethod,
+        object? body = null,
+        IReadOnlyDictionary<string, string?>? header = null,
+        CancellationToken cancellationToken = default
+    )
+    {
+        // What a query carries is nobody else's business.
+        string path = endpoint.Split('?')[0];
+        var stopwatch = Stopwatch.StartNew();
+        try
+        {
+            if (GetClient().IsDisposed)
+                return new OrvixErrorInfo("ClientDisconnected", "Client is disconnected!");
+            if (requestMethod == RequestMethod.Delete)
+                return new OrvixErrorInfo("CantDeleted", "You can't deleted anything on the client side!");
+            var options = new Options(requestMessage);
+            foreach (var (name, value) in header ?? new Dictionary<string, string?>())
+                options.SetHeaderOption(name, value);
+            Logger.Log($"[OrvixSDK] Sending {requestMethod} request to endpoint '{path}'.");
+            var request = new OrvixRequest(endpoint, requestMethod, body, options, AuthType.UUID);
+            var response = await GetClient().DoRequest(request, cancellationToken);
+            return new Reply(response.Data);
+        }
+        catch (Exception e)
+        {
+            var error = OrvixErrorInfo.From(e);
+            Logger.LogOrvixError(error, $"[SSC] Error when sending {requestMethod} request to endpoint '{path}'");
+            return error;
+        }
+        finally
+        {
+            Ping = (int)stopwatch.ElapsedMilliseconds;
+        }
+    }
+}

@@ -1,0 +1,239 @@
+using System.Diagnostics;
+using PellamGames.Orvix;
+using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Notifications;
+using PellamGames.Orvix.Services;
+using VexoGame.Base;
+using VexoGame.Core.Boot;
+using VexoGame.Core.Config;
+using VexoGame.Player.Progress;
+using Client = PellamGames.Orvix.Client;
+
+namespace VexoGame.Services;
+
+/// <summary>
+/// The game's one door to the backend: it signs the player in, and every game action leaves through it.
+/// What the backend tells unasked it passes on as events, on the main thread.
+/// </summary>
+public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
+{
+    const string kServerTimeOptionMessage = "GetServerTime";
+
+    Client? _client;
+    Stopwatch _stopwatch = new();
+
+    /// <summary>The player was signed out, since the account came in elsewhere.</summary>
+    public event Action? SessionKicked;
+
+    /// <summary>The backend is closed; the record says for how long.</summary>
+    public event Action<MaintenanceInstance>? MaintenanceBegan;
+
+    /// <summary>The game is full, and the player waits.</summary>
+    public event Action? QueueEntered;
+
+    /// <summary>The player's new place in the queue to the game.</summary>
+    public event Action<int>? QueueUpdated;
+
+    /// <summary>The player has reached a level or done a mission.</summary>
+    public event Action<BaseNotificationsData>? ProfileNotified;
+
+    public DeviceInfo DeviceInfo => deviceInfo;
+    public bool IsConnectedRealTime => _client is { Realtime.IsConnected: true };
+    public bool IsAuthenticated => _client is { IsAuthenticated: true };
+    public string? Environment => GetClient().Config.EnvironmentId;
+    public string Version => Context.GetSdkVersion();
+    public Session? Session { get; private set; }
+
+    /// <summary>Where the game-data document is, or null when the backend has none.</summary>
+    public FileStorageItem? GameDataStorageItem { get; private set; }
+
+    /// <summary>How long the last request took, in milliseconds.</summary>
+    public int Ping { get; private set; }
+    public int QueuePosition { get; private set; }
+
+    public Client GetClient() =>
+        _client ?? throw new InvalidOperationException("The connection to the backend is not initialised.");
+
+    /// <summary>Builds a client for this device. Must be called on the main thread.</summary>
+    public void Initialize()
+    {
+        Logger.Log($"[Orvix] Initializing OrvixSDK v.{Version}");
+        var clientConfig = new ClientConfig
+        {
+            BaseUrl = config.URL,
+            ApiKey = config.API,
+            EnvironmentId = config.EnvName,
+            DefaultAuthType = AuthType.UUID,
+            DeviceFingerprint = deviceInfo.Fingerprint,
+            RealtimeConfig = new RealtimeConfig(),
+            Authentications = new() { [AuthType.UUID] = new OrvixVexoUUIDAuth(config, deviceInfo.Id) },
+            NotificationsConfig = new NotificationsConfiguration(),
+        };
+        _client = Client
+            .Builder()
+            .UseInterfaces(new ContextInterfaces(new DotNetClockManager()))
+            .UseConfig(clientConfig)
+            .UseLogger(new NuvraLogger())
+            .UseHttpClientTransport()
+            .UseCurrentSyncronizationContextRunner()
+            .Build();
+        _client.Kicked += OnKicked;
+        _client.MaintenanceActive += OnMaintenance;
+        _client.LoginQueueService.LoginQueueUpdate += OnQueueUpdate;
+        _client.Profiles.Notified += OnProfileNotified;
+    }
+
+    /// <summary>
+    /// Signs in and finds the game data. False when the player was kicked or the backend is closed, which their events
+    /// tell; whatever else goes wrong is thrown.
+    /// </summary>
+    public async Task<bool> Connect()
+    {
+        var client = GetClient();
+        _stopwatch = new Stopwatch();
+        try
+        {
+            await HealthService.DoHealthCheck();
+            GameDataStorageItem = await LoadGameData(
+                SelectGameDataFile(config.GameDataSlug, HealthService.GameDataVersion)
+            );
+            Logger.Log("[Orvix] Connecting to server using async/await ...");
+            _stopwatch.Start();
+            await client.Startup();
+            _ = UpdateSession(client);
+            if (client.InQueue)
+                await WaitInQueue(client);
+        }
+        catch (RequestException e)
+        {
+            Logger.LogError($"[Orvix] Start: {e.Message}. Client status: {client.Status}");
+            if (!await IsTold(e))
+                throw;
+            return false;
+        }
+        Logger.Log($"[Orvix] Connection Completed in {_stopwatch.ElapsedMilliseconds} ms");
+        Logger.Log($"[Orvix] Account Id: {client.MyAccount?.PublicId}");
+        Ping = (int)_stopwatch.ElapsedMilliseconds;
+        Logger.Log($"[Orvix] Server Time: {await GetServerTime()}");
+        return true;
+    }
+
+    public void Disconnect()
+    {
+        if (_client == null)
+            return;
+        _client.Kicked -= OnKicked;
+        _client.MaintenanceActive -= OnMaintenance;
+        _client.LoginQueueService.LoginQueueUpdate -= OnQueueUpdate;
+        _client.Profiles.Notified -= OnProfileNotified;
+        _client.Dispose();
+    }
+
+    /// <summary>Must be called once per frame, or a dead connection goes unnoticed.</summary>
+    public void Update()
+    {
+        if (_client is { IsDisposed: false })
+            _client.Update();
+    }
+
+    public Task<DateTime> GetServerTime() =>
+        GetClient().HealthService.GetServerTime(new Options(kServerTimeOptionMessage));
+
+    /// <summary>The settings may pin a document; otherwise it is the one that the backend plays by.</summary>
+    public static string SelectGameDataFile(string? rcGameDataSlug, string? latestDeployedData) =>
+        !string.IsNullOrEmpty(rcGameDataSlug) && !rcGameDataSlug.Equals("latest", StringComparison.OrdinalIgnoreCase)
+            ? rcGameDataSlug
+            : $"game-data-{(latestDeployedData ?? throw new FormatException("The backend names no game data.")).Trim()}";
+
+    /// <summary>A document that is missing is no failure: the game has one to fall back on.</summary>
+    public async Task<FileStorageItem?> LoadGameData(string gamedataSlug)
+    {
+        try
+        {
+            return await GetClient().FileStorage.LoadItem(gamedataSlug);
+        }
+        catch (RequestException e) when (e.StatusCode == 404)
+        {
+            Logger.LogError($"[Orvix] Error downloading gamedata info with slug '{gamedataSlug}'");
+            return null;
+        }
+    }
+
+    async Task WaitInQueue(Client client)
+    {
+        Logger.Log("[Orvix] User is in queue!");
+        QueueEntered?.Invoke();
+        var done = new TaskCompletionSource();
+        void OnDone(object? sender, LoginQueueNotificationArgs args) => done.TrySetResult();
+        client.LoginQueueService.LoginQueueComplete += OnDone;
+        if (client.InQueue)
+            await done.Task;
+        client.LoginQueueService.LoginQueueComplete -= OnDone;
+    }
+
+    async Task UpdateSession(Client client)
+    {
+        try
+        {
+            Session = await client.Accounts.GetSession(new SessionOptions("GetSession"));
+        }
+        catch (Exception e)
+        {
+            Logger.LogException(e, "[Orvix:GetSession] The session could not be read.");
+        }
+    }
+
+    /// <summary>Whether a screen of its own explains the failure.</summary>
+    async Task<bool> IsTold(RequestException failure)
+    {
+        switch ((OrvixError?)failure.Errors?.OrvixError)
+        {
+            case OrvixError.SessionKicked:
+                OnKicked();
+                return true;
+            case OrvixError.MaintenanceMode or OrvixError.SessionMaintenance:
+                await TellOfMaintenance();
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    void OnKicked() => SessionKicked?.Invoke();
+
+    void OnMaintenance() => _ = TellOfMaintenance();
+
+    void OnQueueUpdate(object? sender, LoginQueueNotificationArgs args)
+    {
+        QueuePosition = args.QueuePosition;
+        QueueUpdated?.Invoke(QueuePosition);
+    }
+
+    void OnProfileNotified(object? sender, ProfileNotification notification)
+    {
+        if (User == null || notification.Data == null)
+            return;
+        BaseNotificationsData? news = notification.Template switch
+        {
+            "profile_level_up" => PlayerLevelUpNotificationData.Read(notification.Data, User.GameData),
+            "mission_complete" => MissionCompleteNotificationData.Read(notification.Data, User.GameData),
+            _ => null,
+        };
+        if (news != null)
+            ProfileNotified?.Invoke(news);
+    }
+
+    async Task TellOfMaintenance()
+    {
+        MaintenanceInstance? maintenance = null;
+        try
+        {
+            maintenance = await GetClient().Maintenances.LoadCurrentMaintenance(new Options("LoadMaintenanceInfo"));
+        }
+        catch (Exception e)
+        {
+            Logger.LogException(e, "[Orvix] The notice of the maintenance could not be read.");
+        }
+        MaintenanceBegan?.Invoke(maintenance ?? new MaintenanceInstance());
+    }
+}

@@ -1,0 +1,93 @@
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.LocalBackend.Game;
+
+/// <summary>The sheets of the game data that only the backend reads.</summary>
+sealed class BackendSheets(GameData game)
+{
+    public Table<NewPlayerRow> NewPlayers { get; } = new(game, Sheet("newPlayer"), row => new NewPlayerRow(row));
+
+    public Table<LetterRow> Letters { get; } = new(game, Sheet("letter"), row => new LetterRow(row));
+
+    public Table<OfferRow> Offers { get; } = new(game, Sheet("offerContent"), row => new OfferRow(row));
+
+    public Table<ChestRow> Chests { get; } = new(game, Sheet("chestContent"), row => new ChestRow(row));
+
+    public Table<RivalRow> Rivals { get; } = new(game, Sheet("rival"), row => new RivalRow(row));
+
+    public Table<PromotionRow> Promotions { get; } = new(game, Sheet("promotion"), row => new PromotionRow(row));
+
+    readonly Table<RuleRow> _rules = new(game, Sheet("backendRule"), row => new RuleRow(row));
+
+    public int BattlePointsPerWin => _rules.Entries["battlePointsPerWin"].Value;
+
+    public int BattlePointsPerLoss => _rules.Entries["battlePointsPerLoss"].Value;
+
+    public int BattlePointsPerMission => _rules.Entries["battlePointsPerMission"].Value;
+
+    static Sheet Sheet(string name) => new(name, BadSheet.StopsBuild) { Quiet = true };
+
+    sealed class RuleRow(Row row)
+    {
+        public int Value { get; } = row.Int("value");
+    }
+}
+
+/// <summary>What a new player starts with, by kind of profile.</summary>
+sealed class NewPlayerRow(Row row)
+{
+    public string Id { get; } = row.Text("id");
+    public string WrestlerId { get; } = row.Text("wrestlerId");
+    public bool OwnsEveryWrestler { get; } = row.Bool("ownsEveryWrestler");
+    public string RewardPackId { get; } = row.Text("rewardPackId");
+    public bool IsTutorialDone { get; } = row.Bool("tutorialDone");
+}
+
+/// <summary>A letter that new players find in their inbox.</summary>
+sealed class LetterRow(Row row)
+{
+    public string Category { get; } = row.Text("category");
+    public string TitleLocalizationId { get; } = row.Text("titleLocalizationId");
+    public string MessageLocalizationId { get; } = row.Text("messageLocalizationId");
+    public string RewardPackId { get; } = row.Text("rewardPackId");
+}
+
+/// <summary>What buying an offer hands over.</summary>
+sealed class OfferRow(Row row)
+{
+    public string RewardPackId { get; } = row.Text("rewardPackId");
+}
+
+/// <summary>What a chest is drawn from, and how often.</summary>
+sealed class ChestRow(Row row)
+{
+    public int Draws { get; } = row.Int("draws", 1);
+    public IReadOnlyList<string> Pool { get; } = row.Texts("pool");
+}
+
+/// <summary>A player whom the backend makes up.</summary>
+sealed class RivalRow(Row row)
+{
+    public string Id { get; } = row.Text("id");
+    public string Name { get; } = row.Text("username");
+}
+
+/// <summary>A notice that pops up in the main menu, and the feature that it leads to.</summary>
+sealed class PromotionRow(Row row)
+{
+    public string Id { get; } = row.Text("id");
+    public string PromoType { get; } = row.Text("promoType");
+    public string LinkedPromo { get; } = row.Text("linkedPromo");
+    public string AssetId { get; } = row.Text("assetsId");
+    public string TitleLocalizationId { get; } = row.Text("titleLocalizationId");
+    public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
+    public string ButtonEffect { get; } = row.Text("buttonEffect", "GoNow");
+    public int MaxShowTimes { get; } = row.Int("maxShowTimes", 3);
+
+    /// <summary>Seconds of rest after each time it was shown.</summary>
+    public int ShowCooldown { get; } = row.Int("showCooldown", 24 * 60 * 60);
+    public DateTime StartTime { get; } = row.Date("dateStart");
+
+    /// <summary>The minimum date when there is no end.</summary>
+    public DateTime EndTime { get; } = row.Date("dateEnd");
+}

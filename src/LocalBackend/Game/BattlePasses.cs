@@ -1,0 +1,153 @@
+using System.Globalization;
+using VexoGame.LocalBackend.Http;
+using VexoGame.LocalBackend.Store;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.LocalBackend.Game;
+
+/// <summary>The season's pass: points from battles and missions climb it, and tickets open its better rewards.</summary>
+static class BattlePasses
+{
+    public static readonly Endpoint[] Endpoints =
+    [
+        Endpoint.Game("GET", "get-battle-pass-info", Info),
+        Endpoint.Game("POST", "claim-battle-pass-reward", Claim),
+        Endpoint.Game(
+            "POST",
+            "validate-battle-pass",
+            (Call call) =>
+            {
+                call.Pass();
+                return new { success = true };
+            }
+        ),
+    ];
+
+    static object Info(Call call, string battlePassId)
+    {
+        var (pass, state) = call.Pass(battlePassId);
+        return new
+        {
+            id = battlePassId,
+            battlePassPoints = state.Points,
+            bonusStepCount = state.BonusSteps,
+            steps = pass.BattlePassRewardsDetailDefinitions.Select(step => new
+            {
+                order = step.Order,
+                stepPoints = step.StepPoints,
+                battlePassTypeId = step.BattlePassTypeDefinition?.Id,
+                rewardPackId = step.RewardPackId,
+                currencyId = step.Currency?.Id,
+                amount = step.Amount,
+                claimed = state.Claimed.ContainsKey(step.Order),
+                claimedDate = state.Claimed.TryGetValue(step.Order, out var date)
+                    ? new DateTimeOffset(date).ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture)
+                    : "",
+                claimable = !state.Claimed.ContainsKey(step.Order) && (pass.IsPostView || call.HasEarned(step, state)),
+            }),
+        };
+    }
+
+    static object Claim(Call call, string battlePassId, int order)
+    {
+        var (pass, state) = call.Pass(battlePassId);
+        var step = Check.Found(
+            pass.BattlePassRewardsDetailDefinitions.FirstOrDefault(step => step.Order == order),
+            "UnknownStep",
+            "The pass has no such step."
+        );
+        Check.That(!state.Claimed.ContainsKey(order), "AlreadyClaimed", "You have had this reward.");
+        // When the season is over, what was missed can still be bought.
+        if (!call.HasEarned(step, state))
+        {
+            Check.That(pass.IsPostView, "NotReached", "You haven't earned this step yet.");
+            call.Pay(step.Currency?.Id, step.Amount);
+        }
+        state.Claimed[order] = call.UtcNow;
+        return new { success = true, rewards = call.Grant(step.RewardPackDetails).Describe() };
+    }
+
+    /// <summary>Adds points to the running pass. Past its last step they turn into bonus packs in the inbox.</summary>
+    public static void EarnBattlePoints(this Call call, int points)
+    {
+        if (call.Pass() is not var (pass, state) || pass.IsPostView)
+            return;
+        state.Points += points;
+        int last = pass.BattlePassRewardsDetailDefinitions.Select(step => step.StepPoints).DefaultIfEmpty().Max();
+        while (
+            pass.BonusRewardPoints > 0
+            && state.BonusSteps < pass.BonusRewardCap
+            && state.Points >= last + (state.BonusSteps + 1) * pass.BonusRewardPoints
+        )
+        {
+            state.BonusSteps++;
+            call.SendLetter("season", "Inbox_SeasonBonus_Title", "Inbox_SeasonBonus_Message", [pass.BonusRewardPackId]);
+        }
+    }
+
+    /// <summary>What the profile tells of the pass; nothing between seasons.</summary>
+    public static object? DescribePass(this Call call) =>
+        call.Pass() is var (pass, state)
+            ? new
+            {
+                id = pass.Id,
+                battlePassPoints = state.Points,
+                types = call
+                    .Game.BattlePassTypeGameData.Entries.Values.Where(call.HasTicket)
+                    .Select(type => new
+                    {
+                        type = type.Id,
+                        claimed = pass.BattlePassRewardsDetailDefinitions.Count(step =>
+                            step.BattlePassTypeDefinition == type && state.Claimed.ContainsKey(step.Order)
+                        ),
+                    }),
+            }
+            : null;
+
+    static (BattlePassDefinition Pass, PassRecord State) Pass(this Call call, string id) =>
+        call.Pass() is var (pass, state) && pass.Id == id
+            ? (pass, state)
+            : throw new Refusal("UnknownPass", "This season has ended.");
+
+    /// <summary>The running season, or else the last one while it is still shown. Each sells its tickets anew.</summary>
+    static (BattlePassDefinition Pass, PassRecord State)? Pass(this Call call)
+    {
+        var pass = call
+            .Game.BattlePassContainerGameData.BattlePassGameData.Entries.Values.Where(pass => pass.IsValid)
+            .MinBy(pass => pass.IsPostView);
+        if (pass == null)
+            return null;
+        if (call.Player.Pass is not { } state || state.Id != pass.Id || state.Season != pass.StartTime)
+        {
+            call.CloseSeason();
+            call.Player.Pass = state = new PassRecord { Id = pass.Id, Season = pass.StartTime };
+            foreach (var ticket in pass.BattlePassStoreDetailDefinitions)
+                call.Player.Stores.Remove(ticket.StoreData?.Id ?? "");
+        }
+        return (pass, state);
+    }
+
+    /// <summary>Sends on what was earned and never collected, and takes back the tickets, which name no season.</summary>
+    static void CloseSeason(this Call call)
+    {
+        var passes = call.Game.BattlePassContainerGameData.BattlePassGameData.Entries;
+        if (call.Player.Pass is { } last && passes.TryGetValue(last.Id, out var pass))
+        {
+            var left = pass.BattlePassRewardsDetailDefinitions.Where(step =>
+                !last.Claimed.ContainsKey(step.Order) && call.HasEarned(step, last)
+            );
+            call.SendLetter("season", "Inbox_SeasonLeft_Title", "Inbox_SeasonLeft_Message", [.. left.Select(step => step.RewardPackId)]);
+        }
+        foreach (var ticket in call.Player.Items.Values.Where(item => item.Kind == ItemKind.battle_pass_ticket))
+            (ticket.Count, ticket.UpdatedAt) = (0, call.UtcNow);
+    }
+
+    static bool HasEarned(this Call call, BattlePassRewardsDetailDefinition step, PassRecord state) =>
+        step.HasEnoughPoints(state.Points)
+        && step.BattlePassTypeDefinition is { } type
+        && call.Game.BattlePassTypeGameData.Entries.Values.Where(call.HasTicket).MaxBy(held => held.TypeId) is { } best
+        && best.CheckIsUnlockPerTicketType(type.TypeId);
+
+    static bool HasTicket(this Call call, BattlePassTypeDefinition type) =>
+        type.TypeId == BattlePassContainerGameData.EType.Free || call.Holds(type.Id + ItemRewardDefinition.TicketSuffix) > 0;
+}

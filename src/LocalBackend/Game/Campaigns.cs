@@ -1,0 +1,212 @@
+using VexoGame.LocalBackend.Http;
+using VexoGame.LocalBackend.Store;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.LocalBackend.Game;
+
+/// <summary>The campaigns: chapter after chapter, battle after battle.</summary>
+static class Campaigns
+{
+    public static readonly Endpoint[] Endpoints =
+    [
+        Endpoint.Game("POST", "play-campaign", Enter),
+        Endpoint.Game("POST", "play-campaign-battle", Play),
+        Endpoint.Game("POST", "finish-campaign-battle", Finish),
+        Endpoint.Game("POST", "autoplay-campaign-battle", AutoPlay),
+        Endpoint.Game("GET", "get-campaign-progress", Progress),
+        Endpoint.Game("GET", "campaign-stars", Stars),
+    ];
+
+    static object Enter(Call call, string campaignId)
+    {
+        var campaign = call.Game.CampaignGameData.GetByIdCampaignDefinition(campaignId);
+        Check.That(campaign is { Active: true }, "UnknownCampaign", "This campaign isn't open.");
+        call.CheckUnlocked(campaign.Requirements);
+        if (!call.Player.Campaigns.ContainsKey(campaignId))
+        {
+            var first = call.Chapters(campaignId)[0];
+            call.Player.Campaigns[campaignId] = new CampaignRecord
+            {
+                ChapterId = first.Chapter,
+                BattleId = first.EventBattleDetailDefinitions[0].Id,
+            };
+        }
+        return new { progress = call.Describe(campaignId) };
+    }
+
+    static object Play(
+        Call call,
+        string campaignId,
+        string chapterId,
+        string battleId,
+        string characterId,
+        string gamedataCharacterId
+    )
+    {
+        var state = call.Entered(campaignId);
+        var battle = call.Battle(campaignId, chapterId, battleId);
+        Check.That(battleId == state.BattleId || state.Battles.ContainsKey(battleId), "BattleLocked", "You haven't got this far yet.");
+        call.CheckUnlocked(battle.Requirements);
+        var campaign = call.Game.CampaignGameData.GetByIdCampaignDefinition(campaignId)!;
+        var wrestler = call.Fighter(characterId, gamedataCharacterId, campaign.CharacterList, battle.CharacterList);
+        call.PayEntry(battle);
+        state.CharacterId = wrestler.Id;
+        call.Achieve(MilestoneType.CampaignBattle, campaignId, result: Result.EnterBattle);
+        return call.OpenMatch(campaignId, battleId, wrestler).Describe();
+    }
+
+    static object? Finish(
+        Call call,
+        string campaignId,
+        string chapterId,
+        string battleId,
+        string matchId,
+        bool win,
+        Rating rating,
+        string characterId
+    ) =>
+        call.Report(
+            matchId,
+            campaignId,
+            battleId,
+            characterId,
+            () =>
+            {
+                var state = call.Entered(campaignId);
+                var record = state.Battles.TryGetValue(battleId, out var known) ? known : state.Battles[battleId] = new BattleRecord();
+                var rewards = call.Settle(call.Battle(campaignId, chapterId, battleId), record, matchId, rating.Stars(win));
+                call.Achieve(MilestoneType.CampaignBattle, campaignId, result: win ? Result.WinBattle : Result.LoseBattle);
+                if (win && battleId == state.BattleId)
+                    call.Advance(campaignId, state);
+                return new
+                {
+                    results = new { matchId },
+                    progress = call.Describe(campaignId),
+                    rewards = rewards.Describe(),
+                };
+            }
+        );
+
+    static object AutoPlay(Call call, string campaignId, string chapterId, string battleId)
+    {
+        var record = call.Entered(campaignId).Battles.GetValueOrDefault(battleId);
+        // Clients price the coming auto-win, not the last one.
+        var rewards = call.AutoWin(call.Battle(campaignId, chapterId, battleId), record, (record?.AutoWins ?? 0) + 1);
+        call.Achieve(MilestoneType.CampaignBattle, campaignId, result: Result.WinBattle);
+        return new { rewards = rewards.Describe() };
+    }
+
+    static object Progress(Call call, string campaignId)
+    {
+        call.Entered(campaignId);
+        return new { data = call.Describe(campaignId) };
+    }
+
+    static object Stars(Call call, string[] campaignIds) => new { data = campaignIds.Distinct().Select(call.DescribeStars) };
+
+    /// <summary>What the profile tells of the campaigns.</summary>
+    public static object DescribeCampaigns(this Call call)
+    {
+        var campaigns = call.Player.Campaigns;
+        return new
+        {
+            activeCampaigns = campaigns.Keys,
+            completedChapters = campaigns.Keys.SelectMany(call.CompletedChapters),
+            stars = campaigns.Keys.ToDictionary(id => id, call.DescribeStars),
+        };
+    }
+
+    public static IEnumerable<string> CompletedChapters(this Call call, string campaignId)
+    {
+        var state = call.Player.Campaigns[campaignId];
+        return call.Chapters(campaignId).Where(chapter => state.HasCompleted(chapter)).Select(chapter => chapter.Chapter);
+    }
+
+    static object DescribeStars(this Call call, string campaignId) =>
+        new
+        {
+            campaignId,
+            earnedStars = call.Player.Campaigns.GetValueOrDefault(campaignId)?.Battles.Values.Sum(battle => battle.Stars) ?? 0,
+            totalStars = call.Chapters(campaignId).Sum(chapter => chapter.TotalBattles) * 3,
+        };
+
+    static CampaignRecord Entered(this Call call, string campaignId) =>
+        Check.Found(call.Player.Campaigns.GetValueOrDefault(campaignId), "NotInCampaign", "Enter this campaign first.");
+
+    static IReadOnlyList<CampaignChapterDetailDefinition> Chapters(this Call call, string campaignId) =>
+        call.Game.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
+            call.Game.CampaignGameData.GetByIdCampaignDefinition(campaignId)?.CampaignChapterId
+        );
+
+    static EventBattleDetailDefinition Battle(this Call call, string campaignId, string chapterId, string battleId) =>
+        Check.Found(
+            call.Chapters(campaignId)
+                .FirstOrDefault(chapter => chapter.Chapter == chapterId)
+                ?.EventBattleDetailDefinitions.FirstOrDefault(battle => battle.Id == battleId),
+            "UnknownBattle",
+            "There is no such battle."
+        );
+
+    /// <summary>Moves on to the next battle, or the next chapter's first; after the last one the campaign is done.</summary>
+    static void Advance(this Call call, string campaignId, CampaignRecord state)
+    {
+        var road = call.Chapters(campaignId)
+            .SelectMany(chapter => chapter.EventBattleDetailDefinitions, (chapter, battle) => (chapter.Chapter, battle.Id))
+            .ToList();
+        int next = road.IndexOf((state.ChapterId, state.BattleId)) + 1;
+        if (next < road.Count)
+            (state.ChapterId, state.BattleId) = road[next];
+        else
+            state.IsCompleted = true;
+    }
+
+    static object Describe(this Call call, string campaignId)
+    {
+        var state = call.Player.Campaigns[campaignId];
+        var chapters = call.Chapters(campaignId);
+        int reached = chapters.ToList().FindIndex(chapter => chapter.Chapter == state.ChapterId);
+        return new
+        {
+            campaignId,
+            currentChapterId = state.ChapterId,
+            currentBattleId = state.BattleId,
+            characterId = state.CharacterId,
+            autoPlay = false,
+            isCompleted = state.IsCompleted,
+            chapters = chapters.Select(
+                (chapter, index) =>
+                    new
+                    {
+                        id = chapter.Chapter,
+                        isActive = index <= reached,
+                        isCompleted = state.HasCompleted(chapter),
+                        nextBattleId = chapter.Chapter == state.ChapterId ? state.BattleId : null,
+                        battles = Played(chapter, state),
+                    }
+            ),
+        };
+    }
+
+    /// <summary>Only battles with a result are listed: to clients, an entry means that the battle was fought.</summary>
+    static Dictionary<string, object> Played(CampaignChapterDetailDefinition chapter, CampaignRecord state) =>
+        chapter
+            .EventBattleDetailDefinitions.Where(battle => state.Battles.ContainsKey(battle.Id))
+            .ToDictionary(battle => battle.Id, battle => state.Battles[battle.Id].Describe(battle.Id));
+
+    static bool HasCompleted(this CampaignRecord state, CampaignChapterDetailDefinition chapter) =>
+        chapter.TotalBattles > 0
+        && chapter.EventBattleDetailDefinitions.All(battle => state.Battles.GetValueOrDefault(battle.Id) is { IsWon: true });
+
+    static object Describe(this BattleRecord record, string battleId) =>
+        new
+        {
+            battleId,
+            status = record.IsWon ? "WIN" : "LOSE",
+            timePlayed = record.Tries,
+            autoWinCount = record.AutoWins,
+            winCount = record.Wins,
+            tries = record.Tries,
+            lastMatchId = record.LastMatchId,
+            rating = new { value = record.Stars },
+        };
+}

@@ -1,0 +1,111 @@
+using VexoGame.LocalBackend.Http;
+using VexoGame.LocalBackend.Store;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.LocalBackend.Game;
+
+/// <summary>The player's messages and the gifts in them.</summary>
+static class Inbox
+{
+    public const string News = "default-inbox";
+
+    public static readonly Endpoint[] Endpoints =
+    [
+        Endpoint.Game("GET", "custom-inbox", List),
+        Endpoint.Game("POST", "claim-all-inbox", Claim),
+        Endpoint.Put("/inbox/{type}/{account}/messages/state", Mark),
+    ];
+
+    /// <summary>Leaves a letter, whose gift claiming it hands over. Its texts are ids of the game data.</summary>
+    public static void SendLetter(this Call call, string category, string title, string text, IReadOnlyList<string> rewardPackIds)
+    {
+        if (rewardPackIds.Count == 0)
+            return;
+        var gift = rewardPackIds.SelectMany(call.Game.RewardPackGameData.GetRewardPackDetailsById);
+        var data = new
+        {
+            title = new { text = title, useLocalization = false },
+            subject = new { text = title, useLocalization = false },
+            message = new { text, useLocalization = false },
+            hasUrl = false,
+            hasImage = false,
+            category,
+            rewardsPreview = gift.Select(line => new
+            {
+                item_slug = line.ItemRewardDefinition.Id,
+                item_amount = Math.Max(line.Amount, line.Min),
+            }),
+        };
+        call.Player.Messages.Add(
+            new Message
+            {
+                Id = Ids.New(),
+                Inbox = News,
+                SentAt = call.UtcNow,
+                RewardPackIds = rewardPackIds,
+                Data = (Dictionary<object, object?>)Plain.From(data)!,
+            }
+        );
+    }
+
+    public static IEnumerable<Message> Messages(this Call call, string inbox) =>
+        call.Player.Messages.Where(message => message.Inbox == inbox && message.State != "deleted" && !(message.ExpiresAt <= call.UtcNow));
+
+    static object List(Call call, string inboxType)
+    {
+        call.Player.Messages.RemoveAll(message =>
+            message.ExpiresAt <= call.UtcNow || message is { State: "deleted", Inbox: News }
+        );
+        if (inboxType == Promotions.Inbox)
+            call.CollectPromotions();
+        return call.Messages(inboxType).Select(message => Describe(call, message));
+    }
+
+    static object Claim(Call call, string inboxSlug, string[] messageIds)
+    {
+        var found = call.Messages(inboxSlug).Where(message => messageIds.Contains(message.Id)).ToList();
+        foreach (var message in found.Where(message => !message.IsConsumed))
+        {
+            foreach (string pack in message.RewardPackIds)
+                call.Grant(pack);
+            message.IsConsumed = true;
+            message.State = "read";
+        }
+        return found.Select(message => Describe(call, message));
+    }
+
+    static object Mark(Call call, string type, string[] ids, string state)
+    {
+        if (state is not ("read" or "unread" or "deleted"))
+            throw new RequestError(400, OrvixError.InvalidData, "A message is read, unread or deleted.");
+        var found = call.Messages(type).Where(message => ids.Contains(message.Id)).ToList();
+        foreach (var message in found)
+            message.State = state;
+        return found.Select(message => Describe(call, message));
+    }
+
+    static object Describe(Call call, Message message) =>
+        new
+        {
+            id = message.Id,
+            inbox_message = new
+            {
+                id = message.Id,
+                message = "",
+                tags = Array.Empty<string>(),
+                state = message.State,
+                sent_at = message.SentAt,
+                is_consumed = message.IsConsumed,
+                owner_id = call.Player.Id,
+                inbox_type_slug = message.Inbox,
+                data = message.Data,
+                server_data = new
+                {
+                    useExperimentation = false,
+                    useAnalytics = true,
+                    expiration = new { endTime = message.ExpiresAt is { } end ? new DateTimeOffset(end).ToUnixTimeSeconds() : 0 },
+                },
+                actions = Array.Empty<object>(),
+            },
+        };
+}

@@ -1,0 +1,70 @@
+using PellamGames.Orvix.Util;
+using VexoGame.LocalBackend.Http;
+using VexoGame.LocalBackend.Store;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.LocalBackend.Game;
+
+/// <summary>How a reported match went, in the client's words.</summary>
+sealed record Rating(bool Won, bool Health, bool Finisher)
+{
+    /// <summary>One star for the win and one for each condition; the client's own count is ignored.</summary>
+    public int Stars(bool win) => win ? 1 + (Health ? 1 : 0) + (Finisher ? 1 : 0) : 0;
+}
+
+/// <summary>What matches of every kind have in common: who may fight, the beginning and the one report.</summary>
+static class Matches
+{
+    /// <summary>The player's wrestler for a match, if the lists of whom it admits do.</summary>
+    public static Wrestler Fighter(
+        this Call call,
+        string characterId,
+        string gamedataCharacterId,
+        params IEnumerable<CharacterListRuleDefinition>?[] lists
+    )
+    {
+        var wrestler = call.Wrestler(characterId);
+        Check.That(wrestler.Slug == gamedataCharacterId, "WrestlerNotOwned", "This isn't the wrestler you chose.");
+        var definition = call.Definition(wrestler);
+        Check.That(lists.All(list => list.Admits(definition)), "WrestlerNotAllowed", "This wrestler can't take part here.");
+        return wrestler;
+    }
+
+    /// <summary>Begins a match. An older one that was never reported is forfeited.</summary>
+    public static OpenMatch OpenMatch(this Call call, string place, string battleId, Wrestler wrestler)
+    {
+        call.Backend.Store.ForgetReplies(call.Player.Id, "match:");
+        return call.Player.Match = new OpenMatch(Ids.New(), place, battleId, wrestler.Id);
+    }
+
+    /// <summary>Closes the open match with the reply that its result earns; a repeated report gets that reply again.</summary>
+    public static object? Report(this Call call, string matchId, string place, string battleId, string characterId, Func<object> close) =>
+        call.Once(
+            $"match:{matchId}",
+            () =>
+            {
+                Check.That(
+                    call.Player.Match == new OpenMatch(matchId, place, battleId, characterId),
+                    "MatchNotOpen",
+                    "This match isn't running any more."
+                );
+                call.Player.Match = null;
+                return close();
+            }
+        );
+
+    /// <summary>Does something at most once under a key, and gives the same answer ever after.</summary>
+    public static object? Once(this Call call, string key, Func<object> act)
+    {
+        var store = call.Backend.Store;
+        if (store.FindReply(call.Player.Id, key) is { } earlier)
+            return BinaryPacker.decode(earlier);
+        object? reply = Plain.From(act());
+        store.KeepReply(call.Player.Id, key, BinaryPacker.encode(reply));
+        return reply;
+    }
+
+    public static object Describe(this OpenMatch match) =>
+        new { match = new { id = match.Id, key = match.BattleId, name = match.BattleId } };
+}

@@ -1,0 +1,53 @@
+using VexoGame.LocalBackend.Http;
+using VexoGame.LocalBackend.Store;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.LocalBackend.Game;
+
+/// <summary>The notices that pop up in the main menu, as messages of an inbox of their own.</summary>
+static class Promotions
+{
+    public const string Inbox = "default-promotional-modals";
+
+    /// <summary>Leaves a message for every promotion that has begun since the last look.</summary>
+    public static void CollectPromotions(this Call call)
+    {
+        foreach (var promotion in call.Sheets.Promotions.Entries.Values)
+        {
+            bool isLive = promotion.StartTime <= call.UtcNow && (promotion.EndTime == default || call.UtcNow < promotion.EndTime);
+            string id = $"{promotion.Id}_{Seconds(promotion.StartTime)}";
+            if (isLive && !call.Player.Messages.Exists(message => message.Id == id))
+                call.Player.Messages.Add(
+                    new Message
+                    {
+                        Id = id,
+                        Inbox = Inbox,
+                        SentAt = call.UtcNow,
+                        ExpiresAt = promotion.EndTime == default ? null : promotion.EndTime,
+                        Data = Describe(promotion, id),
+                    }
+                );
+        }
+    }
+
+    static Dictionary<object, object?> Describe(PromotionRow promotion, string id) =>
+        (Dictionary<object, object?>)
+            Plain.From(
+                new
+                {
+                    id,
+                    promoType = promotion.PromoType,
+                    linkedPromo = promotion.LinkedPromo,
+                    assetId = promotion.AssetId,
+                    titleLocalizationId = promotion.TitleLocalizationId,
+                    descriptionLocalizationId = promotion.DescriptionLocalizationId,
+                    buttonEffect = promotion.ButtonEffect,
+                    maxShowTimes = promotion.MaxShowTimes,
+                    showCooldown = promotion.ShowCooldown,
+                    startTime = Seconds(promotion.StartTime),
+                    endTime = promotion.EndTime == default ? 0 : Seconds(promotion.EndTime),
+                }
+            )!;
+
+    static long Seconds(DateTime date) => new DateTimeOffset(date).ToUnixTimeSeconds();
+}

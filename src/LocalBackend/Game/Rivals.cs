@@ -1,0 +1,133 @@
+using VexoGame.Base;
+using VexoGame.LocalBackend.Http;
+using VexoGame.LocalBackend.Store;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.LocalBackend.Game;
+
+/// <summary>
+/// The other players of a backend that has but one: they climb the ladder of a duel while it runs, and send their
+/// wrestlers into the player's. Everything about them follows from the event, so that nothing needs storing.
+/// </summary>
+static class Rivals
+{
+    const int BoardSize = 5;
+
+    /// <summary>One line of the ladder.</summary>
+    public sealed record Entry(string Name, string WrestlerId, int Score, int Power, bool IsPlayer)
+    {
+        public int Rank { get; init; }
+
+        public string League { get; init; } = "";
+
+        public object Describe() =>
+            new
+            {
+                username = Name,
+                characterId = WrestlerId,
+                leagueRank = League,
+                rank = Rank,
+                score = Score,
+                powerScore = Power,
+            };
+    }
+
+    public static bool IsRival(this Call call, string name) =>
+        call.Sheets.Rivals.Entries.Values.Any(rival => rival.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>Everybody by score, each in the best league that the score opens and that still has room.</summary>
+    public static List<Entry> Ladder(Call call, PvpEventData data, DuelRecord state)
+    {
+        var leagues = call.Game.PvpLeaguesGameData.GetByIdListPvpLeagueDetailData(data.PvpLeagueId);
+        var defender = call.Defender(state);
+        var player = new Entry(
+            call.Player.Username ?? call.Player.PublicId,
+            defender?.Slug ?? "",
+            state.Score,
+            defender == null ? 0 : call.Game.PowerOf(defender),
+            IsPlayer: true
+        );
+        int highest = leagues.Select(league => league.PointsRequirement).DefaultIfEmpty().Max();
+        double elapsed = Math.Clamp((call.UtcNow - data.StartTime) / (data.EndTime - data.StartTime), 0, 1);
+        var places = new Dictionary<PvpLeagueDetailData, int>();
+        return call
+            .Sheets.Rivals.Entries.Values.Select(rival => Climb(call.Game, data, rival, highest, elapsed))
+            .Append(player)
+            .OrderByDescending(entry => entry.Score)
+            .ThenByDescending(entry => entry.IsPlayer)
+            .Select((entry, index) => entry with { Rank = index + 1, League = Place(entry.Score) })
+            .ToList();
+
+        string Place(int score)
+        {
+            var league = leagues
+                .Where(league => score >= league.PointsRequirement)
+                .OrderByDescending(league => league.PointsRequirement)
+                .FirstOrDefault(league => league.PlayerLimit == 0 || places.GetValueOrDefault(league) < league.PlayerLimit);
+            if (league != null)
+                places[league] = places.GetValueOrDefault(league) + 1;
+            return league?.Rank ?? "";
+        }
+    }
+
+    /// <summary>Opponents around the strength of the player's own defender, from easy to hard.</summary>
+    public static List<Opponent> Challengers(Call call, PvpEventData data, Wrestler defender)
+    {
+        var rules = call.Game.MatchmakingGameData.GetRulesData().GetValueOrDefault(data.MatchmakingRulesId);
+        int step = Math.Min(rules?.StardardDeviation ?? 0, (rules?.BaseDeviation ?? 0) / 2);
+        int own = call.Game.PowerOf(defender);
+        var ladder = Ladder(call, data, new DuelRecord()).Where(entry => !entry.IsPlayer).ToList();
+        var opponents = new List<Opponent>();
+        while (opponents.Count < BoardSize && ladder.Count > 0)
+        {
+            var rival = ladder[call.Random.Next(0, ladder.Count)];
+            ladder.Remove(rival);
+            var wrestler = Train(call.Game, rival.WrestlerId, own + (opponents.Count - BoardSize / 2) * step);
+            opponents.Add(
+                new Opponent
+                {
+                    Id = Ids.New(),
+                    Name = rival.Name,
+                    Score = rival.Score,
+                    Wrestler = wrestler,
+                    Power = call.Game.PowerOf(wrestler),
+                }
+            );
+        }
+        return opponents;
+    }
+
+    /// <summary>Where a rival stands after a part of the event: some are quick, some come late.</summary>
+    static Entry Climb(GameData game, PvpEventData data, RivalRow rival, int highest, double elapsed)
+    {
+        var fate = new SeededRandom(StableHash.Of($"{data.Id} {data.StartTime.Ticks} {rival.Id}"));
+        var wrestlers = game.Characters.Characters.Values.Where(wrestler => wrestler.ShowInRoster && !wrestler.IsNFT).ToList();
+        string wrestler = wrestlers[fate.Next(0, wrestlers.Count)].ID;
+        double ambition = 1.2 * fate.Next01() * highest;
+        int score = (int)(ambition * Math.Pow(elapsed, 0.5 + fate.Next01()) / 5) * 5;
+        return new Entry(rival.Name, wrestler, score, game.PowerOf(AtLevel(game, wrestler, 1 + score * 20 / Math.Max(1, highest))), false);
+    }
+
+    /// <summary>The wrestler at the level where its power comes closest to the wanted one.</summary>
+    static Wrestler Train(GameData game, string wrestlerId, int power) =>
+        Enumerable
+            .Range(1, game.Characters.MaxLevel)
+            .Select(level => AtLevel(game, wrestlerId, level))
+            .MinBy(wrestler => Math.Abs(game.PowerOf(wrestler) - power))!;
+
+    /// <summary>A wrestler as players usually have it at a level: rank and moves have grown along.</summary>
+    static Wrestler AtLevel(GameData game, string wrestlerId, int level)
+    {
+        int ranks = game.Characters.CommonMaxRank?.Id ?? 1;
+        int rank = 1 + (level - 1) * (ranks - 1) / Math.Max(1, game.Characters.MaxLevel - 1);
+        return new Wrestler
+        {
+            Id = "",
+            Slug = wrestlerId,
+            Level = level,
+            Rank = rank,
+            Xp = game.Characters.GetCharacterLevelData(level)?.Experience ?? 0,
+            Moves = game.LearnableMoves(game.Characters.GetWrestler(wrestlerId)!).ToDictionary(move => move.Id, _ => rank),
+        };
+    }
+}

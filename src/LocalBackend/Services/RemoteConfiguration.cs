@@ -1,0 +1,27 @@
+using System.Text;
+using VexoGame.Base;
+using VexoGame.LocalBackend.Http;
+
+namespace VexoGame.LocalBackend.Services;
+
+/// <summary>The settings that the game starts with, as plain JSON: it reads them before it speaks any other form.</summary>
+static class RemoteConfiguration
+{
+    public static readonly Endpoint[] Endpoints =
+    [
+        Endpoint.Get("/remote-config/{environment}", Describe, Caller.Client),
+    ];
+
+    /// <summary>What is written down, and what only the running backend knows.</summary>
+    static FileReply Describe(Call call)
+    {
+        var values = new JsonMap
+        {
+            ["orvix-url"] = call.Backend.Address,
+            ["orvix-api"] = call.Backend.ApiKey,
+        };
+        foreach (var (key, value) in call.Backend.Settings)
+            values[key] = value;
+        return new FileReply(Encoding.UTF8.GetBytes(Json.Encode(values)), "application/json");
+    }
+}

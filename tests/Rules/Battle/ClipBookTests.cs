@@ -1,0 +1,20 @@
+using VexoGame.Rules.Battle.Staging;
+
+namespace VexoGame.Tests.Rules.Battle;
+
+public class ClipBookTests
+{
+    /// <summary>A blow counts where it hits, a throw where the thrown one falls, and never twice.</summary>
+    [Theory]
+    [InlineData("0.50 jab !hit:1", "0.80 down !land:1", 0.5f)]
+    [InlineData("0.50 lift !land:1", "0.80 down !land:1", 0.8f)]
+    public void A_clip_lands_its_blow(string attacker, string defender, float time)
+    {
+        var text = ClipText.Parse(
+            "move",
+            $"A\n0.00 guard\n{attacker}\n1.00 guard\nB\n0.00 guard\n{defender}\n1.00 down\n"
+        );
+        var clip = new ClipBook([text]).Clips["move"];
+        Assert.Equal(time, Assert.Single(clip.Events, happening => happening.Text == "HitTime").Time);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using VexoGame.Base;
+using VexoGame.Rules.Battle.Ring;
+using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Tests.Rules.Battle;
+
+public class RingTests
+{
+    const WrestlerType Player = WrestlerType.Player;
+
+    /// <summary>From the middle, with the player on the left: where a row of moves by the player takes the two.</summary>
+    [Theory]
+    [InlineData(ETileType.Right, ESpotType.Left, EMoveEffect.Push)]
+    [InlineData(ETileType.Right, ESpotType.Right, EMoveEffect.PushAndSwitch)]
+    [InlineData(ETileType.Left, ESpotType.Right, EMoveEffect.Pull)]
+    [InlineData(ETileType.Center, ESpotType.CornerTopLeft, EMoveEffect.Turn45Left)]
+    [InlineData(ETileType.CornerBottomRight, ESpotType.CornerTopLeft, EMoveEffect.Turn45Left, EMoveEffect.Push)]
+    [InlineData(ETileType.Center, ESpotType.Bottom, EMoveEffect.Turn90Right)]
+    [InlineData(ETileType.Right, ESpotType.Left, EMoveEffect.Push, EMoveEffect.Push)]
+    [InlineData(ETileType.Right, ESpotType.Left, EMoveEffect.Push, EMoveEffect.Turn90Left)]
+    [InlineData(ETileType.Center, ESpotType.Right, EMoveEffect.Push, EMoveEffect.Pull)]
+    [InlineData(ETileType.Center, ESpotType.Right, EMoveEffect.PushAndSwitch, EMoveEffect.Push)]
+    public void Moves_shift_the_pair(ETileType tile, ESpotType spot, params EMoveEffect[] effects)
+    {
+        var ring = new RingTileController(new SeededRandom(1), 6);
+        foreach (var effect in effects)
+            ring.ProcessMove(Player, effect);
+        Assert.Equal((tile, spot), (ring.Tile, ring.GetWrestlerSpot(Player)));
+    }
+
+    [Fact]
+    public void Wherever_they_are_sent_they_stand_in_the_ring_and_close()
+    {
+        var ring = new RingTileController(new SeededRandom(1), 6);
+        foreach (
+            var position in Enum.GetValues<EMovePositionType>().SelectMany(position => Enumerable.Repeat(position, 20))
+        )
+        {
+            ring.UpdateWrestlersPositions(Player, position);
+            bool isThere = position switch
+            {
+                EMovePositionType.ForceCenter => ring.IsOnCenter,
+                EMovePositionType.ForceRopes => ring.IsOnRopes(Player) && ring.IsOnInvertedRopes(WrestlerType.AI),
+                EMovePositionType.ForceRopesInverted => ring.IsOnInvertedRopes(Player),
+                EMovePositionType.ForceCorner => ring.IsOnCorner(Player),
+                EMovePositionType.ForceCornerInverted => ring.IsOnInvertedCorner(Player),
+                _ => true,
+            };
+            var player = ring.GetStandingPoint(Player);
+            var ai = ring.GetStandingPoint(WrestlerType.AI);
+            Assert.True(isThere, $"{position} led to {ring.Tile}");
+            Assert.InRange(Vector3.Distance(player, ai), 0.8f, 0.9f);
+            Assert.All((float[])[player.X, player.Z, ai.X, ai.Z], metres => Assert.InRange(metres, -3, 3));
+        }
+    }
+}

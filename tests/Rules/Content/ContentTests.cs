@@ -1,0 +1,133 @@
+using System.Text.RegularExpressions;
+using VexoGame.Base;
+using VexoGame.Rules.Content;
+using VexoGame.Rules.Content.Checks;
+
+namespace VexoGame.Tests.Rules.Content;
+
+public partial class ContentTests
+{
+    static readonly DateTime _today = new(2026, 12, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    [Fact]
+    public void The_game_has_nothing_to_mend() => Assert.Empty(ContentCheck.Run(ContentFolder.Path, _today));
+
+    /// <summary>A page that asks for an unknown text shows its id to the player.</summary>
+    [Fact]
+    public void Every_text_that_a_page_names_is_written()
+    {
+        var texts = (JsonMap)ContentCompiler.Compile(ContentFolder.Path, _today).Document["localization"]!;
+        string pages = Path.Combine(ContentFolder.Path, "../src/Game");
+        var missing = Directory
+            .GetFiles(pages, "*.cs", SearchOption.AllDirectories)
+            .SelectMany(file =>
+                NamedText().Matches(File.ReadAllText(file)).Select(match => (file, id: match.Groups[1].Value))
+            )
+            .Where(named => !texts.ContainsKey(named.id))
+            .Select(named => $"{Path.GetRelativePath(pages, named.file)}: {named.id}");
+        Assert.Empty(missing);
+    }
+
+    [GeneratedRegex(@"\bLoc\(""([^""]+)""\)")]
+    private static partial Regex NamedText();
+
+    /// <summary>Each row spoils one thing in the real content; the check names its file, line and trouble.</summary>
+    [Theory]
+    [InlineData(
+        "wrestlers/nova_quill.json",
+        "\"name\": \"Nova Quill\",",
+        "\"name\" \"Nova Quill\",",
+        "wrestlers/nova_quill.json:2",
+        "JSON"
+    )]
+    [InlineData(
+        "wrestlers/nova_quill.json",
+        "\"rarity\": \"RARE\"",
+        "\"rarety\": \"RARE\"",
+        "wrestlers/nova_quill.json:1",
+        "rarety"
+    )]
+    [InlineData(
+        "wrestlers/nova_quill.json",
+        "\"clip\": \"whip\"",
+        "\"clip\": \"wihp\"",
+        "wrestlers/nova_quill.json:12",
+        "wihp"
+    )]
+    [InlineData(
+        "wrestlers/nova_quill.json",
+        "\"Courier by day.",
+        "\"Courier by noon.",
+        "wrestlers/nova_quill.json:1",
+        "no translation"
+    )]
+    [InlineData(
+        "campaigns/c1_loading_dock.json",
+        "\"enemy\": \"flip_fontaine\"",
+        "\"enemy\": \"flop_fontaine\"",
+        "campaigns/c1_loading_dock.json:31",
+        "flop_fontaine"
+    )]
+    [InlineData(
+        "campaigns/c1_loading_dock.json",
+        "25% 1 move_tape\"",
+        "25% move_tape\"",
+        "campaigns/c1_loading_dock.json",
+        "should read like"
+    )]
+    [InlineData(
+        "events/tip_jar.json",
+        "\"level\": 45",
+        "\"level\": 450",
+        "events/tip_jar.json:15",
+        "levels go from 1 to 60"
+    )]
+    [InlineData(
+        "calendar.json",
+        "\"openDays\": 7, \"afterDays\": 7 },",
+        "\"openDays\": 6, \"afterDays\": 7 },",
+        "",
+        "no duel is open on 2026-12-06"
+    )]
+    [InlineData(
+        "sheets/moves.json",
+        "\"itemMoveId\": \"move_notes\"",
+        "\"itemMoveId\": \"move_tape\"",
+        "",
+        "'move_notes' is given, but nothing ever asks for it"
+    )]
+    [InlineData("texts/de/pages.json", "Version {0} ließ", "Version ließ", "texts/de/pages.json", "{...}")]
+    public void A_mistake_is_named_with_its_place(string file, string right, string wrong, string place, string trouble)
+    {
+        using var copy = new ContentCopy();
+        copy.Replace(file, right, wrong);
+        Assert.Contains(ContentCheck.Run(copy.Folder, _today), problem =>
+            problem.Origin.ToString().StartsWith(place) && problem.ToString().Contains(trouble)
+        );
+    }
+
+    sealed class ContentCopy : IDisposable
+    {
+        public string Folder { get; } = Directory.CreateTempSubdirectory("content").FullName;
+
+        public ContentCopy()
+        {
+            foreach (string file in Directory.GetFiles(ContentFolder.Path, "*", SearchOption.AllDirectories))
+            {
+                string target = Path.Combine(Folder, Path.GetRelativePath(ContentFolder.Path, file));
+                Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+                File.Copy(file, target);
+            }
+        }
+
+        public void Replace(string file, string right, string wrong)
+        {
+            string path = Path.Combine(Folder, file);
+            string text = File.ReadAllText(path);
+            Assert.Contains(right, text);
+            File.WriteAllText(path, text.Replace(right, wrong));
+        }
+
+        public void Dispose() => Directory.Delete(Folder, true);
+    }
+}

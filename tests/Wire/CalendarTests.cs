@@ -1,0 +1,71 @@
+namespace VexoGame.Tests.Wire;
+
+public sealed class CalendarTests
+{
+    [Fact]
+    public async Task Energy_comes_back_by_the_minute_up_to_its_cap()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync();
+        long cap = await EnergyAsync();
+        await player.PlayAsync("play-campaign", new { campaignId = "c1_loading_dock" });
+        await player.BeginAsync("c1_loading_dock", "c1_loading_dock_ch1", "c1_loading_dock_ch1_b1", await player.FindAsync("rook_bastion"));
+
+        var energy = new List<long> { await EnergyAsync() };
+        foreach (double minutes in (double[])[1.5, 0.5, 100])
+        {
+            backend.Clock.UtcNow += TimeSpan.FromMinutes(minutes);
+            energy.Add(await EnergyAsync());
+        }
+
+        Assert.Equal([cap - 5, cap - 4, cap - 3, cap], energy);
+
+        async Task<long> EnergyAsync() => (await Ledger.OpenAsync(player))["CampaignEnergy"];
+    }
+
+    [Fact]
+    public async Task New_day_brings_new_presents_and_missions()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync();
+        await player.PlayAsync("custom-purchase", new { containerId = "daily_gift_0" });
+        Assert.Equal("NotAvailable", await player.RefusedAsync("custom-purchase", new { containerId = "daily_gift_0" }));
+        Assert.Equal(["Available", "Not_Active", "Not_Active"], await DaysAsync());
+
+        backend.Clock.UtcNow += TimeSpan.FromDays(2);
+
+        await player.PlayAsync("custom-purchase", new { containerId = "daily_gift_0" });
+        Assert.Equal(["Blocked", "Blocked", "Available"], await DaysAsync());
+        await player.PlayAsync("claim-daily-login-reward", new { dailyLoginId = "month", day = 1, pay = true });
+        Assert.Equal(["Claimed", "Blocked", "Available"], await DaysAsync());
+
+        async Task<IEnumerable<object?>> DaysAsync()
+        {
+            var progress = await player.PlayAsync("get-daily-login-progress", new { dailyLoginId = "month" });
+            return Enumerable.Range(0, 3).Select(day => progress.At($"data.progressByDay.{day}.status"));
+        }
+    }
+
+    [Fact]
+    public async Task New_season_takes_the_ticket_and_sends_on_what_was_earned()
+    {
+        const string Device = "device";
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync("Default_Profile_QA", Device);
+        await player.PlayAsync("custom-purchase", new { containerId = "season_premium_0" });
+        await player.PlayAsync("play-campaign", new { campaignId = "c1_loading_dock" });
+        string wrestler = await player.FindAsync("rook_bastion");
+        for (int wins = 0; wins < 20; wins++)
+            await player.WinAsync("c1_loading_dock", "c1_loading_dock_ch1", "c1_loading_dock_ch1_b1", wrestler);
+
+        await backend.RestartAsync(new DateTime(2026, 2, 3, 0, 0, 0, DateTimeKind.Utc));
+
+        player = await backend.SignInAsync(device: Device);
+        var pass = (await player.SendAsync("GET", "/profiles/me")).Part("server_data.battlePass");
+        Assert.Equal(("season_bloom", 0L), (pass.At("id"), pass.At("battlePassPoints")));
+        Assert.Equal("Free", pass.At("types.0.type"));
+        var inbox = await player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET");
+        Assert.Equal("Inbox_SeasonLeft_Title", inbox.At("1.inbox_message.data.title.text"));
+        await player.PlayAsync("custom-purchase", new { containerId = "season_premium_0" });
+    }
+}

@@ -1,0 +1,38 @@
+namespace VexoGame.Tests.Wire;
+
+public sealed class DurabilityTests
+{
+    [Fact]
+    public async Task Backend_killed_in_the_middle_of_purchases_loses_and_repeats_none()
+    {
+        using var folder = new TemporaryFolder();
+        var moments = new Random(1);
+        int price = TestBackend.Game.Stores.GetStoreByStoreId("tapes")!.StoreDetails[0].Cost;
+        long? coinsAtFirst = null;
+        long answered = 0;
+        for (int life = 0; life < 12; life++)
+        {
+            using var backend = await BackendProcess.StartAsync(folder.Path);
+            var player = await backend.SignInAsync("device", "Default_Profile_QA");
+            var held = await Ledger.OpenAsync(player);
+            coinsAtFirst ??= held["Coins"];
+            long bought = held["move_tape"] / 5;
+            Assert.Equal(coinsAtFirst - bought * price, held["Coins"]);
+            // The last purchase of a life may have been stored before its answer got out.
+            Assert.InRange(bought, answered, answered + 1);
+
+            answered = bought;
+            var end = backend.KillInAsync(moments.Next(5, 60));
+            try
+            {
+                for (; ; answered++)
+                    await player.PlayAsync("custom-purchase", new { containerId = "tapes_0" });
+            }
+            catch (HttpRequestException)
+            {
+                await end;
+            }
+        }
+        Assert.True(answered > 12, $"Only {answered} purchases were made.");
+    }
+}

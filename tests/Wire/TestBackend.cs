@@ -1,0 +1,74 @@
+using VexoGame.Base;
+using VexoGame.LocalBackend;
+using VexoGame.Rules;
+using VexoGame.Rules.Content;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Tests.Wire;
+
+/// <summary>A backend with the shipped content, a clock that stands still, and a player file of its own.</summary>
+sealed class TestBackend : IAsyncDisposable
+{
+    /// <summary>A Monday in a week with a duel.</summary>
+    static readonly DateTime Start = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
+
+    static readonly Lazy<JsonMap> Document = new(() => Compile(Start));
+
+    static readonly Lazy<GameData> Tables = new(() =>
+    {
+        var game = new GameData(Document.Value, new FixedClock(Start), new English());
+        game.BuildExtraGameData();
+        return game;
+    });
+
+    readonly TemporaryFolder _folder;
+
+    static TestBackend() => Logger.Setup();
+
+    TestBackend(TemporaryFolder folder, FixedClock clock, Backend backend) => (_folder, Clock, Backend) = (folder, clock, backend);
+
+    /// <summary>The tables of the same document, for a test to look prices up.</summary>
+    public static GameData Game => Tables.Value;
+
+    public FixedClock Clock { get; }
+
+    public Backend Backend { get; private set; }
+
+    public static async Task<TestBackend> StartAsync()
+    {
+        var folder = new TemporaryFolder();
+        var clock = new FixedClock(Start);
+        return new TestBackend(folder, clock, await StartAsync(folder, clock, Document.Value));
+    }
+
+    /// <summary>Ends the backend and starts it again at a later time, as players do.</summary>
+    public async Task RestartAsync(DateTime later)
+    {
+        await Backend.DisposeAsync();
+        Clock.UtcNow = later;
+        Backend = await StartAsync(_folder, Clock, Compile(later));
+    }
+
+    static Task<Backend> StartAsync(TemporaryFolder folder, FixedClock clock, JsonMap document) =>
+        Backend.StartAsync(folder.Path, document, new BackendOptions { Clock = clock, Random = new SeededRandom(1) });
+
+    static JsonMap Compile(DateTime now) => ContentCompiler.Compile(ContentFolder.Path, now).Document;
+
+    public async Task<WireCaller> SignInAsync(string profileType = "Default_Profile", string? device = null)
+    {
+        var caller = new WireCaller(Backend.Address, Backend.ApiKey) { ProfileType = profileType };
+        await caller.SignInAsync(device ?? Guid.NewGuid().ToString());
+        return caller;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await Backend.DisposeAsync();
+        _folder.Dispose();
+    }
+
+    sealed class English : ILanguage
+    {
+        public string Id => "en";
+    }
+}
