@@ -2,6 +2,7 @@ using SkiaSharp;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
+using VexoGame.BattleScene.Portraits;
 using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Rules.Content;
@@ -18,6 +19,10 @@ public sealed class Troupe : SingletonObject<Troupe>
     internal Cast Cast { get; } = new(ContentFolder.Path);
     internal Repertoire Repertoire { get; } = Repertoire.Load(Clips);
     internal BodyMeshCache Bodies { get; } = new(Path.Combine(Preferences.Current.Folder, "cache", "bodies"));
+
+    /// <summary>Their pictures for all pages. A window takes the missing ones between its frames.</summary>
+    internal PortraitAlbum Portraits =>
+        field ??= new(Path.Combine(Preferences.Current.Folder, "cache", "portraits"), Cast, Repertoire, Bodies);
 
     /// <summary>The crowd's pictures, drawn from our own wrestlers. Needs OpenGL, and may not be called within a frame.</summary>
     internal SKImage DrawSpectators() =>
