@@ -18,7 +18,7 @@ static class Bench
         new("60 cards, unchanged", Cards),
         new("60 cards, scrolling", Cards, page => page.Find<Scroll>()!.Offset += 7),
         new("buttons over a 3D scene", () => Stack(new SceneView(new BenchScene()), BasicSamples.Buttons())),
-        new("a fight in the arena", () => new Fight("rook_bastion", "big_tundra", 1)),
+        new("a fight in the arena", () => new FilmedFight("rook_bastion", "big_tundra", 1)),
     ];
 
     static Node Cards()

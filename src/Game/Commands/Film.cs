@@ -33,7 +33,7 @@ static class Film
             : throw new UsageException($"'{rest[index]}' is no number.");
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");
-        var fight = new Fight(player, opponent, (int)Number(1, 1));
+        var fight = new FilmedFight(player, opponent, (int)Number(1, 1));
         stage.Root.Add(fight);
         if (rest is [var file, ..])
             Save(file, window, fight, Number(2, 0.4f), Number(3, 0));
@@ -42,7 +42,7 @@ static class Film
         return Task.FromResult(Command.Success);
     }
 
-    static void Save(string file, Window window, Fight fight, float every, float from)
+    static void Save(string file, Window window, FilmedFight fight, float every, float from)
     {
         using var sheet = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));
         using var font = new SKFont(SKTypeface.Default, 13);
@@ -52,8 +52,7 @@ static class Film
         {
             for (; time < from + shown * every; time += Frame)
                 fight.Play(Frame);
-            window.Frame(0);
-            using var picture = SKImage.FromEncodedData(Window.Shot());
+            using var picture = SKImage.FromEncodedData(window.Shot());
             var place = SKRect.Create(shown % Columns * Width, shown / Columns * Height, Width, Height);
             sheet.Canvas.DrawImage(picture, place, new SKSamplingOptions(SKCubicResampler.Mitchell));
             sheet.Canvas.DrawText($"{time:0.0} {fight.Clips}", place.Left + 4, place.Top + 14, font, brush);
@@ -64,19 +63,19 @@ static class Film
 }
 
 /// <summary>A fight in the arena that plays by itself.</summary>
-sealed class Fight : SceneView
+sealed class FilmedFight : SceneView
 {
     readonly Battle _battle;
     readonly BattleRing _ring;
     readonly SimulatedPlayer _bot;
 
-    public Fight(string player, string opponent, int seed)
+    public FilmedFight(string player, string opponent, int seed)
         : this(Arrange(player, opponent, seed)) { }
 
-    Fight(Battle battle)
+    FilmedFight(Battle battle)
         : this(battle, Film(battle)) { }
 
-    Fight(Battle battle, BattleRing ring)
+    FilmedFight(Battle battle, BattleRing ring)
         : base(ring)
     {
         (_battle, _ring, _bot) = (battle, ring, new SimulatedPlayer(battle));
