@@ -25,7 +25,7 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
     /// <summary>One choreography within a clip of the rules, or a rest in which both get to their feet.</summary>
     sealed record Scene(Choreography Clip, float Start, float Offset, bool Rests);
 
-    public Duel Duel { get; } = new(player, opponent);
+    public Duel Duel { get; } = new(repertoire, player, opponent);
     public IReadOnlyList<Happening> Happened => _happened;
 
     /// <summary>The picture begins anew: cut instead of follow.</summary>
@@ -108,7 +108,7 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
         var clip = scene.Clip;
         bool wantsFeet = clip.Defender.Count > 0 && clip.Defender[0].Pose[Channel.Lying] < 0.5f;
         bool offFeet = Duel.Performers.Any(performer => performer.Performs && performer.Hips.Y < 0.55f);
-        bool jumps = clip.StartsWithCut || wantsFeet && offFeet && clip.Phase.Camera.Length > 0;
+        bool jumps = clip.Phase.Cuts || wantsFeet && offFeet && clip.Phase.Camera.Length > 0;
         if (jumps)
             Array.ForEach(Duel.Performers, performer => performer.Vanish());
         HasCut |= jumps || !Duel.Performers[0].Performs;
