@@ -18,7 +18,7 @@ readonly record struct Finding(Flaw Flaw, float Value, float Time, string Where)
             Flaw.HitGap => 0.05f,
             Flaw.HoldGap => 0.20f,
             Flaw.Sink => 0.03f,
-            Flaw.Overlap => 0.22f,
+            Flaw.Overlap => 0.25f,
             Flaw.Jerk => 2600,
             Flaw.Speed => 3500,
             _ => 100,
