@@ -1,0 +1,72 @@
+using VexoGame.BattleScene.Match;
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Battle;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.BattleScene.Hud;
+
+/// <summary>
+/// What lies over the arena during a match. It reads the battle before each frame and hands taps on to it; it never
+/// changes the battle itself.
+/// </summary>
+[Page(EScreenNames.MatchScreen)]
+public sealed partial class BattleScreen : AbstractPage
+{
+    NuvraGameManager? _arena;
+    MatchController? _match;
+
+    public override PageLayout PageLayout => PageLayout.None;
+
+    Battle Battle => _arena!.Battle;
+    GameplayDataStore Data => Battle.Data;
+
+    /// <summary>Binds the page to a battle that is about to begin.</summary>
+    public void Setup(NuvraGameManager arena, MatchController match)
+    {
+        if (_arena == arena)
+            return;
+        (_arena, _match) = (arena, match);
+        FollowVisibility();
+        ExpectResult();
+    }
+
+    public override void OnShow() { }
+
+    /// <summary>The back key pauses, as the button does.</summary>
+    public override void OnBackButtonClicked()
+    {
+        if (_showsTopPanel)
+            Stage.Run(PauseButtonClicked);
+    }
+
+    Task PauseButtonClicked()
+    {
+        Data.PauseGameEvent?.Invoke();
+        return UIManager.ShowPage(EScreenNames.PauseScreen);
+    }
+
+    /// <summary>Up to the edges: the arena has no menu around it.</summary>
+    protected override Node Frame(Node content) => content;
+
+    protected override Node Layout() =>
+        Stack(
+            new MatchScreenCharacterSection(Battle, isAI: false).ShownIf(() => _showsFight),
+            new MatchScreenCharacterSection(Battle, isAI: true).ShownIf(() => _showsFight),
+            Cards(),
+            IconButton("pause-button", PauseButtonClicked)
+                .Named("Pause")
+                .Size(150, 78)
+                .Align(Side.End, Side.End)
+                .Moved(-30, -30)
+                .ShownIf(() => _showsTopPanel)
+        );
+
+    Node Cards() =>
+        Row(Data.PlayerData.SpecialCards.Select((_, index) => new SpecialMoveButton(Battle, index)))
+            .Gap(22)
+            .Align(Side.Middle, Side.End)
+            .Pad(0, 0, 0, 30)
+            .ShownIf(() => _showsFight && _showsSpecials);
+}
