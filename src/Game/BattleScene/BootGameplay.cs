@@ -35,7 +35,7 @@ sealed class BootGameplay : Scene
             progress(0.2f + 0.3f * index);
             await Task.Run(() => troupe.Prepare(wrestler.ID));
         }
-        _battle = new NuvraGameManager(Match, troupe, Environment.TickCount);
+        _battle = new NuvraGameManager(Match, troupe, Match.Seed());
         progress(0.9f);
     }
 

@@ -8,7 +8,7 @@ sealed class EagerPlayer(Stage stage)
 {
     const float Reaction = 1;
 
-    static readonly string[] Wanted = ["Finisher", "Special3", "Special2", "Special1", "Continue"];
+    static readonly string[] Wanted = ["Finisher", "Special3", "Special2", "Special1"];
 
     float _waited;
     TapButton? _held;

@@ -21,6 +21,7 @@ static class Fight
 {
     const float Frame = 1 / 60f;
     const float LongestMatch = 300;
+    const float ResultSeconds = 6;
 
     public static Task<int> Run(string[] args)
     {
@@ -43,11 +44,12 @@ static class Fight
 
     public static void Begin(Stage stage, string player, string opponent)
     {
-        var host = new SampleHost();
+        var host = new SampleHost { Portraits = Troupe.Instance.Portraits };
+        stage.FramePreparing += Troupe.Instance.Portraits.TakeNext;
         UIHost.Current = host;
         WrestlerTemplate Find(string id) =>
             new(host.GameData, host.GameData.Characters.GetWrestler(id) ?? throw new UsageException($"Nobody is called '{id}'."), 10, 2);
-        var match = new MatchController(new Exhibition(host), new DebugAttributes());
+        var match = new MatchController(new Exhibition(host), new DebugAttributes()) { Seed = () => 1 };
         ReferenceHolder.Instance.MatchControllerInstance = match;
         stage.Root.Add(
             new CoroutineExecuter(),
@@ -71,8 +73,11 @@ static class Fight
         window.Frame(0);
         float next = from;
         var spectator = new EagerPlayer(stage);
-        for (float time = 0; time < LongestMatch && !stage.HasQuit; time += Frame)
+        float end = LongestMatch;
+        for (float time = 0; time < end; time += Frame)
         {
+            if (end == LongestMatch && stage.Root.Find<ResultScreen>() is { IsActive: true })
+                end = time + ResultSeconds;
             spectator.Step(Frame);
             if (time < next)
             {
@@ -80,8 +85,9 @@ static class Fight
                 stage.EndFrame();
                 continue;
             }
-            window.Frame(Frame);
-            File.WriteAllBytes(Path.Combine(folder, $"{next:000.0}.png"), Window.Shot());
+            stage.Step(Frame);
+            File.WriteAllBytes(Path.Combine(folder, $"{next:000.0}.png"), window.Shot());
+            stage.EndFrame();
             next += every;
         }
     }

@@ -20,6 +20,9 @@ public sealed partial class MatchController : IBattleReporter
 
     internal DebugAttributes Tuning => tuning;
 
+    /// <summary>Where all chances of a match come from; the same seed and taps give the same match.</summary>
+    internal Func<int> Seed { get; init; } = () => Environment.TickCount;
+
     /// <summary>The wrestler that a side enters the ring with.</summary>
     public WrestlerTemplate GetPlayerData(bool isAI) =>
         !isAI ? office.GetOwnedWrestler(Chosen(SelectedWrestler, "wrestler"))
