@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 
@@ -10,6 +11,7 @@ sealed class GameHost(GameCore game) : IUIHost
 {
     public GameData GameData => game.GameData;
     public IPlayerView Player => game.User;
+    public IReadOnlyList<WrestlerTemplate> Wrestlers => game.User.OwnedWrestlersService.GetAllOwnedWrestlers;
     public IPortraits Portraits { get; } = new NoPortraits();
     public IServerClock Clock => game.Clock;
     public bool IsTutorialRunning => false;
