@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.BattleScene;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
@@ -12,7 +13,7 @@ sealed class GameHost(GameCore game) : IUIHost
     public GameData GameData => game.GameData;
     public IPlayerView Player => game.User;
     public IReadOnlyList<WrestlerTemplate> Wrestlers => game.User.OwnedWrestlersService.GetAllOwnedWrestlers;
-    public IPortraits Portraits { get; } = new NoPortraits();
+    public IPortraits Portraits => Troupe.Instance.Portraits;
     public IServerClock Clock => game.Clock;
     public bool IsTutorialRunning => false;
 
