@@ -29,11 +29,7 @@ public sealed class CharacterInfoModal : ModalBase
                 Column(
                         Text(Loc(wrestler.Data.SubnameLocalizationId), Theme.Strong with { Colour = Theme.Gold }),
                         Text(Loc(wrestler.Data.DescriptionLocalizationId)).Wrapped(),
-                        Row(
-                            wrestler
-                                .Data.Tags.Where(tag => tag.Show)
-                                .Select(tag => Text(Loc(tag.LocalizationId), Theme.Strong).Pad(18, 8).On(Theme.Chip))
-                        ),
+                        CharacterInfoScreen.Tags(wrestler),
                         Column(
                                 WrestlerPropertyUI.Growing.Select(property => new WrestlerPropertyUI(property, () => wrestler))
                             )

@@ -28,6 +28,7 @@ public sealed class CharacterInfoScreen : WrestlerPage
                 Column(
                         isOwn ? LevelPanel(wrestler) : AboutPanel(wrestler),
                         isOwn ? RankPanel(wrestler) : SignPanel(wrestler),
+                        isOwn ? AboutPanel(wrestler).Grow() : Stack(),
                         Column(WrestlerPropertyUI.Growing.Skip(1).Select(strength => new WrestlerPropertyUI(strength, () => wrestler))).Gap(6)
                     )
                     .Gap(Theme.WideGap)
@@ -55,7 +56,7 @@ public sealed class CharacterInfoScreen : WrestlerPage
     Node RankPanel(WrestlerTemplate wrestler) =>
         Panel(
                 Row(
-                    Column(RankStars(() => wrestler.Rank, 40), ShardProgress(() => wrestler)).Grow(),
+                    Column(RankStars(() => wrestler.Rank, 40).Align(Side.Start), ShardProgress(() => wrestler)).Grow(),
                     Upgrade<CharacterRankUpScreen>("RankUp_Button", wrestler.CanRankUp(Host.Player))
                 )
             )
@@ -71,7 +72,14 @@ public sealed class CharacterInfoScreen : WrestlerPage
         );
 
     static Node AboutPanel(WrestlerTemplate wrestler) =>
-        Panel(Text(Loc(wrestler.Data.DescriptionLocalizationId)).Wrapped());
+        Panel(Text(Loc(wrestler.Data.DescriptionLocalizationId)).Wrapped(), Tags(wrestler));
+
+    internal static Node Tags(WrestlerTemplate wrestler) =>
+        Row(
+            wrestler
+                .Data.Tags.Where(tag => tag.Show)
+                .Select(tag => Text(Loc(tag.LocalizationId), Theme.Strong).Pad(18, 8).On(Theme.Chip))
+        );
 
     static Node SignPanel(WrestlerTemplate wrestler)
     {
@@ -101,7 +109,7 @@ public sealed class CharacterInfoScreen : WrestlerPage
                 2,
                 wrestler
                     .MovesController.SpecialAndFinisher()
-                    .Select(move => new MoveInfoUI(wrestler, move, isOwn ? () => Practise(move) : null))
+                    .Select(move => new MoveInfoUI(wrestler, move, isOwn ? () => Practise(move) : null).High(160))
             )
         );
 
@@ -119,9 +127,9 @@ public sealed class CharacterInfoScreen : WrestlerPage
                     .Pad(12, 4)
             ),
             Grid(
-                    6,
+                    3,
                     gear.GearProgress.Values.Select(slot =>
-                        new GearItemUI(gear.GearTier, () => slot, isOwn ? () => Sew(slot) : null).Named(slot.SlotId)
+                        new GearItemUI(gear.GearTier, () => slot, isOwn ? () => Sew(slot) : null).Named(slot.SlotId).High(132)
                     )
                 )
         );

@@ -52,10 +52,15 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
                     .Wrapped()
                     .Named("Message")
                     .ShownIf(() => plan.Objection != ""),
+                Button(Loc("Upgrade"), () => { })
+                    .Named("Blocked")
+                    .EnabledIf(() => false)
+                    .High(100)
+                    .ShownIf(() => plan.Objection != ""),
                 PriceButton(Loc("Upgrade"), () => plan.Price, () => OpenDetail(wrestler, plan))
                     .Named("Upgrade")
-                    .With(button => button.Bind(() => button.IsAvailable = plan.Objection == ""))
                     .High(100)
+                    .ShownIf(() => plan.Objection == "")
             )
             .Gap(16)
             .On(Theme.Panel)
@@ -83,6 +88,7 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
                 Column(plan.Items.Select(item => new XPItemUI(item, plan))).Gap(Theme.WideGap),
                 Text(Loc("Food_None")).Centred().Wrapped().Named("NoItems").ShownIf(() => plan.Items.Count == 0),
                 Space(),
+                Text(Loc(InfoLocId), Theme.Small with { Size = 24 }).Wrapped().Pad(10, 0),
                 Button(Loc("GoToStore"), GoToStore, Theme.Confirm, "shopping-bag")
                     .High(92)
                     .ShownIf(() => UIManager.Has(EScreenNames.StoreScreen))

@@ -30,7 +30,7 @@ public sealed class GearCraftingScreen : WrestlerPage
 
     Node Bench(WrestlerTemplate wrestler, GearProgress slot) =>
         Column(
-                Row(wrestler.GearsController.GearProgress.Values.Select(other => Tab(wrestler, other))).Gap(16),
+                Grid(6, wrestler.GearsController.GearProgress.Values.Select(other => Tab(wrestler, other))),
                 Row(
                         Piece(slot).Size(400, 400).Align(null, Side.Middle),
                         Column(

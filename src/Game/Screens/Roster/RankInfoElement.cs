@@ -20,7 +20,7 @@ public sealed class RankInfoElement : Node
             Row(
                     Icon(isReached ? "check-mark" : isNext ? "upgrade" : "padlock", 44, ColourOf(isReached, isNext))
                         .Align(null, Side.Middle),
-                    Column(RankStars(() => rank.Id, 34), Text(Bonus(rank), Theme.Strong)).Grow().Align(null, Side.Middle),
+                    Column(RankStars(() => rank.Id, 34).Align(Side.Start), Text(Bonus(rank), Theme.Strong)).Grow().Align(null, Side.Middle),
                     Text(() => Requirement(wrestler, rank), Theme.Strong)
                         .Align(null, Side.Middle)
                         .ShownIf(() => !isReached)

@@ -18,7 +18,7 @@ public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
     {
         GameData = new GameData(Document.Value, Clock, this);
         GameData.BuildExtraGameData();
-        Wrestlers = [.. GameData.Characters.Characters.Values.Where(data => data.ShowInRoster).Take(14).Select(Own)];
+        Wrestlers = [.. Everybody.Take(14)];
     }
 
     public GameData GameData { get; }
@@ -36,6 +36,10 @@ public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
 
     /// <summary>How many of each item the player has; 7 of those that aren't named.</summary>
     public Dictionary<string, int> Items { get; } = [];
+
+    /// <summary>The whole roster, as if the player had it.</summary>
+    public IEnumerable<WrestlerTemplate> Everybody =>
+        GameData.Characters.Characters.Values.Where(data => data.ShowInRoster).Select(Own);
 
     /// <summary>The first ones have come far, the last ones have just been signed.</summary>
     WrestlerTemplate Own(WrestlerData data, int place)

@@ -15,7 +15,7 @@ public sealed class MoveInfoUI : TapButton
         Face = Theme.Empty with { Border = move.IsFinisherCard ? Theme.Gold : Theme.Line };
         Add(
             Row(
-                    WrestlerParts.MovePicture(wrestler.ID, move, 64).With(picture => picture.Clip = 10).Wide(96),
+                    WrestlerParts.MovePicture(wrestler.ID, move, 72).With(picture => picture.Clip = 10).Wide(130),
                     Column(
                             Text(Loc(move.MoveData.Name), Theme.CardName).Named("Name"),
                             Text(

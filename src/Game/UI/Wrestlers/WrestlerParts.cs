@@ -49,15 +49,18 @@ public static class WrestlerParts
     /// <summary>The move in its best moment; its symbol until there is a picture.</summary>
     public static Node MovePicture(string wrestlerId, MoveTemplate move, float symbolSize)
     {
-        string clip =
-            move.MoveData.AnimationData?.AnimationDetails.GetValueOrDefault(ActionClipType.Default)
-                ?.AnimationAssets[AnimationType.Default].AtkAnimation ?? "";
+        string clip = ClipOf(move);
         Texture? Find() => clip == "" ? null : UIHost.Current.Portraits.Move(wrestlerId, clip);
         return Stack(
             AssetArt(() => move.MoveData.IconId, symbolSize).Middle().ShownIf(() => Find() == null),
             Art(Find)
         );
     }
+
+    /// <summary>The clip that shows the move at its best, or an empty text.</summary>
+    public static string ClipOf(MoveTemplate move) =>
+        move.MoveData.AnimationData?.AnimationDetails.GetValueOrDefault(ActionClipType.Default)
+            ?.AnimationAssets[AnimationType.Default].AtkAnimation ?? "";
 
     static Node Body(Func<WrestlerData?> wrestler, SKRect part) =>
         Portrait(() => wrestler() is { } data ? UIHost.Current.Portraits.Body(data.ID) : null, part);

@@ -67,7 +67,7 @@ public sealed class WrestlerSelectableCard : TapButton
             Badge(() => $"{_wrestler.Level}").Align(Side.Start, Side.Start).Moved(10, 10).ShownIf(IsAvailable),
             AffinityBadge(() => Data.Affinity, 44).Align(Side.End, Side.Start).Moved(-10, 10),
             Stack().On(() => IsSelected() ? Theme.Frame(Theme.White, 7) : Theme.Frame(Colour)),
-            News(HasNews).Align(Side.End, Side.Start).Moved(10, -10)
+            News(HasNews).Size(38, 38).Align(Side.End, Side.Start).Moved(14, -14)
         );
     }
 
