@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
 using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 
@@ -11,6 +12,7 @@ sealed class GameHost(GameCore game) : IUIHost
 {
     public GameData GameData => game.GameData;
     public IPlayerView Player => game.User;
+    public IReadOnlyList<WrestlerTemplate> Wrestlers => game.User.OwnedWrestlersService.GetAllOwnedWrestlers;
     public IPortraits Portraits => Troupe.Instance.Portraits;
     public IServerClock Clock => game.Clock;
     public bool IsTutorialRunning => false;

@@ -50,6 +50,10 @@ public static partial class Kit
         return container;
     }
 
+    /// <summary>Content about one thing, made anew whenever that becomes another.</summary>
+    public static Node About<T>(Func<T> subject, Func<T, Node> make)
+        where T : notnull => Stack().Following(() => [subject()], make);
+
     public static Scroll Scroll(Node content) => new(content);
 
     public static Scroll ScrollSideways(Node content) => new(content, sideways: true);
