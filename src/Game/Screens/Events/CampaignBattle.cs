@@ -1,4 +1,5 @@
 using VexoGame.BattleScene.Match;
+using VexoGame.Core;
 using VexoGame.Player;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;
@@ -66,4 +67,15 @@ public sealed class CampaignBattle(
         User.GetCostProgressionDetailDefinition(campaign.Id, definition, chapter.Chapter) is { } step
             ? new(step.CurrencyId ?? "", step.Amount)
             : default;
+
+    /// <summary>Makes it the next match.</summary>
+    public void Choose()
+    {
+        var match = ReferenceHolder.Instance.MatchControllerInstance;
+        match.SetGameMode(EGameMode.Campaign);
+        match.SetEventBattle(definition);
+        match.SetCampaignDefinition(campaign);
+        match.SetCampaignChapter(chapter);
+        match.SetAutoplayUsedBool(false);
+    }
 }

@@ -1,4 +1,3 @@
-using VexoGame.BattleScene.Match;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
@@ -67,23 +66,12 @@ sealed class CampaignChapterInfoScreen : Node
                 .With(button => button.Face = Theme.Second)
                 .Grow()
                 .ShownIf(() => battle.CanAutoPlay),
-            FightButton(battle.Price, () => Prepare(battle)).Grow()
+            PreBattleUI.FightButton(battle.Price, () => Prepare(battle)).Grow()
         );
-
-    /// <summary>Free ones need no price.</summary>
-    public static TapButton FightButton(Price price, Func<Task> fight) =>
-        (price.IsFree ? Button(Loc("Fight"), fight) : PriceButton(Loc("Fight"), () => price, fight))
-            .With(button => button.Face = Theme.Primary)
-            .Named("Fight");
 
     static Task Prepare(CampaignBattle battle)
     {
-        var match = ReferenceHolder.Instance.MatchControllerInstance;
-        match.SetGameMode(EGameMode.Campaign);
-        match.SetEventBattle(battle.Definition);
-        match.SetCampaignDefinition(battle.Campaign);
-        match.SetCampaignChapter(battle.Chapter);
-        match.SetAutoplayUsedBool(false);
+        battle.Choose();
         return ReferenceHolder.Instance.UIManagerInstance.ShowPage(EScreenNames.PreBattleScreen);
     }
 }

@@ -18,7 +18,7 @@ namespace VexoGame.Screens.Events;
 /// who may enter. For what it is fought, the match controller knows already.
 /// </summary>
 [Page(EScreenNames.PreBattleScreen)]
-public class PreBattleUI : AbstractPage
+public partial class PreBattleUI : AbstractPage
 {
     const float FighterWidth = 500;
 
@@ -94,32 +94,52 @@ public class PreBattleUI : AbstractPage
 
     protected override Node Layout() =>
         Row(
-                Fighter(() => Chosen, () => Opponent).Named("Player"),
-                Column(Head(), Scroll(Grid(4, () => _own.Concat(_others), Card).Pad(10, 12)).Grow(), FightButton().High(116))
+                Fighter(() => Chosen, () => Strength).Named("Player"),
+                Column(Head(), Scroll(Grid(4, () => _own.Concat(_others), Card).Pad(10, 12)).Grow(), MainButton().High(116))
                     .Grow(),
-                Fighter(() => Opponent, () => Chosen).Named("Opponent")
+                Fighter(() => Opponent, () => Inverse(Strength)).Named("Opponent")
             )
             .Gap(Theme.WideGap)
             .Pad(0, 0, 0, Theme.WideGap);
 
-    static Node Fighter(Func<WrestlerTemplate?> wrestler, Func<WrestlerTemplate?> other) =>
+    Node Fighter(Func<WrestlerTemplate?> wrestler, Func<AffinityPower> strength) =>
         Stack(
                 About(wrestler, one => new WrestlerInfo(() => one)),
                 WrestlerParts
-                    .AffinityRelation(() => Affinities.Compare(wrestler()?.Data.Affinity, other()?.Data.Affinity), 64)
+                    .AffinityRelation(strength, 64)
                     .Align(Side.Start, Side.Start)
                     .Moved(18, 84)
-                    .ShownIf(() => wrestler() != null && other() != null)
+                    .ShownIf(() => Chosen != null && Opponent != null)
             )
             .Wide(FighterWidth);
+
+    /// <summary>How the player's school does against the opponent's. Whoever has none is weak against all others.</summary>
+    AffinityPower Strength =>
+        (Chosen?.Data.Affinity, Opponent?.Data.Affinity) switch
+        {
+            var (own, other) when own == other => AffinityPower.Equal,
+            (EAffinityType.AFFINITY1, EAffinityType.AFFINITY3)
+            or (EAffinityType.AFFINITY2, EAffinityType.AFFINITY1)
+            or (EAffinityType.AFFINITY3, EAffinityType.AFFINITY2) => AffinityPower.Strong,
+            _ => AffinityPower.Weak,
+        };
+
+    static AffinityPower Inverse(AffinityPower power) =>
+        power switch
+        {
+            AffinityPower.Strong => AffinityPower.Weak,
+            AffinityPower.Weak => AffinityPower.Strong,
+            _ => power,
+        };
 
     Node Head() =>
         Row(
             Text(() => $"{_own.Count}/{Host.GameData.Characters.Characters.Values.Count(data => data.ShowInRoster)}", Theme.Heading)
                 .Named("Counter"),
             Space(),
-            Button("", Sort).Named("Sort"),
-            IconButton("info", ShowInfo).EnabledIf(() => Chosen != null)
+            Text(() => Loc(_order.ToString()), Theme.Strong).Align(null, Side.Middle).Named("Order"),
+            IconButton("back-forth", Sort).Size(76, 56),
+            IconButton("info", ShowInfo).Size(76, 56).EnabledIf(() => Chosen != null)
         );
 
     void Sort()
@@ -142,5 +162,13 @@ public class PreBattleUI : AbstractPage
 
     static Task Select(WrestlerTemplate wrestler) => Do(() => Match.SetWrestler(wrestler));
 
-    Node FightButton() => Stack();
+    Node MainButton() =>
+        (Match.SelectedGameMode == EGameMode.Versus ? SetFightPvpButton() : FightButton(EntryPrice, OnBattleButtonClicked))
+            .EnabledIf(() => Chosen != null);
+
+    /// <summary>Shows the price of entry, if there is one.</summary>
+    public static TapButton FightButton(Price price, Func<Task> fight) =>
+        (price.IsFree ? Button(Loc("Fight"), fight) : PriceButton(Loc("Fight"), () => price, fight))
+            .With(button => button.Face = Theme.Primary)
+            .Named("Fight");
 }
