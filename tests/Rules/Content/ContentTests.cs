@@ -65,7 +65,7 @@ public partial class ContentTests
         "campaigns/c1_loading_dock.json",
         "\"enemy\": \"flip_fontaine\"",
         "\"enemy\": \"flop_fontaine\"",
-        "campaigns/c1_loading_dock.json:31",
+        "campaigns/c1_loading_dock.json:30",
         "flop_fontaine"
     )]
     [InlineData(
