@@ -89,8 +89,8 @@ public partial class Node
     /// <summary>Destroys all children.</summary>
     public void Clear()
     {
-        while (_children.Count > 0)
-            _children[^1].Destroy();
+        foreach (var child in _children.ToArray())
+            child.Destroy();
     }
 
     internal void Enter(Stage stage)
