@@ -134,8 +134,12 @@ public partial class Node
     {
         foreach (var child in _children)
             child.PutAway();
-        if (_created)
-            OnEnd();
+        try
+        {
+            if (_created)
+                OnEnd();
+        }
+        catch (Exception fault) when (Stage != null && Stage.Survives(fault)) { }
         Stage?.Forget(this);
         Stage = null;
         _picture?.Dispose();

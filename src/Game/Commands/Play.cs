@@ -20,7 +20,7 @@ static class Play
     /// <summary>Awaits nothing: the stage takes over this thread, and with its last frame nothing would go on.</summary>
     static int Start(PlatformServices services, string[] args)
     {
-        using var stage = new Stage();
+        using var stage = new Stage { SurvivesFaults = true };
         using var window = new Window(stage, "Ruckus");
         stage.CodeChanged += () =>
         {
