@@ -119,6 +119,27 @@ sealed class Duel
         performer.Loops = clip.Phase.Loops;
     }
 
+    /// <summary>Steps aside to where the other, who lies there, will not get up in front of him.</summary>
+    public void StandClear(Choreography walk, int who)
+    {
+        const float room = 1.2f;
+        var performer = Performers[who];
+        var foe = performer.Other.Hips;
+        float side = Abs(performer.Hips.X - foe.X) > 0.3f ? Sign(performer.Hips.X - foe.X) : who == 0 ? -1 : 1;
+        var goal = new Vector3(foe.X + side * room, 0, foe.Z * 0.5f);
+        bool mirrored = side > 0;
+        var place = new Placement(performer.Ground, 0, mirrored);
+        var way = place.FromRing(goal);
+        var keys = performer.InStance(walk.Attacker).Select(key => mirrored ? key.Mirror(true) : key).ToList();
+        for (int index = 1; index < keys.Count; index++)
+        {
+            float[] pose = [.. keys[index].Pose];
+            (pose[Channel.Place], pose[Channel.Place + 2]) = (way.X, way.Z);
+            keys[index] = keys[index] with { Pose = pose };
+        }
+        performer.Perform(new Track(keys), [], place, mirrored, 0.5f);
+    }
+
     /// <summary>Forgets the clip; both go on with their tracks to the end.</summary>
     public void Stop() => _clip = null;
 

@@ -144,8 +144,10 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
                 Duel.PlaySolo(repertoire.Clips[performer.Lying ? "writhe" : "collapse"], who);
             else if (performer is { Performs: true, Lying: true })
                 Rise(who, time);
+            else if (performer is { Performs: true, Other.Lying: true } && !_beaten[1 - who])
+                Duel.StandClear(repertoire.Clips["giveway"], who);
             else
-                Duel.PlaySolo(repertoire.Clips[Beside(who)], who);
+                Duel.PlaySolo(repertoire.Clips[_beaten[1 - who] ? "gloat" : "idle"], who);
         }
     }
 
@@ -153,15 +155,6 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
     {
         var clip = repertoire.Clips[Duel.Performers[who].FaceUp ? "rise" : "rollup"];
         Duel.PlaySolo(clip, who, 0.35f, Math.Min(1, time / (clip.Length + 0.05f)));
-    }
-
-    string Beside(int who)
-    {
-        var performer = Duel.Performers[who];
-        if (!performer.Performs || !performer.Other.Lying)
-            return "idle";
-        bool close = (performer.Hips - performer.Other.Hips).Length() < 1.3f;
-        return _beaten[1 - who] ? "gloat" : close ? "giveway" : "idle";
     }
 
     /// <param name="behind">Seconds by which the picture lags behind the rules; nothing if it runs freely.</param>
