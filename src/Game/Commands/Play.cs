@@ -1,10 +1,10 @@
 using System.Globalization;
 using SkiaSharp;
 using VexoGame.Core.Boot;
+using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Platform;
 using VexoGame.UI;
-using Preferences = VexoGame.Core.PersistentData.Preferences;
 
 namespace VexoGame.Commands;
 
