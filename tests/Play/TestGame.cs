@@ -7,7 +7,6 @@ using VexoGame.Integrations.Platform;
 using VexoGame.LocalBackend;
 using VexoGame.Rules;
 using VexoGame.UI;
-using Preferences = VexoGame.Core.PersistentData.Preferences;
 
 namespace VexoGame.Tests.Play;
 
