@@ -142,6 +142,8 @@ sealed class BattleRing : IScene3D, IDisposable
 
     public void Dispose()
     {
+        if (!Raylib.IsWindowReady())
+            return; // the closed window has taken everything with it
         _view?.Dispose();
         Array.ForEach(_models, model => model.Dispose());
     }
