@@ -39,7 +39,8 @@ static class Film
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");
         using var ring = new BattleRing(battle, repertoire, cast, cache, Spectators);
-        battle.Data.OnMoveUpdated += ring.SwitchCamera;
+        int moves = 0;
+        battle.Data.OnMoveUpdated += () => ring.Place = CameraPlace.Pool[moves++ % CameraPlace.Pool.Length];
         var bot = new SimulatedPlayer(battle);
         void Step(float seconds)
         {

@@ -11,18 +11,38 @@ namespace VexoGame.BattleScene.Arena;
 /// <param name="Above">Metres higher.</param>
 /// <param name="Back">Metres farther away.</param>
 /// <param name="Tilt">Leans the picture.</param>
-readonly record struct CameraPlace(float Aside, float Above, float Back, float Tilt = 0)
+/// <param name="Aim">How high above the canvas it looks: the lower, the more room below for cards.</param>
+/// <param name="Left">How far left of the middle the wrestlers stand in the picture, in metres.</param>
+readonly record struct CameraPlace(
+    float Aside,
+    float Above,
+    float Back,
+    float Tilt = 0,
+    float Aim = 0.68f,
+    float Left = 0
+)
 {
-    public static readonly CameraPlace Front = new(0.45f, 0.46f, 4.3f);
+    const float AboveCards = 0.46f;
+
+    public static readonly CameraPlace Front = new(0.45f, 0.62f, 5.0f, Aim: AboveCards);
 
     /// <summary>The places that the battle switches between from move to move.</summary>
     public static readonly CameraPlace[] Pool =
-        [Front, new(-0.9f, 0.30f, 4.2f), new(1.7f, 0.55f, 4.2f), new(-1.9f, 0.85f, 4.3f), new(0.2f, 1.15f, 4.6f)];
+        [
+            Front,
+            new(-0.9f, 0.46f, 4.9f, Aim: AboveCards),
+            new(1.7f, 0.71f, 4.9f, Aim: AboveCards),
+            new(-1.9f, 1.01f, 5.0f, Aim: AboveCards),
+            new(0.2f, 1.25f, 5.2f, Aim: AboveCards),
+        ];
 
     public static readonly CameraPlace Special = new(-0.7f, 0.10f, 3.9f, 0.03f);
     public static readonly CameraPlace Finisher = new(0.9f, 0.02f, 3.9f, 0.06f);
     public static readonly CameraPlace Pin = new(0.8f, 0.95f, 3.5f);
     public static readonly CameraPlace Entrance = new(0.3f, 0.15f, 4.6f);
+
+    /// <summary>The winner alone, with the result beside them.</summary>
+    public static readonly CameraPlace Winner = new(0.5f, 0.05f, 3.4f, 0, 0.95f, 0.85f);
 }
 
 /// <summary>Follows the pair softly, backs off when they part or somebody is lifted, and feels the blows.</summary>
@@ -39,6 +59,9 @@ sealed class BattleCamera
     CameraPlace _shown = CameraPlace.Front;
 
     public CameraPlace Place { get; set; } = CameraPlace.Front;
+
+    /// <summary>The one whom the picture is about, or nobody in particular.</summary>
+    public int? Star { get; set; }
 
     /// <summary>The next picture is framed at once, as after a cut.</summary>
     public bool Cuts { get; set; } = true;
@@ -58,7 +81,7 @@ sealed class BattleCamera
         _punch *= Exp(-7 * seconds);
         float Follow(float pace) => Cuts ? 1 : 1 - Exp(-pace * seconds);
 
-        var (one, other) = (pair[0].Figure.At[Bone.Chest], pair[1].Figure.At[Bone.Chest]);
+        var (one, other) = (pair[Star ?? 0].Figure.At[Bone.Chest], pair[Star ?? 1].Figure.At[Bone.Chest]);
         _middle = Vector3.Lerp(_middle, (one + other) / 2, Follow(3.2f));
         _gap += (Abs(one.X - other.X) - _gap) * Follow(3.2f);
         _lift += (Math.Clamp(Max(one.Y, other.Y) - 1.3f, 0, 1.2f) - _lift) * Follow(6.5f);
@@ -69,12 +92,14 @@ sealed class BattleCamera
             float.Lerp(_shown.Aside, Place.Aside, move),
             float.Lerp(_shown.Above, Place.Above, move),
             float.Lerp(_shown.Back, Place.Back, move),
-            float.Lerp(_shown.Tilt, Place.Tilt, move)
+            float.Lerp(_shown.Tilt, Place.Tilt, move),
+            float.Lerp(_shown.Aim, Place.Aim, move),
+            float.Lerp(_shown.Left, Place.Left, move)
         );
         Cuts = false;
 
         float back = _shown.Back + 0.75f * Max(0, _gap - 0.9f) + 1.2f * _lift - 0.35f * _punch;
-        var target = new Vector3(_middle.X * 0.85f, 0.68f + 0.72f * _lift, _middle.Z * 0.5f);
+        var target = new Vector3(_middle.X * 0.85f + _shown.Left, _shown.Aim + 0.72f * _lift, _middle.Z * 0.5f);
         float aside = _shown.Aside - _middle.X * 0.15f;
         var way = new Vector3(aside, 0, Sqrt(Max(1, back * back - aside * aside)));
         var eye = target + way + Vector3.UnitY * (_shown.Above * (1 - 0.95f * Min(1, _lift)));

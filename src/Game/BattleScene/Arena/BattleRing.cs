@@ -21,7 +21,6 @@ sealed class BattleRing : IScene3D, IDisposable
     readonly MatchStage _stage;
     readonly BattleCamera _camera = new();
     readonly Impacts _impacts = new();
-    readonly Random _random = new();
     WrestlerModel[] _models = [];
     RingView? _view;
     Camera3D _filmed;
@@ -102,17 +101,17 @@ sealed class BattleRing : IScene3D, IDisposable
             "finisher" => CameraPlace.Finisher,
             "pin" => CameraPlace.Pin,
             "cut" => CameraPlace.Entrance,
-            _ when CameraPlace.Pool.Contains(_camera.Place) => _camera.Place,
-            _ => CameraPlace.Front,
+            _ => Place,
         };
+        if (_camera.Star != null)
+            _camera.Place = CameraPlace.Winner;
     }
 
-    /// <summary>Another camera of the pool films the next move.</summary>
-    public void SwitchCamera()
-    {
-        var others = CameraPlace.Pool.Where(place => place != _camera.Place).ToList();
-        _camera.Place = others[_random.Next(others.Count)];
-    }
+    /// <summary>Films whatever no clip has a camera of its own for.</summary>
+    public CameraPlace Place { get; set; } = CameraPlace.Front;
+
+    /// <summary>From now on the picture is about one wrestler, who stands on its left.</summary>
+    public void FilmWinner(bool isAI) => (_camera.Star, _camera.Cuts) = (isAI ? 1 : 0, true);
 
     public void Prepare()
     {
@@ -140,9 +139,11 @@ sealed class BattleRing : IScene3D, IDisposable
         _impacts.Draw(shot.ViewProjection, new(area.Left, area.Top), new(area.Width, area.Height));
     }
 
+    /// <summary>Twice does no harm: either the arena is left, or the window closes over it.</summary>
     public void Dispose()
     {
         _view?.Dispose();
         Array.ForEach(_models, model => model.Dispose());
+        (_view, _models) = (null, []);
     }
 }
