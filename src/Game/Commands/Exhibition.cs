@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Match;
+using VexoGame.BattleScene.Result;
 using VexoGame.Core;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Scenes;
@@ -67,6 +68,9 @@ sealed class Exhibition : Node, IMatchOffice
     protected override void OnEnd() => Stage!.FramePreparing -= Troupe.Instance.Portraits.TakeNext;
 
     WrestlerTemplate IMatchOffice.GetOwnedWrestler(WrestlerTemplate selected) => selected;
+
+    PvpStanding IMatchOffice.GetStanding() =>
+        new(new PvpPoints(25, 1225, [new("WinBattle", 15), new("RatingStars", 10)]), 1225);
 
     bool IMatchOffice.IsFirstTry(string campaignId, string battleId, string chapterId) => false;
 

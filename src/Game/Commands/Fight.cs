@@ -1,6 +1,7 @@
 using System.Globalization;
+using VexoGame.BattleScene.Result;
 using VexoGame.Engine;
-using VexoGame.UI;
+
 
 namespace VexoGame.Commands;
 
