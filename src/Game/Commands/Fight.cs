@@ -49,8 +49,9 @@ static class Fight
                 stage.EndFrame();
                 continue;
             }
-            window.Frame(Frame);
-            File.WriteAllBytes(Path.Combine(folder, $"{next:000.0#}.png"), Window.Shot());
+            stage.Step(Frame);
+            File.WriteAllBytes(Path.Combine(folder, $"{next:000.0#}.png"), window.Shot());
+            stage.EndFrame();
             next += every;
         }
     }

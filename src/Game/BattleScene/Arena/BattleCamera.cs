@@ -11,38 +11,18 @@ namespace VexoGame.BattleScene.Arena;
 /// <param name="Above">Metres higher.</param>
 /// <param name="Back">Metres farther away.</param>
 /// <param name="Tilt">Leans the picture.</param>
-/// <param name="Aim">How high above the canvas it looks: the lower, the more room below for cards.</param>
-/// <param name="Left">How far left of the middle the wrestlers stand in the picture, in metres.</param>
-readonly record struct CameraPlace(
-    float Aside,
-    float Above,
-    float Back,
-    float Tilt = 0,
-    float Aim = 0.68f,
-    float Left = 0
-)
+readonly record struct CameraPlace(float Aside, float Above, float Back, float Tilt = 0)
 {
-    const float AboveCards = 0.46f;
-
-    public static readonly CameraPlace Front = new(0.45f, 0.62f, 5.0f, Aim: AboveCards);
+    public static readonly CameraPlace Front = new(0.45f, 0.46f, 4.9f);
 
     /// <summary>The places that the battle switches between from move to move.</summary>
     public static readonly CameraPlace[] Pool =
-        [
-            Front,
-            new(-0.9f, 0.46f, 4.9f, Aim: AboveCards),
-            new(1.7f, 0.71f, 4.9f, Aim: AboveCards),
-            new(-1.9f, 1.01f, 5.0f, Aim: AboveCards),
-            new(0.2f, 1.25f, 5.2f, Aim: AboveCards),
-        ];
+        [Front, new(-0.9f, 0.30f, 4.8f), new(1.8f, 0.55f, 4.8f), new(-2.0f, 0.85f, 4.9f), new(0.2f, 1.15f, 5.1f)];
 
-    public static readonly CameraPlace Special = new(-0.7f, 0.10f, 3.9f, 0.03f);
-    public static readonly CameraPlace Finisher = new(0.9f, 0.02f, 3.9f, 0.06f);
-    public static readonly CameraPlace Pin = new(0.8f, 0.95f, 3.5f);
+    public static readonly CameraPlace Special = new(-0.7f, 0.10f, 4.5f, 0.03f);
+    public static readonly CameraPlace Finisher = new(0.9f, 0.02f, 4.5f, 0.06f);
+    public static readonly CameraPlace Pin = new(0.8f, 1.05f, 4.0f);
     public static readonly CameraPlace Entrance = new(0.3f, 0.15f, 4.6f);
-
-    /// <summary>The winner alone, with the result beside them.</summary>
-    public static readonly CameraPlace Winner = new(0.5f, 0.05f, 3.4f, 0, 0.95f, 0.85f);
 }
 
 /// <summary>Follows the pair softly, backs off when they part or somebody is lifted, and feels the blows.</summary>
@@ -52,16 +32,13 @@ sealed class BattleCamera
 
     Vector3 _middle = new(0, 0.9f, 0);
     float _gap = 1.1f;
-    float _lift;
+    float _high = 2;
     float _time;
     float _shake;
     float _punch;
     CameraPlace _shown = CameraPlace.Front;
 
     public CameraPlace Place { get; set; } = CameraPlace.Front;
-
-    /// <summary>The one whom the picture is about, or nobody in particular.</summary>
-    public int? Star { get; set; }
 
     /// <summary>The next picture is framed at once, as after a cut.</summary>
     public bool Cuts { get; set; } = true;
@@ -81,10 +58,11 @@ sealed class BattleCamera
         _punch *= Exp(-7 * seconds);
         float Follow(float pace) => Cuts ? 1 : 1 - Exp(-pace * seconds);
 
-        var (one, other) = (pair[Star ?? 0].Figure.At[Bone.Chest], pair[Star ?? 1].Figure.At[Bone.Chest]);
+        var (one, other) = (pair[0].Figure.At[Bone.Chest], pair[1].Figure.At[Bone.Chest]);
         _middle = Vector3.Lerp(_middle, (one + other) / 2, Follow(3.2f));
         _gap += (Abs(one.X - other.X) - _gap) * Follow(3.2f);
-        _lift += (Math.Clamp(Max(one.Y, other.Y) - 1.3f, 0, 1.2f) - _lift) * Follow(6.5f);
+        float highest = pair.Max(performer => performer.Figure.At.Max(joint => joint.Y));
+        _high += (highest - _high) * Follow(6.5f);
         if (Cuts)
             _shown = Place;
         float move = Follow(2.2f);
@@ -92,17 +70,18 @@ sealed class BattleCamera
             float.Lerp(_shown.Aside, Place.Aside, move),
             float.Lerp(_shown.Above, Place.Above, move),
             float.Lerp(_shown.Back, Place.Back, move),
-            float.Lerp(_shown.Tilt, Place.Tilt, move),
-            float.Lerp(_shown.Aim, Place.Aim, move),
-            float.Lerp(_shown.Left, Place.Left, move)
+            float.Lerp(_shown.Tilt, Place.Tilt, move)
         );
         Cuts = false;
 
-        float back = _shown.Back + 0.75f * Max(0, _gap - 0.9f) + 1.2f * _lift - 0.35f * _punch;
-        var target = new Vector3(_middle.X * 0.85f + _shown.Left, _shown.Aim + 0.72f * _lift, _middle.Z * 0.5f);
+        // Whoever is lifted must stay in the picture, and whoever lies must not hide behind the cards at its bottom.
+        float lifted = Math.Clamp(_high - 1.9f, 0, 1.8f);
+        float low = Math.Clamp(1.5f - _high, 0, 1);
+        float back = _shown.Back + 0.75f * Max(0, _gap - 0.9f) + 1.6f * lifted - 0.35f * _punch;
+        var target = new Vector3(_middle.X * 0.85f, 0.62f + 0.72f * lifted - 0.38f * low, _middle.Z * 0.5f);
         float aside = _shown.Aside - _middle.X * 0.15f;
         var way = new Vector3(aside, 0, Sqrt(Max(1, back * back - aside * aside)));
-        var eye = target + way + Vector3.UnitY * (_shown.Above * (1 - 0.95f * Min(1, _lift)));
+        var eye = target + way + Vector3.UnitY * (_shown.Above * (1 - 0.95f * Min(1, lifted)));
         eye.Y = Max(eye.Y, 0.35f);
         // Two sines that never meet, mostly up and down.
         float strength = _shake * _shake * 0.10f + _shake * 0.012f;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
 using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
@@ -24,6 +25,7 @@ sealed class BattleRing : IScene3D, IDisposable
     WrestlerModel[] _models = [];
     RingView? _view;
     Camera3D _filmed;
+    Performer? _winner;
     float _excitement;
 
     public BattleRing(Battle battle, Repertoire repertoire, Cast cast, BodyMeshCache cache, Func<SKImage> spectators)
@@ -50,7 +52,7 @@ sealed class BattleRing : IScene3D, IDisposable
         foreach (var happening in _stage.Happened)
             Feel(happening);
         ChooseCamera();
-        _filmed = _camera.Step(_stage.Duel.Performers, seconds);
+        _filmed = _winner == null ? _camera.Step(_stage.Duel.Performers, seconds) : WinnerCamera.Film(_winner);
         _impacts.Step(seconds);
         _excitement *= MathF.Exp(-0.7f * seconds);
         if (_view != null)
@@ -103,15 +105,13 @@ sealed class BattleRing : IScene3D, IDisposable
             "cut" => CameraPlace.Entrance,
             _ => Place,
         };
-        if (_camera.Star != null)
-            _camera.Place = CameraPlace.Winner;
     }
 
     /// <summary>Films whatever no clip has a camera of its own for.</summary>
     public CameraPlace Place { get; set; } = CameraPlace.Front;
 
     /// <summary>From now on the picture is about one wrestler, who stands on its left.</summary>
-    public void FilmWinner(bool isAI) => (_camera.Star, _camera.Cuts) = (isAI ? 1 : 0, true);
+    public void FilmWinner(bool isAI) => _winner = _stage.Duel.Performers[isAI ? 1 : 0];
 
     public void Prepare()
     {
@@ -142,6 +142,8 @@ sealed class BattleRing : IScene3D, IDisposable
     /// <summary>Twice does no harm: either the arena is left, or the window closes over it.</summary>
     public void Dispose()
     {
+        if (!Raylib.IsWindowReady())
+            return; // the closed window has taken everything with it
         _view?.Dispose();
         Array.ForEach(_models, model => model.Dispose());
         (_view, _models) = (null, []);

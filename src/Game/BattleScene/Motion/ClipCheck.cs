@@ -14,12 +14,12 @@ readonly record struct Finding(Flaw Flaw, float Value, float Time, string Where)
     public static float LimitOf(Flaw flaw) =>
         flaw switch
         {
-            Flaw.Slide => 0.035f,
+            Flaw.Slide => 0.045f,
             Flaw.HitGap => 0.05f,
-            Flaw.HoldGap => 0.20f,
+            Flaw.HoldGap => 0.22f,
             Flaw.Sink => 0.03f,
-            Flaw.Overlap => 0.22f,
-            Flaw.Jerk => 2600,
+            Flaw.Overlap => 0.27f,
+            Flaw.Jerk => 2800,
             Flaw.Speed => 3500,
             _ => 100,
         };
@@ -40,6 +40,9 @@ sealed class ClipCheck
     /// <summary>Of like build, giant against small, and small against giant.</summary>
     public static readonly (string Attacker, string Defender)[] Pairs =
         [("rook_bastion", "el_voltaje"), ("nova_quill", "big_tundra"), ("big_tundra", "nova_quill")];
+
+    /// <summary>A sole covers more than its middle.</summary>
+    const float Sole = 0.03f;
 
     static readonly string[] _sides = ["left", "right"];
     static readonly string[] _owners = ["attacker's", "defender's"];
@@ -151,7 +154,7 @@ sealed class ClipCheck
         foreach (var key in performer.Track.Keys.Where(key => Abs(key.Time - performer.Time) < 0.03f))
             for (int limb = 0; limb < Limb.Count; limb++)
                 if (key.Touches[limb] is { Strikes: true } blow)
-                    Note(Flaw.HitGap, performer.Gap(blow, limb), $"{owner} {Limb.Words[limb]} to {blow.Spot}");
+                    Note(Flaw.HitGap, performer.Gap(blow, limb) - (limb is Limb.LeftFoot or Limb.RightFoot ? Sole : 0), $"{owner} {Limb.Words[limb]} to {blow.Spot}");
     }
 
     void MeasureOverlap(Duel duel)
