@@ -14,7 +14,7 @@ static class Bench
         new("a page of 60 cards, unchanged", () => new BenchCards()),
         new("the same, scrolling", () => new BenchCards(), page => page.Find<Scroll>()!.Offset += 7),
         new("the same over a 3D scene", () => new SceneView(new BenchScene()).Add(new BenchCards())),
-        new("a fight in the arena", () => new Fight("rook_bastion", "big_tundra", 1)),
+        new("a fight in the arena", () => new FightReel("rook_bastion", "big_tundra", 1)),
     ];
 
     public static Task<int> Run(string[] args)
