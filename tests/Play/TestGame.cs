@@ -63,7 +63,7 @@ public sealed class TestGame : IDisposable
     public void AcceptTerms()
     {
         Until(() => Shows("LegalNoticeModal"));
-        Tap("LegalNoticeModal/Accept");
+        Tap("LegalNoticeModal/Accept/Box");
         Tap("LegalNoticeModal/Continue");
     }
 

@@ -1,5 +1,9 @@
 using System.Diagnostics;
 using VexoGame.Engine;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.UI;
+using VexoGame.UI.Gallery;
+using static VexoGame.UI.Kit;
 
 namespace VexoGame.Commands;
 
@@ -11,19 +15,29 @@ static class Bench
     static readonly Row[] Rows =
     [
         new("nothing", () => new Node()),
-        new("a page of 60 cards, unchanged", () => new BenchCards()),
-        new("the same, scrolling", () => new BenchCards(), page => page.Find<Scroll>()!.Offset += 7),
-        new("the same over a 3D scene", () => new SceneView(new BenchScene()).Add(new BenchCards())),
-        new("a fight in the arena", () => new FightReel("rook_bastion", "big_tundra", 1)),
+        new("60 cards, unchanged", Cards),
+        new("60 cards, scrolling", Cards, page => page.Find<Scroll>()!.Offset += 7),
+        new("buttons over a 3D scene", () => Stack(new SceneView(new BenchScene()), BasicSamples.Buttons())),
+        new("a fight in the arena", () => new FilmedFight("rook_bastion", "big_tundra", 1)),
     ];
+
+    static Node Cards()
+    {
+        var data = UIHost.Current.GameData;
+        var all = data.Characters.Characters.Values.ToArray();
+        var wrestlers = Enumerable.Range(0, 60).Select(i => new WrestlerTemplate(data, all[i % all.Length], 1 + i, 1 + i % 6));
+        var cards = Grid(6, wrestlers.Select(one => new WrestlerSelectableCard(one, _ => Task.CompletedTask).High(370)));
+        return Stack(new Backdrop(), Scroll(cards).Pad(Theme.Edge, Theme.TopBar, Theme.Edge, 0)).Kept();
+    }
 
     public static Task<int> Run(string[] args)
     {
         Console.WriteLine($"whole fights a second, on one core: {Simulate.MeasureSpeed():0}");
         var size = PictureSize.Parse(args.FirstOrDefault(), new(1280, 720));
         using var stage = new Stage();
+        UIHost.Current = new SampleHost();
         using var window = new Window(stage, "Ruckus", size.Width, size.Height);
-        Window.RunFree();
+        window.RunFree();
         Console.WriteLine($"{"milliseconds a frame", -36}{"best", 8}{"median", 8}{"worst", 8}");
         foreach (var row in Rows)
         {

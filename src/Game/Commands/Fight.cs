@@ -44,7 +44,8 @@ static class Fight
 
     public static void Begin(Stage stage, string player, string opponent)
     {
-        var host = new SampleHost();
+        var host = new SampleHost { Portraits = Troupe.Instance.Portraits };
+        stage.FramePreparing += Troupe.Instance.Portraits.TakeNext;
         UIHost.Current = host;
         WrestlerTemplate Find(string id) =>
             new(host.GameData, host.GameData.Characters.GetWrestler(id) ?? throw new UsageException($"Nobody is called '{id}'."), 10, 2);
@@ -84,8 +85,9 @@ static class Fight
                 stage.EndFrame();
                 continue;
             }
-            window.Frame(Frame);
-            File.WriteAllBytes(Path.Combine(folder, $"{next:000.0}.png"), Window.Shot());
+            stage.Step(Frame);
+            File.WriteAllBytes(Path.Combine(folder, $"{next:000.0}.png"), window.Shot());
+            stage.EndFrame();
             next += every;
         }
     }

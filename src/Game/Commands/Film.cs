@@ -33,7 +33,7 @@ static class Film
             : throw new UsageException($"'{rest[index]}' is no number.");
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");
-        var fight = new FightReel(player, opponent, (int)Number(1, 1));
+        var fight = new FilmedFight(player, opponent, (int)Number(1, 1));
         stage.Root.Add(fight);
         if (rest is [var file, ..])
             Save(file, window, fight, Number(2, 0.4f), Number(3, 0));
@@ -42,7 +42,7 @@ static class Film
         return Task.FromResult(Command.Success);
     }
 
-    static void Save(string file, Window window, FightReel fight, float every, float from)
+    static void Save(string file, Window window, FilmedFight fight, float every, float from)
     {
         using var sheet = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));
         using var font = new SKFont(SKTypeface.Default, 13);

@@ -14,6 +14,12 @@ static class Play
     public static async Task<int> Run(string[] args)
     {
         await using var platform = new DesktopPlatform(Preferences.Current.Folder);
+        return Start(platform.Services, args);
+    }
+
+    /// <summary>Awaits nothing: the stage takes over this thread, and with its last frame nothing would go on.</summary>
+    static int Start(PlatformServices services, string[] args)
+    {
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");
         stage.CodeChanged += () =>
@@ -21,7 +27,7 @@ static class Play
             foreach (var page in stage.Root.All().OfType<AbstractPage>().ToArray())
                 page.Rebuild();
         };
-        Launcher.Start(stage, platform.Services);
+        Launcher.Start(stage, services);
         switch (args)
         {
             case []:
@@ -34,8 +40,8 @@ static class Play
                     stage.Quit();
                 });
                 window.Run();
-                byte[] png = Window.Shot();
-                await File.WriteAllBytesAsync(file, png);
+                byte[] png = window.Shot();
+                File.WriteAllBytes(file, png);
                 return IsEmpty(png) ? Command.Failure : Command.Success;
             default:
                 throw new UsageException("Use 'play', or 'play SECONDS FILE.png' to see what the window shows by then.");

@@ -23,7 +23,7 @@ public class FiguresTests
     public void TheArenaKeepsUpWithAWholeBattle(int seed)
     {
         const float frame = 1 / 30f;
-        var fight = new FightReel("nova_quill", "the_landlord", seed);
+        var fight = new FilmedFight("nova_quill", "the_landlord", seed);
         for (float time = 0; time < 240 && !fight.IsOver; time += frame)
         {
             fight.Play(frame);

@@ -2,6 +2,7 @@ using VexoGame.BattleScene.Match;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle;
+using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -52,16 +53,36 @@ public sealed partial class BattleScreen : AbstractPage
 
     protected override Node Layout() =>
         Stack(
+            new HealthNumbers(Battle, _arena!.Ring),
             new MatchScreenCharacterSection(Battle, isAI: false).ShownIf(() => _showsFight),
             new MatchScreenCharacterSection(Battle, isAI: true).ShownIf(() => _showsFight),
+            Timer(),
+            new HypeFillBar(Data.PlayerData.Hype).ShownIf(() => _showsFight),
             Cards(),
+            new FinisherMoveButton(Battle),
             IconButton("pause-button", PauseButtonClicked)
                 .Named("Pause")
                 .Size(150, 78)
                 .Align(Side.End, Side.End)
                 .Moved(-30, -30)
-                .ShownIf(() => _showsTopPanel)
+                .ShownIf(() => _showsTopPanel),
+            new BattleScreenActionUI(Battle),
+            new PinCount(Battle)
         );
+
+    /// <summary>Only for matches that the clock can decide.</summary>
+    Node Timer() =>
+        Text(() => Battle.MatchTimer.GetRemainingTimeString(), Theme.Name)
+            .Centred()
+            .On(Theme.Panel with { Border = Theme.Gold })
+            .Named("Timer")
+            .Size(250, 96)
+            .Align(Side.Middle, Side.Start)
+            .Moved(0, 20)
+            .ShownIf(() => _showsTopPanel && Battle.MatchTimer.HasLimit && Battle.Context.VictoryConditions.Any(IsTimed));
+
+    static bool IsTimed(EVictoryConditionType condition) =>
+        condition is EVictoryConditionType.LiveUntilTimeLimit or EVictoryConditionType.WinBeforeTimeLimit;
 
     Node Cards() =>
         Row(Data.PlayerData.SpecialCards.Select((_, index) => new SpecialMoveButton(Battle, index)))

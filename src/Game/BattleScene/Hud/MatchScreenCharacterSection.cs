@@ -16,10 +16,12 @@ sealed class MatchScreenCharacterSection : Node
 
     static readonly NumberFormatInfo Thousands = new() { NumberGroupSeparator = " ", NumberDecimalDigits = 0 };
 
+    readonly Battle _battle;
     readonly PlayerData _participant;
 
     public MatchScreenCharacterSection(Battle battle, bool isAI)
     {
+        _battle = battle;
         _participant = battle.Data.GetParticipant(isAI);
         Name = isAI ? "Opponent" : "Player";
         (AlignX, AlignY) = (isAI ? Side.End : Side.Start, Side.Start);
@@ -35,13 +37,22 @@ sealed class MatchScreenCharacterSection : Node
     SKColor Colour => IsAI ? Theme.Cyan : Theme.Gold;
 
     Node Portrait() =>
+        Press(null, Explain, [Face()]).Size(PortraitSize, PortraitSize);
+
+    /// <summary>The fight waits while one reads.</summary>
+    Task Explain()
+    {
+        _battle.Data.PauseGameEvent?.Invoke();
+        return Tooltips.ShowAvatar(this, Wrestler, () => _battle.Data.ResumeGameEvent?.Invoke());
+    }
+
+    Node Face() =>
         Stack(
                 WrestlerParts.Bust(() => Wrestler.Data).Pad(4, 6, 4, 4),
                 Stack().On(Theme.Frame(Colour)),
                 WrestlerParts.AffinityBadge(() => Wrestler.Data.AffinityType, 40).Align(IsAI ? Side.End : Side.Start, Side.End)
             )
             .On(Theme.Card(IsAI ? Theme.Cyan : Theme.Red))
-            .Size(PortraitSize, PortraitSize)
             .Kept();
 
     Node NameLine()
@@ -61,5 +72,12 @@ sealed class MatchScreenCharacterSection : Node
             .High(44)
             .Kept();
 
-    Node Chips() => new Node();
+    /// <summary>One chip for each kind of effect.</summary>
+    Node Chips() =>
+        Row(
+                () => _participant.StatusEffects.DistinctBy(effect => effect.Id),
+                effect => new StatusEffectUI(_battle, _participant, effect)
+            )
+            .Align(IsAI ? Side.End : Side.Start)
+            .High(56);
 }

@@ -13,19 +13,19 @@ using VexoGame.Rules.Sheets;
 namespace VexoGame.Commands;
 
 /// <summary>A fight in the arena that plays by itself.</summary>
-sealed class FightReel : SceneView
+sealed class FilmedFight : SceneView
 {
     readonly Battle _battle;
     readonly BattleRing _ring;
     readonly SimulatedPlayer _bot;
 
-    public FightReel(string player, string opponent, int seed)
+    public FilmedFight(string player, string opponent, int seed)
         : this(Arrange(player, opponent, seed)) { }
 
-    FightReel(Battle battle)
+    FilmedFight(Battle battle)
         : this(battle, Film(battle)) { }
 
-    FightReel(Battle battle, BattleRing ring)
+    FilmedFight(Battle battle, BattleRing ring)
         : base(ring)
     {
         (_battle, _ring, _bot) = (battle, ring, new SimulatedPlayer(battle));
