@@ -53,7 +53,7 @@ static class Film
             for (; time < from + shown * every; time += Frame)
                 fight.Play(Frame);
             window.Frame(0);
-            using var picture = SKImage.FromEncodedData(Window.Shot());
+            using var picture = SKImage.FromEncodedData(window.Shot());
             var place = SKRect.Create(shown % Columns * Width, shown / Columns * Height, Width, Height);
             sheet.Canvas.DrawImage(picture, place, new SKSamplingOptions(SKCubicResampler.Mitchell));
             sheet.Canvas.DrawText($"{time:0.0} {fight.Clips}", place.Left + 4, place.Top + 14, font, brush);
