@@ -39,6 +39,7 @@ sealed class BattleRing : IScene3D, IDisposable
     /// <summary>Blows, landings, counts and cheers of the last step.</summary>
     public IReadOnlyList<Happening> Happened => _stage.Happened;
 
+    public MatchStage Performance => _stage;
     public Camera3D Camera => _filmed;
 
     /// <summary>Above a wrestler's head, for numbers and signs.</summary>

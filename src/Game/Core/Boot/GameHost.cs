@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.BattleScene;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
@@ -10,7 +11,7 @@ sealed class GameHost(GameCore game) : IUIHost
 {
     public GameData GameData => game.GameData;
     public IPlayerView Player => game.User;
-    public IPortraits Portraits { get; } = new NoPortraits();
+    public IPortraits Portraits => Troupe.Instance.Portraits;
     public IServerClock Clock => game.Clock;
     public bool IsTutorialRunning => false;
 
