@@ -12,10 +12,12 @@ return await Command.Run(
             Simulate.Run
         ),
         new("bench", "[WxH]", "measures how long frames and fights take", Bench.Run),
+        new("bench-actions", "", "measures how long a game action takes with the backend", BenchActions.Run),
         new("check-content", "", "names everything wrong in the content folder", CheckContent.Run),
         new("bake", "", "takes all portraits ahead of time", Figures.Bake),
         new("cast", "FILE.png [WRESTLER...]", "draws the wrestlers side by side", Figures.DrawCast),
         new("check-clips", "[CLIP...]", "measures how moves look, on three pairs of bodies", Figures.CheckClips),
+        new("fight", "A B [FOLDER [EVERY [FROM]]]", "plays a whole match, or takes pictures of one", Fight.Run),
         new("film", "A B [FILE.png ...]", "lets two wrestlers fight in the arena", Film.Run),
         new("strip", "CLIP FILE.png [A B]", "draws a move as a film strip", Figures.DrawStrip),
     ]

@@ -31,6 +31,9 @@ public sealed record BackendOptions
     /// <summary>The settings for the game's clients: switches and limits of its features.</summary>
     public JsonMap Settings { get; init; } = [];
 
+    /// <summary>Lets clients reset their profile and give themselves experience.</summary>
+    public bool AllowsDebugging { get; init; }
+
     public IServerClock Clock { get; init; } = new SystemClock();
 
     public IRandom Random { get; init; } = new SeededRandom(RandomNumberGenerator.GetInt32(int.MaxValue));
@@ -49,6 +52,8 @@ public sealed class Backend : IAsyncDisposable
     public const string RealtimePath = "/realtime";
 
     readonly KestrelServer _server;
+    readonly Lazy<GameData> _game;
+    readonly Lazy<BackendSheets> _sheets;
 
     Backend(string dataFolder, JsonMap document, BackendOptions options)
     {
@@ -57,12 +62,13 @@ public sealed class Backend : IAsyncDisposable
         Settings = options.Settings;
         Random = options.Random;
         Document = new PublishedDocument(document);
-        Ready = Task.Run(() => ReadRules(document));
+        _game = new Lazy<GameData>(() => ReadGameData(document));
+        _sheets = new Lazy<BackendSheets>(() => new BackendSheets(_game.Value));
         Store = new PlayerStore(Path.Combine(Directory.CreateDirectory(dataFolder).FullName, "player.db"));
         Sessions = new Sessions(Clock);
         Realtime = new RealtimeHub(ApiKey, Sessions);
 
-        // The bare server starts in a fifth of the time that the usual host takes, and leaves the process's signals alone.
+        // The bare server starts far sooner than the usual host, and leaves the process's signals alone.
         var settings = new KestrelServerOptions { AddServerHeader = false };
         settings.Limits.MaxRequestBodySize = 1024 * 1024;
         settings.Listen(IPAddress.Loopback, options.Port);
@@ -97,23 +103,30 @@ public sealed class Backend : IAsyncDisposable
     /// <summary>What clients download. The rules go by the one that the backend began with.</summary>
     internal PublishedDocument Document { get; set; }
 
-    /// <summary>Done when the game data is read; nothing may ask for it before.</summary>
-    internal Task Ready { get; }
+    internal GameData Game => _game.Value;
 
-    internal GameData Game { get; private set; } = null!;
-
-    internal BackendSheets Sheets { get; private set; } = null!;
+    internal BackendSheets Sheets => _sheets.Value;
 
     /// <summary>Starts on loopback; the players' file is made in the folder when it isn't there.</summary>
     public static async Task<Backend> StartAsync(string dataFolder, JsonMap document, BackendOptions? options = null)
     {
-        var backend = new Backend(dataFolder, document, options ?? new BackendOptions());
+        options ??= new BackendOptions();
+        var backend = new Backend(dataFolder, document, options);
+        // The first player to sign in needs these; by then they are nearly always there.
+        _ = Task.Run(() => (backend.Document.Version, backend.Sheets));
         var sockets = new WebSocketMiddleware(
             backend.AcceptAsync,
             Options.Create(new WebSocketOptions { KeepAliveInterval = TimeSpan.Zero }),
             NullLoggerFactory.Instance
         );
-        await backend._server.StartAsync(new Pipeline(backend, new Router(Endpoints.All), sockets.Invoke), default);
+        await backend._server.StartAsync(
+            new Pipeline(
+                backend,
+                new Router(options.AllowsDebugging ? [.. Endpoints.All, .. NewPlayer.DebugEndpoints] : Endpoints.All),
+                sockets.Invoke
+            ),
+            default
+        );
         backend.Address = backend._server.Features.Get<IServerAddressesFeature>()!.Addresses.First();
         Logger.Log($"[Backend] Listening at {backend.Address}.");
         return backend;
@@ -160,11 +173,11 @@ public sealed class Backend : IAsyncDisposable
         }
     }
 
-    void ReadRules(JsonMap document)
+    GameData ReadGameData(JsonMap document)
     {
-        Game = new GameData(document, Clock, new English());
-        Game.BuildExtraGameData();
-        Sheets = new BackendSheets(Game);
+        var game = new GameData(document, Clock, new English());
+        game.BuildExtraGameData();
+        return game;
     }
 
     async Task AcceptAsync(HttpContext http)

@@ -9,7 +9,12 @@ public sealed class CalendarTests
         var player = await backend.SignInAsync();
         long cap = await EnergyAsync();
         await player.PlayAsync("play-campaign", new { campaignId = "c1_loading_dock" });
-        await player.BeginAsync("c1_loading_dock", "c1_loading_dock_ch1", "c1_loading_dock_ch1_b1", await player.FindAsync("rook_bastion"));
+        await player.BeginAsync(
+            "c1_loading_dock",
+            "c1_loading_dock_ch1",
+            "c1_loading_dock_ch1_b1",
+            await player.FindAsync("rook_bastion")
+        );
 
         var energy = new List<long> { await EnergyAsync() };
         foreach (double minutes in (double[])[1.5, 0.5, 100])
@@ -29,14 +34,25 @@ public sealed class CalendarTests
         await using var backend = await TestBackend.StartAsync();
         var player = await backend.SignInAsync();
         await player.PlayAsync("custom-purchase", new { containerId = "daily_gift_0" });
-        Assert.Equal("NotAvailable", await player.RefusedAsync("custom-purchase", new { containerId = "daily_gift_0" }));
+        Assert.Equal(
+            "NotAvailable",
+            await player.RefusedAsync("custom-purchase", new { containerId = "daily_gift_0" })
+        );
         Assert.Equal(["Available", "Not_Active", "Not_Active"], await DaysAsync());
 
         backend.Clock.UtcNow += TimeSpan.FromDays(2);
 
         await player.PlayAsync("custom-purchase", new { containerId = "daily_gift_0" });
         Assert.Equal(["Blocked", "Blocked", "Available"], await DaysAsync());
-        await player.PlayAsync("claim-daily-login-reward", new { dailyLoginId = "month", day = 1, pay = true });
+        await player.PlayAsync(
+            "claim-daily-login-reward",
+            new
+            {
+                dailyLoginId = "month",
+                day = 1,
+                pay = true,
+            }
+        );
         Assert.Equal(["Claimed", "Blocked", "Available"], await DaysAsync());
 
         async Task<IEnumerable<object?>> DaysAsync()
@@ -67,5 +83,52 @@ public sealed class CalendarTests
         var inbox = await player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET");
         Assert.Equal("Inbox_SeasonLeft_Title", inbox.At("1.inbox_message.data.title.text"));
         await player.PlayAsync("custom-purchase", new { containerId = "season_premium_0" });
+    }
+
+    [Fact]
+    public async Task Farming_event_pays_three_wins_on_each_of_its_days()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync();
+        await player.PlayAsync("add-xp", new { model = "profile", xp = 1000 });
+        string wrestler = await player.FindAsync("rook_bastion");
+        var first = new { eventId = "buffet", battleId = "buffet_b1" };
+        await player.PlayAsync("register-in-event", new { first.eventId });
+        Assert.Equal("AlreadyRegisteredInEvent", await player.RefusedAsync("register-in-event", new { first.eventId }));
+
+        await player.WinEventBattleAsync(first.eventId, first.battleId, wrestler);
+        await player.PlayAsync("autoplay-event-match", first);
+        await player.PlayAsync("autoplay-event-match", first);
+        Assert.Equal("NoTriesLeft", await player.RefusedAsync("autoplay-event-match", first));
+        var progress = await player.PlayAsync("get-event-progress", new { first.eventId, characterId = "" });
+        Assert.Equal(("buffet_b2", 3L), (progress.At("data.nextBattleId"), progress.At("data.winCountToday")));
+
+        backend.Clock.UtcNow += TimeSpan.FromDays(1);
+        Assert.Equal("EventClosed", await player.RefusedAsync("autoplay-event-match", first));
+        backend.Clock.UtcNow += TimeSpan.FromDays(1);
+        await player.PlayAsync("autoplay-event-match", first);
+    }
+
+    [Fact]
+    public async Task Duel_pays_its_league_once_the_week_is_over()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync();
+        await player.PlayAsync("add-xp", new { model = "profile", xp = 1000 });
+        var duel = new { eventId = "duel_velvet" };
+        await player.WinDuelAsync(duel.eventId, await player.FindAsync("rook_bastion"));
+        Assert.Equal("EventRunning", await player.RefusedAsync("claim-pvp-event-rewards", duel));
+
+        backend.Clock.UtcNow += TimeSpan.FromDays(8);
+
+        var ladder =
+            (List<object?>)(await player.PlayAsync("get-pvp-event-leaderboard?id=duel_velvet", verb: "GET")).Value!;
+        Assert.Equal(
+            Enumerable.Range(1, ladder.Count).Select(rank => (object)(long)rank),
+            ladder.Select(row => new Reply(row).At("rank"))
+        );
+        var prize = await player.PlayAsync("claim-pvp-event-rewards", duel);
+        Assert.NotEmpty((List<object?>)prize.At("rewards.rolled_items")!);
+        Assert.Equal("AlreadyClaimed", await player.RefusedAsync("claim-pvp-event-rewards", duel));
     }
 }

@@ -30,9 +30,29 @@ public sealed class CheatingTests
             ("WrestlerNotOwned", "character-rank-up", new { characterId = foreign }),
             // What isn't reached.
             ("BattleLocked", "play-campaign-battle", Battle(B3, own)),
-            ("NotInCampaign", "play-campaign-battle", new { campaignId = "c2", chapterId = "", battleId = "", characterId = own, gamedataCharacterId = "" }),
+            (
+                "NotInCampaign",
+                "play-campaign-battle",
+                new
+                {
+                    campaignId = "c2",
+                    chapterId = "",
+                    battleId = "",
+                    characterId = own,
+                    gamedataCharacterId = "",
+                }
+            ),
             ("NotReached", "claim-battle-pass-reward", new { battlePassId = "season_parking", order = 30 }),
-            ("NotCompleted", "claim-mission-rewards", new { type = "daily", missionId = "daily", missionItemId = "daily_win_three" }),
+            (
+                "NotCompleted",
+                "claim-mission-rewards",
+                new
+                {
+                    type = "daily",
+                    missionId = "daily",
+                    missionItemId = "daily_win_three",
+                }
+            ),
             ("NotAvailable", "claim-daily-login-reward", new { dailyLoginId = "month", day = 2 }),
             ("PlayerLevelTooLow", "character-level-up", new { characterId = own, xpItems = new { brawn_xp_1 = 10 } }),
             ("Locked", "register-in-pvpevent", new { eventId = "duel_velvet" }),
@@ -41,17 +61,43 @@ public sealed class CheatingTests
             ("NotEnoughItems", "character-rank-up", new { characterId = own }),
             ("NotEnoughItems", "unlock-character", new { characterId = "nova_quill" }),
             ("NotForCoins", "custom-purchase", new { containerId = "gem_chest_0" }),
-            ("BadReceipt", "custom-iap-purchase", new { containerId = "gem_chest_0", platform = "google", receiptId = "forged" }),
+            (
+                "BadReceipt",
+                "custom-iap-purchase",
+                new
+                {
+                    containerId = "gem_chest_0",
+                    platform = "google",
+                    receiptId = "forged",
+                }
+            ),
             // What they have had.
             ("AlreadyClaimed", "claim-daily-login-reward", new { dailyLoginId = "month", day = 1 }),
-            ("AlreadyClaimed", "claim-daily-login-reward", new { dailyLoginId = "month", day = 1, pay = true }),
+            (
+                "AlreadyClaimed",
+                "claim-daily-login-reward",
+                new
+                {
+                    dailyLoginId = "month",
+                    day = 1,
+                    pay = true,
+                }
+            ),
             // Matches that never were, or were others.
             ("MatchNotOpen", "finish-campaign-battle", Result(B2, own, "made-up")),
             ("MatchNotOpen", "finish-campaign-battle", Result(B3, own, running)),
             // Odd numbers and shapes.
             ("InvalidData", "character-level-up", new { characterId = own, xpItems = new { brawn_xp_1 = -5 } }),
-            ("InvalidData", "character-level-up", new { characterId = own, xpItems = new { brawn_xp_1 = long.MaxValue } }),
-            ("NotEnoughItems", "character-level-up", new { characterId = own, xpItems = new { brawn_xp_1 = int.MaxValue } }),
+            (
+                "InvalidData",
+                "character-level-up",
+                new { characterId = own, xpItems = new { brawn_xp_1 = long.MaxValue } }
+            ),
+            (
+                "NotEnoughItems",
+                "character-level-up",
+                new { characterId = own, xpItems = new { brawn_xp_1 = int.MaxValue } }
+            ),
             ("InvalidData", "claim-daily-login-reward", new { dailyLoginId = "month", day = -1 }),
             ("InvalidData", "custom-purchase", new { containerId = new[] { "daily_gift_0" } }),
             ("InvalidData", "custom-purchase", new { }),
@@ -80,6 +126,36 @@ public sealed class CheatingTests
         Assert.Equal(state, await StateAsync(player));
     }
 
+    [Fact]
+    public async Task Purchase_for_money_is_handed_over_once()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync();
+        object? receiptId = (await player.SendAsync("POST", "/till/purchases", new { product = "gem_chest" })).At(
+            "purchaseToken"
+        );
+        var purchase = new
+        {
+            containerId = "gem_chest_0",
+            platform = "google",
+            receiptId,
+        };
+
+        var first = await player.PlayAsync("custom-iap-purchase", purchase);
+        string state = await StateAsync(player);
+        var second = await player.PlayAsync("custom-iap-purchase", purchase);
+
+        Assert.Equal(1200L, first.At("rolled_items.0.properties.item_amount"));
+        Assert.Equal((first.ToString(), state), (second.ToString(), await StateAsync(player)));
+        var other = new
+        {
+            containerId = "gem_pouch_0",
+            platform = "google",
+            receiptId,
+        };
+        Assert.Equal("BadReceipt", await player.RefusedAsync("custom-iap-purchase", other));
+    }
+
     [Theory]
     [InlineData("GET", "/profiles/{other}/inventory", 403, 1)]
     [InlineData("PUT", "/profiles/{other}", 403, 1)]
@@ -92,16 +168,41 @@ public sealed class CheatingTests
         var other = await backend.SignInAsync();
         object?[] operation = ["set", "server_data.level", 60];
 
-        var reply = await player.SendAsync(verb, path.Replace("{other}", other.Account), new { operations = new[] { operation } });
+        var reply = await player.SendAsync(
+            verb,
+            path.Replace("{other}", other.Account),
+            new { operations = new[] { operation } }
+        );
 
         Assert.Equal((status, (long)error), ((int)player.Status, reply.At("orvix_error")));
     }
 
     static object Battle(string battleId, string characterId, string gamedataCharacterId = "rook_bastion") =>
-        new { campaignId = C, chapterId = Ch, battleId, characterId, gamedataCharacterId };
+        new
+        {
+            campaignId = C,
+            chapterId = Ch,
+            battleId,
+            characterId,
+            gamedataCharacterId,
+        };
 
     static object Result(string battleId, string characterId, string matchId) =>
-        new { campaignId = C, chapterId = Ch, battleId, characterId, matchId, win = true, rating = new { won = true, health = true, finisher = true } };
+        new
+        {
+            campaignId = C,
+            chapterId = Ch,
+            battleId,
+            characterId,
+            matchId,
+            win = true,
+            rating = new
+            {
+                won = true,
+                health = true,
+                finisher = true,
+            },
+        };
 
     static async Task<string> StateAsync(WireCaller player) =>
         $"{await player.SendAsync("GET", "/profiles/me")}{await player.SendAsync("GET", "/profiles/me/inventory")}"

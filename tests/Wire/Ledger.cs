@@ -21,7 +21,10 @@ sealed class Ledger
     public void Won(Reply rewards)
     {
         foreach (var rolled in (List<object?>)rewards.At("rolled_items")!)
-            Change((string)new Reply(rolled).At("properties.item_slug")!, (long)new Reply(rolled).At("properties.item_amount")!);
+            Change(
+                (string)new Reply(rolled).At("properties.item_slug")!,
+                (long)new Reply(rolled).At("properties.item_amount")!
+            );
     }
 
     public void Paid(string item, long amount) => Change(item, -amount);

@@ -15,11 +15,21 @@ sealed class PushChannel : IDisposable
     public static async Task<PushChannel> OpenAsync(Backend backend, string token, string account)
     {
         var channel = new PushChannel();
-        await channel._socket.ConnectAsync(new Uri(backend.Address.Replace("http", "ws") + Backend.RealtimePath), default);
+        await channel._socket.ConnectAsync(
+            new Uri(backend.Address.Replace("http", "ws") + Backend.RealtimePath),
+            default
+        );
         byte[] key = Convert.FromHexString(backend.ApiKey);
         byte[] frame =
         [
-            0, 0, (byte)key.Length, .. key, 0, (byte)token.Length, .. Encoding.UTF8.GetBytes(token), .. Convert.FromHexString(account),
+            0,
+            0,
+            (byte)key.Length,
+            .. key,
+            0,
+            (byte)token.Length,
+            .. Encoding.UTF8.GetBytes(token),
+            .. Convert.FromHexString(account),
             .. BinaryPacker.encode(new Dictionary<string, object?>()),
         ];
         await channel._socket.SendAsync(frame, WebSocketMessageType.Binary, true, default);

@@ -1,7 +1,6 @@
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
-using VexoGame.Base;
 using VexoGame.LocalBackend;
 using Client = PellamGames.Orvix.Client;
 using OrvixError = VexoGame.LocalBackend.Http.OrvixError;
@@ -12,17 +11,15 @@ namespace VexoGame.Tests.Wire;
 public sealed class SessionTests : IAsyncLifetime
 {
     readonly GameThread _game = new();
-    TestBackend _running = null!;
-    Backend _backend = null!;
+    TestBackend _host = null!;
     Client _client = null!;
 
     public async ValueTask InitializeAsync()
     {
-        _running = await TestBackend.StartAsync();
-        _backend = _running.Backend;
+        _host = await TestBackend.StartAsync();
         await _game.Run(() =>
         {
-            _client = Build(_backend.ApiKey);
+            _client = Build(Server.ApiKey);
             _game.EveryFrame = () => _client.Update();
             return Task.CompletedTask;
         });
@@ -37,8 +34,10 @@ public sealed class SessionTests : IAsyncLifetime
             return Task.CompletedTask;
         });
         _game.Dispose();
-        await _running.DisposeAsync();
+        await _host.DisposeAsync();
     }
+
+    Backend Server => _host.Backend;
 
     [Fact]
     public Task First_request_signs_in_once_for_all_that_ask_together() =>
@@ -47,7 +46,7 @@ public sealed class SessionTests : IAsyncLifetime
             var profiles = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => _client.Profiles.Load()));
 
             Assert.True(_game.IsCurrent);
-            Assert.Single(_backend.Sessions.All);
+            Assert.Single(Server.Sessions.All);
             Assert.All(profiles, profile => Assert.Equal(_client.MyAccount!.Id, profile!.AccountId));
             Assert.Equal(_client.MyAccount!.Id, _client.MyProfile!.AccountId);
             await GameThread.Until(() => _client.Realtime.IsConnected);
@@ -60,13 +59,13 @@ public sealed class SessionTests : IAsyncLifetime
             await _client.Startup();
             await GameThread.Until(() => _client.Realtime.IsConnected);
             string? before = _client.AccessToken;
-            await _backend.EndSessionsAsync(_client.MyAccount!.Id!, OrvixError.SessionExpired);
+            await Server.EndSessionsAsync(_client.MyAccount!.Id!, OrvixError.SessionExpired);
 
             var accounts = await Task.WhenAll(_client.Accounts.Load(), _client.Accounts.Load());
 
             Assert.All(accounts, account => Assert.Equal(_client.MyAccount.Id, account!.Id));
             Assert.NotEqual(before, _client.AccessToken);
-            Assert.Equal(2, _backend.Sessions.All.Count());
+            Assert.Equal(2, Server.Sessions.All.Count());
             await GameThread.Until(() => _client.Realtime.IsConnected);
         });
 
@@ -79,12 +78,12 @@ public sealed class SessionTests : IAsyncLifetime
             await _client.Startup();
             await GameThread.Until(() => _client.Realtime.IsConnected);
 
-            await _backend.EndSessionsAsync(_client.MyAccount!.Id!, OrvixError.SessionKicked);
+            await Server.EndSessionsAsync(_client.MyAccount!.Id!, OrvixError.SessionKicked);
             await GameThread.Until(() => told);
             var refusal = await Assert.ThrowsAsync<RequestException>(() => _client.Profiles.Load());
 
             Assert.Equal((int)OrvixError.SessionKicked, refusal.Errors!.OrvixError);
-            Assert.Single(_backend.Sessions.All);
+            Assert.Single(Server.Sessions.All);
             await _client.Startup();
             Assert.NotNull(await _client.Profiles.Load());
         });
@@ -93,7 +92,7 @@ public sealed class SessionTests : IAsyncLifetime
     public Task Failed_sign_in_can_be_tried_again() =>
         _game.Run(async () =>
         {
-            await _backend.BeginMaintenanceAsync([]);
+            await Server.BeginMaintenanceAsync([]);
             var refusal = await Assert.ThrowsAsync<RequestException>(() => _client.Startup());
             Assert.Equal((int)OrvixError.MaintenanceMode, refusal.Errors!.OrvixError);
             Assert.Equal(ContextState.FailedForMaintenance, _client.Status);
@@ -102,8 +101,8 @@ public sealed class SessionTests : IAsyncLifetime
             _client.UseDefaultAuthentication(AuthType.UUID);
             await Assert.ThrowsAsync<RequestException>(() => _client.Startup());
 
-            _backend.EndMaintenance();
-            _client.Config.ApiKey = _backend.ApiKey;
+            Server.EndMaintenance();
+            _client.Config.ApiKey = Server.ApiKey;
             await _client.Startup();
             Assert.True(_client.IsAuthenticated);
         });
@@ -121,10 +120,10 @@ public sealed class SessionTests : IAsyncLifetime
             string account = _client.MyAccount!.Id!;
             await GameThread.Until(() => _client.Realtime.IsConnected);
 
-            _backend.Realtime.Drop(account);
+            Server.Realtime.Drop(account);
             await GameThread.Until(() => !_client.Realtime.IsConnected);
             await GameThread.Until(() => _client.Realtime.IsConnected);
-            await _backend.Realtime.NotifyAsync(
+            await Server.Realtime.NotifyAsync(
                 account,
                 new
                 {
@@ -139,17 +138,17 @@ public sealed class SessionTests : IAsyncLifetime
         });
 
     [Fact]
-    public Task Queue_ends_when_the_backend_says_so() =>
+    public Task Queue_ends_when_theServer_says_so() =>
         _game.Run(async () =>
         {
-            _backend.Sessions.HasQueue = true;
+            Server.Sessions.HasQueue = true;
             await _client.Startup();
             Assert.True(_client.InQueue);
             await GameThread.Until(() => _client.Realtime.IsConnected);
 
-            await _backend.MoveQueueAsync(5);
+            await Server.MoveQueueAsync(5);
             await GameThread.Until(() => _client.QueuePosition == 5);
-            await _backend.MoveQueueAsync(0);
+            await Server.MoveQueueAsync(0);
             await GameThread.Until(() => !_client.InQueue);
         });
 
@@ -160,7 +159,7 @@ public sealed class SessionTests : IAsyncLifetime
             .UseConfig(
                 new ClientConfig
                 {
-                    BaseUrl = _backend.Address,
+                    BaseUrl = Server.Address,
                     ApiKey = apiKey,
                     DefaultAuthType = AuthType.UUID,
                     Authentications = new() { [AuthType.UUID] = new OrvixUUIDAuth("dev-1") },

@@ -25,7 +25,8 @@ sealed class TestBackend : IAsyncDisposable
 
     static TestBackend() => Logger.Setup();
 
-    TestBackend(TemporaryFolder folder, FixedClock clock, Backend backend) => (_folder, Clock, Backend) = (folder, clock, backend);
+    TestBackend(TemporaryFolder folder, FixedClock clock, Backend backend) =>
+        (_folder, Clock, Backend) = (folder, clock, backend);
 
     /// <summary>The tables of the same document, for a test to look prices up.</summary>
     public static GameData Game => Tables.Value;
@@ -50,7 +51,16 @@ sealed class TestBackend : IAsyncDisposable
     }
 
     static Task<Backend> StartAsync(TemporaryFolder folder, FixedClock clock, JsonMap document) =>
-        Backend.StartAsync(folder.Path, document, new BackendOptions { Clock = clock, Random = new SeededRandom(1) });
+        Backend.StartAsync(
+            folder.Path,
+            document,
+            new BackendOptions
+            {
+                Clock = clock,
+                Random = new SeededRandom(1),
+                AllowsDebugging = true,
+            }
+        );
 
     static JsonMap Compile(DateTime now) => ContentCompiler.Compile(ContentFolder.Path, now).Document;
 

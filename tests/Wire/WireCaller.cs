@@ -9,7 +9,13 @@ sealed class WireCaller(string address, string apiKey)
 {
     static readonly HttpClient Http = new();
 
-    static readonly object BestRating = new { value = 3, won = true, health = true, finisher = true };
+    static readonly object BestRating = new
+    {
+        value = 3,
+        won = true,
+        health = true,
+        finisher = true,
+    };
 
     public string Token { get; set; } = "";
 
@@ -55,7 +61,8 @@ sealed class WireCaller(string address, string apiKey)
     public async Task<string> FindAsync(string wrestler)
     {
         var inventory = (List<object?>)(await SendAsync("GET", "/profiles/me/inventory")).Value!;
-        return (string)inventory.Select(item => new Reply(item)).First(item => wrestler.Equals(item.At("item_slug"))).At("id")!;
+        return (string)
+            inventory.Select(item => new Reply(item)).First(item => wrestler.Equals(item.At("item_slug"))).At("id")!;
     }
 
     /// <summary>Fights a campaign battle, wins it with all stars, and gives its rewards.</summary>
@@ -64,7 +71,16 @@ sealed class WireCaller(string address, string apiKey)
         object? matchId = await BeginAsync(campaignId, chapterId, battleId, characterId);
         var result = await PlayAsync(
             "finish-campaign-battle",
-            new { campaignId, chapterId, battleId, characterId, matchId, win = true, rating = BestRating }
+            new
+            {
+                campaignId,
+                chapterId,
+                battleId,
+                characterId,
+                matchId,
+                win = true,
+                rating = BestRating,
+            }
         );
         return result.Part("rewards");
     }
@@ -74,9 +90,40 @@ sealed class WireCaller(string address, string apiKey)
         (
             await PlayAsync(
                 "play-campaign-battle",
-                new { campaignId, chapterId, battleId, characterId, gamedataCharacterId = "rook_bastion" }
+                new
+                {
+                    campaignId,
+                    chapterId,
+                    battleId,
+                    characterId,
+                    gamedataCharacterId = "rook_bastion",
+                }
             )
         ).At("match.id");
+
+    public async Task WinEventBattleAsync(string eventId, string battleId, string characterId)
+    {
+        var battle = new
+        {
+            eventId,
+            battleId,
+            characterId,
+            gamedataCharacterId = "rook_bastion",
+        };
+        object? matchId = (await PlayAsync("play-event-match", battle)).At("match.id");
+        await PlayAsync(
+            "finish-event-match",
+            new
+            {
+                eventId,
+                battleId,
+                characterId,
+                matchId,
+                win = true,
+                rating = BestRating,
+            }
+        );
+    }
 
     /// <summary>Joins a duel, beats the first opponent on the board, and gives the rewards.</summary>
     public async Task<Reply> WinDuelAsync(string eventId, string characterId)
@@ -86,10 +133,27 @@ sealed class WireCaller(string address, string apiKey)
         await PlayAsync("set-defender", new { eventId, characterId });
         var board = await PlayAsync("pvp-event-matchmaking", new { eventId, reroll = false });
         var matchmaking = new { token = board.At("token"), opponentId = board.At("results.0.opponentId") };
-        var match = await PlayAsync("play-pvp-event-match", new { eventId, matchmaking, characterId, gamedataCharacterId });
+        var match = await PlayAsync(
+            "play-pvp-event-match",
+            new
+            {
+                eventId,
+                matchmaking,
+                characterId,
+                gamedataCharacterId,
+            }
+        );
         var result = await PlayAsync(
             "finish-pvpevent-match",
-            new { eventId, characterId, gamedataCharacterId, matchId = match.At("id"), win = true, rating = BestRating }
+            new
+            {
+                eventId,
+                characterId,
+                gamedataCharacterId,
+                matchId = match.At("id"),
+                win = true,
+                rating = BestRating,
+            }
         );
         return result.Part("rewards");
     }

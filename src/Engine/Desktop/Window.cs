@@ -10,11 +10,16 @@ public sealed class Window : IDisposable
 {
     const float LongestFrame = 0.1f; // after a hitch the game goes on from where it was
 
+    const double LongestRest = 0.5;
+
     readonly Stage _stage;
     readonly Graphics _graphics;
     readonly WindowInput _input;
     readonly Speaker _speaker;
     readonly Stopwatch _clock = new();
+    (long Changes, int Width, int Height) _drawn;
+    double _drawnAt = double.NegativeInfinity;
+    double _frameSeconds;
     bool _focused = true;
     bool _minimised;
 
@@ -25,7 +30,9 @@ public sealed class Window : IDisposable
         _graphics = new Graphics(title, width, height);
         SetWindowMinSize(640, 360);
         SetExitKey(KeyboardKey.Null);
-        SetTargetFPS(Math.Max(60, GetMonitorRefreshRate(GetCurrentMonitor())));
+        int rate = Math.Max(60, GetMonitorRefreshRate(GetCurrentMonitor()));
+        _frameSeconds = 1.0 / rate;
+        SetTargetFPS(rate);
         _input = new WindowInput(stage);
         stage.NewSurface = _graphics.NewSurface;
         stage.Speaker = _speaker = RaylibSpeaker.OpenOrSilent();
@@ -33,8 +40,9 @@ public sealed class Window : IDisposable
     }
 
     /// <summary>Draws as fast as it can, for measurements.</summary>
-    public static void RunFree()
+    public void RunFree()
     {
+        _frameSeconds = 0;
         ClearWindowState(ConfigFlags.VSyncHint);
         SetTargetFPS(0);
     }
@@ -57,18 +65,42 @@ public sealed class Window : IDisposable
 
     public void Frame(float seconds)
     {
+        double begin = GetTime();
         NoticeFocus();
         _input.Read();
         _stage.Step(seconds);
         _stage.PrepareFrame();
+        if (_minimised || IsAsDrawn())
+            Rest(begin);
+        else
+            Draw();
+        _stage.EndFrame();
+    }
+
+    /// <summary>A page at rest needs no new picture, but now and then one, in case another window has lain over it.</summary>
+    bool IsAsDrawn() =>
+        _stage.Scene == null
+        && _drawn == (_stage.Changes, GetRenderWidth(), GetRenderHeight())
+        && _stage.RealNow - _drawnAt < LongestRest;
+
+    void Rest(double begin)
+    {
+        PollInputEvents();
+        if (_frameSeconds > 0)
+            WaitTime(Math.Max(0, begin + _frameSeconds - GetTime()));
+    }
+
+    void Draw(Action? beforeShown = null)
+    {
+        var view = new View3D(GetRenderWidth(), GetRenderHeight());
+        _drawn = (_stage.Changes, view.WindowWidth, view.WindowHeight);
+        _drawnAt = _stage.RealNow;
         BeginDrawing();
         ClearBackground(Color.Black);
-        var view = new View3D(GetRenderWidth(), GetRenderHeight());
         _stage.Scene?.Draw(view);
-        if (!_minimised)
-            _graphics.Paint(canvas => _stage.Paint(canvas, view.WindowWidth, view.WindowHeight));
+        _graphics.Paint(canvas => _stage.Paint(canvas, view.WindowWidth, view.WindowHeight));
+        beforeShown?.Invoke();
         EndDrawing();
-        _stage.EndFrame();
     }
 
     void NoticeFocus()
@@ -79,19 +111,24 @@ public sealed class Window : IDisposable
             _stage.TellPause(_minimised = !_minimised);
     }
 
-    /// <summary>The last frame as a PNG file, with its 3D.</summary>
-    public static byte[] Shot()
+    /// <summary>What the window shows now, with its 3D, as a PNG file.</summary>
+    public byte[] Shot()
+    {
+        byte[] png = [];
+        _stage.PrepareFrame();
+        Draw(() => png = ReadScreen());
+        return png;
+    }
+
+    static unsafe byte[] ReadScreen()
     {
         var image = LoadImageFromScreen();
         try
         {
             var info = new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
-            unsafe
-            {
-                using var picture = SKImage.FromPixels(info, (nint)image.Data);
-                using var png = picture.Encode(SKEncodedImageFormat.Png, 90);
-                return png.ToArray();
-            }
+            using var picture = SKImage.FromPixels(info, (nint)image.Data);
+            using var png = picture.Encode(SKEncodedImageFormat.Png, 90);
+            return png.ToArray();
         }
         finally
         {

@@ -50,6 +50,8 @@ public partial class Node
     /// <summary>What was painted inside this node is no longer true.</summary>
     public void Repaint()
     {
+        if (Stage != null)
+            Stage.Changes++;
         for (var node = this; node != null; node = node.Parent)
             if (node._picture != null)
                 node._picture.Changed = true;

@@ -9,6 +9,9 @@ public sealed partial class Stage
 
     public float PixelsPerUnit { get; private set; } = 1;
 
+    /// <summary>Counts whatever looks different. While it stands still, the last picture is still right.</summary>
+    public long Changes { get; internal set; }
+
     /// <summary>Off: everything is drawn anew, which only measurements want.</summary>
     public bool Caching { get; set; } = true;
 

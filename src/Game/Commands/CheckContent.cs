@@ -1,16 +1,22 @@
 using System.Diagnostics;
+using VexoGame.Core.Scenes;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Content.Checks;
+using VexoGame.UI;
 
 namespace VexoGame.Commands;
 
 /// <summary>Names everything wrong in the content folder, with file and line.</summary>
 static class CheckContent
 {
+    static readonly string _sounds = Path.Combine(AppContext.BaseDirectory, "assets", "sounds");
+    static readonly string[] _portraits = ["", "_Portrait", "_Pose", "_FullBody"];
+    static readonly string[] _offerFrames = ["Store_Banner_Small", "Store_Banner_Medium", "Store_Banner_Big"];
+
     public static Task<int> Run(string[] args)
     {
         var watch = Stopwatch.StartNew();
-        var problems = ContentCheck.Run(ContentFolder.Path, DateTime.UtcNow);
+        var problems = ContentCheck.Run(ContentFolder.Path, DateTime.UtcNow, HasAsset);
         foreach (var problem in problems)
             Console.WriteLine(problem);
         Console.WriteLine(
@@ -20,4 +26,18 @@ static class CheckContent
         );
         return Task.FromResult(problems.Count == 0 ? Command.Success : Command.Failure);
     }
+
+    static bool HasAsset(string id) =>
+        IsSound(id)
+            ? !Directory.Exists(_sounds) || File.Exists(Path.Combine(_sounds, id + ".ogg"))
+            : Symbols.Knows(id) || _offerFrames.Contains(id) || Enum.TryParse<ESceneName>(id, out _) || IsWrestler(id);
+
+    static bool IsSound(string id) => id.StartsWith("sfx_") || id.StartsWith("bgm_");
+
+    /// <summary>Wrestlers are drawn from their files, in every size that a page wants.</summary>
+    static bool IsWrestler(string id) =>
+        _portraits.Any(ending =>
+            id.EndsWith(ending)
+            && File.Exists(Path.Combine(ContentFolder.Path, "wrestlers", id[..^ending.Length] + ".json"))
+        );
 }

@@ -31,35 +31,18 @@ static class Film
             rest.Length <= index ? otherwise
             : float.TryParse(rest[index], System.Globalization.CultureInfo.InvariantCulture, out float number) ? number
             : throw new UsageException($"'{rest[index]}' is no number.");
-        var battle = Arrange(player, opponent, (int)Number(1, 1));
-        var cast = new Cast(ContentFolder.Path);
-        var (repertoire, cache) = (Repertoire.Load(Figures.Clips), Figures.Cache);
-        SKImage Spectators() =>
-            BattleScene.Arena.Spectators.Draw([.. cast.Ids.Take(6).Select(id => cast[id])], PoseBook.Load(Figures.Clips), cache);
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");
-        using var ring = new BattleRing(battle, repertoire, cast, cache, Spectators);
-        battle.Data.OnMoveUpdated += ring.SwitchCamera;
-        var bot = new SimulatedPlayer(battle);
-        void Step(float seconds)
-        {
-            bot.Step(seconds);
-            battle.Step(seconds);
-            ring.Step(seconds);
-        }
-        stage.Scene = ring;
+        var fight = new FilmedFight(player, opponent, (int)Number(1, 1));
+        stage.Root.Add(fight);
         if (rest is [var file, ..])
-            Save(file, window, battle, Step, Number(2, 0.4f), Number(3, 0));
+            Save(file, window, fight, Number(2, 0.4f), Number(3, 0));
         else
-            while (!stage.HasQuit && !Raylib.WindowShouldClose())
-            {
-                Step(Math.Min(0.1f, Raylib.GetFrameTime()));
-                window.Frame(Frame);
-            }
+            window.Run();
         return Task.FromResult(Command.Success);
     }
 
-    static void Save(string file, Window window, Battle battle, Action<float> step, float every, float from)
+    static void Save(string file, Window window, FilmedFight fight, float every, float from)
     {
         using var sheet = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));
         using var font = new SKFont(SKTypeface.Default, 13);
@@ -68,39 +51,14 @@ static class Film
         for (int shown = 0; shown < Columns * Rows; shown++)
         {
             for (; time < from + shown * every; time += Frame)
-                step(Frame);
-            window.Frame(Frame);
-            using var picture = SKImage.FromEncodedData(Window.Shot());
+                fight.Play(Frame);
+            window.Frame(0);
+            using var picture = SKImage.FromEncodedData(window.Shot());
             var place = SKRect.Create(shown % Columns * Width, shown / Columns * Height, Width, Height);
             sheet.Canvas.DrawImage(picture, place, new SKSamplingOptions(SKCubicResampler.Mitchell));
-            string clip = battle.Animation.Player.Animator.Clip.Id + " / " + battle.Animation.AI.Animator.Clip.Id;
-            sheet.Canvas.DrawText($"{time:0.0} {clip}", place.Left + 4, place.Top + 14, font, brush);
+            sheet.Canvas.DrawText($"{time:0.0} {fight.Clips}", place.Left + 4, place.Top + 14, font, brush);
         }
         using var whole = sheet.Snapshot();
         Figures.Save(whole, file);
-    }
-
-    static Battle Arrange(string player, string opponent, int seed)
-    {
-        var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
-        var game = new GameData(content.Document, new FixedClock(DateTime.UtcNow), new English());
-        game.BuildExtraGameData();
-        var random = new SeededRandom(seed);
-        WrestlerTemplate Template(string id) =>
-            new(game, game.Characters.Characters.GetValueOrDefault(id) ?? throw new UsageException($"Nobody is called '{id}'."), 10, 1);
-        var context = new BattleContext
-        {
-            RulesRandom = random,
-            AiRandom = random,
-            ViewRandom = random,
-            Constants = game.GameplayConstants,
-            Clips = new ClipLibrary(content.Clips.Clips),
-        };
-        return new Battle(context, Template(player), Template(opponent));
-    }
-
-    sealed class English : ILanguage
-    {
-        public string Id => "en";
     }
 }

@@ -1,10 +1,11 @@
 using System.Globalization;
 using SkiaSharp;
+using VexoGame.BattleScene;
 using VexoGame.Core.Boot;
+using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Platform;
 using VexoGame.UI;
-using Preferences = VexoGame.Core.PersistentData.Preferences;
 
 namespace VexoGame.Commands;
 
@@ -14,14 +15,21 @@ static class Play
     public static async Task<int> Run(string[] args)
     {
         await using var platform = new DesktopPlatform(Preferences.Current.Folder);
-        using var stage = new Stage();
+        return Start(platform.Services, args);
+    }
+
+    /// <summary>Awaits nothing: the stage takes over this thread, and with its last frame nothing would go on.</summary>
+    static int Start(PlatformServices services, string[] args)
+    {
+        using var stage = new Stage { SurvivesFaults = true };
         using var window = new Window(stage, "Ruckus");
         stage.CodeChanged += () =>
         {
             foreach (var page in stage.Root.All().OfType<AbstractPage>().ToArray())
                 page.Rebuild();
         };
-        Launcher.Start(stage, platform.Services);
+        stage.FramePreparing += () => Troupe.Instance.Portraits.TakeNext();
+        Launcher.Start(stage, services);
         switch (args)
         {
             case []:
@@ -34,8 +42,8 @@ static class Play
                     stage.Quit();
                 });
                 window.Run();
-                byte[] png = Window.Shot();
-                await File.WriteAllBytesAsync(file, png);
+                byte[] png = window.Shot();
+                File.WriteAllBytes(file, png);
                 return IsEmpty(png) ? Command.Failure : Command.Success;
             default:
                 throw new UsageException("Use 'play', or 'play SECONDS FILE.png' to see what the window shows by then.");

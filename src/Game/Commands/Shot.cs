@@ -37,9 +37,7 @@ static class Shot
         if (stage.Scene == null)
             return stage.Shot(size.Width, size.Height);
         using var window = new Window(stage, name, size.Width, size.Height); // only a graphics driver draws 3D
-        window.Frame(0);
-        window.Frame(0);
-        return Window.Shot();
+        return window.Shot();
     }
 
     /// <summary>Every picture in full size, and one sheet with all of them.</summary>

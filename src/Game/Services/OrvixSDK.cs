@@ -1,10 +1,12 @@
 using System.Diagnostics;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Notifications;
 using PellamGames.Orvix.Services;
 using VexoGame.Base;
 using VexoGame.Core.Boot;
 using VexoGame.Core.Config;
+using VexoGame.Player.Progress;
 using Client = PellamGames.Orvix.Client;
 
 namespace VexoGame.Services;
@@ -31,6 +33,9 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
 
     /// <summary>The player's new place in the queue to the game.</summary>
     public event Action<int>? QueueUpdated;
+
+    /// <summary>The player has reached a level or done a mission.</summary>
+    public event Action<BaseNotificationsData>? ProfileNotified;
 
     public DeviceInfo DeviceInfo => deviceInfo;
     public bool IsConnectedRealTime => _client is { Realtime.IsConnected: true };
@@ -75,6 +80,7 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
         _client.Kicked += OnKicked;
         _client.MaintenanceActive += OnMaintenance;
         _client.LoginQueueService.LoginQueueUpdate += OnQueueUpdate;
+        _client.Profiles.Notified += OnProfileNotified;
     }
 
     /// <summary>
@@ -119,6 +125,7 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
         _client.Kicked -= OnKicked;
         _client.MaintenanceActive -= OnMaintenance;
         _client.LoginQueueService.LoginQueueUpdate -= OnQueueUpdate;
+        _client.Profiles.Notified -= OnProfileNotified;
         _client.Dispose();
     }
 
@@ -200,6 +207,20 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
     {
         QueuePosition = args.QueuePosition;
         QueueUpdated?.Invoke(QueuePosition);
+    }
+
+    void OnProfileNotified(object? sender, ProfileNotification notification)
+    {
+        if (User == null || notification.Data == null)
+            return;
+        BaseNotificationsData? news = notification.Template switch
+        {
+            "profile_level_up" => PlayerLevelUpNotificationData.Read(notification.Data, User.GameData),
+            "mission_complete" => MissionCompleteNotificationData.Read(notification.Data, User.GameData),
+            _ => null,
+        };
+        if (news != null)
+            ProfileNotified?.Invoke(news);
     }
 
     async Task TellOfMaintenance()

@@ -78,7 +78,7 @@ sealed class PromotionRow(Row row)
     public string Id { get; } = row.Text("id");
     public string PromoType { get; } = row.Text("promoType");
     public string LinkedPromo { get; } = row.Text("linkedPromo");
-    public string AssetId { get; } = row.Text("assetsId");
+    public string Template { get; } = row.Text("template", "PromotionalModal");
     public string TitleLocalizationId { get; } = row.Text("titleLocalizationId");
     public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
     public string ButtonEffect { get; } = row.Text("buttonEffect", "GoNow");

@@ -9,16 +9,30 @@ static class Badges
 
     static object List(Call call)
     {
-        var calendars = call.Calendars().Select(calendar => new { id = calendar.OwnerDailyLoginId, canClaim = call.CanClaim(calendar) }).ToList();
+        var calendars = call.Calendars()
+            .Select(calendar => new { id = calendar.OwnerDailyLoginId, canClaim = call.CanClaim(calendar) })
+            .ToList();
         var missions = call.MissionSets()
             .Select(set => (set.Id, Count: call.Count(set)))
-            .Select(set => new { id = set.Id, claimedCount = set.Count.Claimed, unclaimedCount = set.Count.Unclaimed })
+            .Select(set => new
+            {
+                id = set.Id,
+                claimedCount = set.Count.Claimed,
+                unclaimedCount = set.Count.Unclaimed,
+            })
             .ToList();
         var news = call.Messages(Inbox.News).ToList();
-        var gifts = call.LiveStores().Where(store => call.CurrentOffer(store) is { IsFree: true, IsRealItem: false }).Select(call.SlugOf).ToList();
+        var gifts = call.LiveStores()
+            .Where(store => call.CurrentOffer(store) is { IsFree: true, IsRealItem: false })
+            .Select(call.SlugOf)
+            .ToList();
         return new
         {
-            dailyLogin = new { total = new { canClaim = calendars.Exists(calendar => calendar.canClaim) }, dailyLoginsActive = calendars },
+            dailyLogin = new
+            {
+                total = new { canClaim = calendars.Exists(calendar => calendar.canClaim) },
+                dailyLoginsActive = calendars,
+            },
             missions = new
             {
                 total = new
@@ -33,7 +47,11 @@ static class Badges
                 unreadCount = news.Count(message => message.State == "unread"),
                 hasRewards = news.Exists(message => message.RewardPackIds.Count > 0 && !message.IsConsumed),
             },
-            store = new { total = new { freeStores = gifts.Count }, availableFreeStores = gifts.Select(id => new { id }) },
+            store = new
+            {
+                total = new { freeStores = gifts.Count },
+                availableFreeStores = gifts.Select(id => new { id }),
+            },
         };
     }
 }

@@ -5,22 +5,18 @@ using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;
 
-/// <summary>The season's pass: points from battles and missions climb it, and tickets open its better rewards.</summary>
+/// <summary>The season's pass: battles and missions climb it, and tickets open its better rewards.</summary>
 static class BattlePasses
 {
     public static readonly Endpoint[] Endpoints =
     [
         Endpoint.Game("GET", "get-battle-pass-info", Info),
         Endpoint.Game("POST", "claim-battle-pass-reward", Claim),
-        Endpoint.Game(
-            "POST",
-            "validate-battle-pass",
-            (Call call) =>
-            {
-                call.Pass();
-                return new { success = true };
-            }
-        ),
+        Endpoint.Game("POST", "validate-battle-pass", (Call call) =>
+        {
+            call.Pass();
+            return new { success = true };
+        }),
     ];
 
     static object Info(Call call, string battlePassId)
@@ -109,7 +105,7 @@ static class BattlePasses
             ? (pass, state)
             : throw new Refusal("UnknownPass", "This season has ended.");
 
-    /// <summary>The running season, or else the last one while it is still shown. Each sells its tickets anew.</summary>
+    /// <summary>The running season, or else the last one while it is still shown. Each sells its own tickets.</summary>
     static (BattlePassDefinition Pass, PassRecord State)? Pass(this Call call)
     {
         var pass = call
@@ -127,7 +123,7 @@ static class BattlePasses
         return (pass, state);
     }
 
-    /// <summary>Sends on what was earned and never collected, and takes back the tickets, which name no season.</summary>
+    /// <summary>Sends on what was earned and not collected, and takes back the tickets, which name no season.</summary>
     static void CloseSeason(this Call call)
     {
         var passes = call.Game.BattlePassContainerGameData.BattlePassGameData.Entries;
@@ -136,7 +132,12 @@ static class BattlePasses
             var left = pass.BattlePassRewardsDetailDefinitions.Where(step =>
                 !last.Claimed.ContainsKey(step.Order) && call.HasEarned(step, last)
             );
-            call.SendLetter("season", "Inbox_SeasonLeft_Title", "Inbox_SeasonLeft_Message", [.. left.Select(step => step.RewardPackId)]);
+            call.SendLetter(
+                "season",
+                "Inbox_SeasonLeft_Title",
+                "Inbox_SeasonLeft_Message",
+                [.. left.Select(step => step.RewardPackId)]
+            );
         }
         foreach (var ticket in call.Player.Items.Values.Where(item => item.Kind == ItemKind.battle_pass_ticket))
             (ticket.Count, ticket.UpdatedAt) = (0, call.UtcNow);
@@ -149,5 +150,6 @@ static class BattlePasses
         && best.CheckIsUnlockPerTicketType(type.TypeId);
 
     static bool HasTicket(this Call call, BattlePassTypeDefinition type) =>
-        type.TypeId == BattlePassContainerGameData.EType.Free || call.Holds(type.Id + ItemRewardDefinition.TicketSuffix) > 0;
+        type.TypeId == BattlePassContainerGameData.EType.Free
+        || call.Holds(type.Id + ItemRewardDefinition.TicketSuffix) > 0;
 }

@@ -10,10 +10,17 @@ static class Battles
     /// <summary>The stars from which a battle can be won without fighting it.</summary>
     const int AutoWinStars = 3;
 
-    public static void PayEntry(this Call call, EventBattleDetailDefinition battle) => call.Pay(battle.CurrencyId, battle.Cost);
+    public static void PayEntry(this Call call, EventBattleDetailDefinition battle) =>
+        call.Pay(battle.CurrencyId, battle.Cost);
 
     /// <summary>Notes a result and grants its rewards: the great ones for the first win, none for a loss.</summary>
-    public static Winnings Settle(this Call call, EventBattleDetailDefinition battle, BattleRecord record, string matchId, int stars)
+    public static Winnings Settle(
+        this Call call,
+        EventBattleDetailDefinition battle,
+        BattleRecord record,
+        string matchId,
+        int stars
+    )
     {
         bool isFirstWin = stars > 0 && !record.IsWon;
         record.LastMatchId = matchId;

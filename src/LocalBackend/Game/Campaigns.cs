@@ -45,7 +45,11 @@ static class Campaigns
     {
         var state = call.Entered(campaignId);
         var battle = call.Battle(campaignId, chapterId, battleId);
-        Check.That(battleId == state.BattleId || state.Battles.ContainsKey(battleId), "BattleLocked", "You haven't got this far yet.");
+        Check.That(
+            battleId == state.BattleId || state.Battles.ContainsKey(battleId),
+            "BattleLocked",
+            "You haven't got this far yet."
+        );
         call.CheckUnlocked(battle.Requirements);
         var campaign = call.Game.CampaignGameData.GetByIdCampaignDefinition(campaignId)!;
         var wrestler = call.Fighter(characterId, gamedataCharacterId, campaign.CharacterList, battle.CharacterList);
@@ -64,28 +68,23 @@ static class Campaigns
         bool win,
         Rating rating,
         string characterId
-    ) =>
-        call.Report(
-            matchId,
-            campaignId,
-            battleId,
-            characterId,
-            () =>
+    ) => call.Report(matchId, campaignId, battleId, characterId, () =>
+        {
+            var state = call.Entered(campaignId);
+            var record = state.Battles.TryGetValue(battleId, out var known)
+                ? known
+                : state.Battles[battleId] = new BattleRecord();
+            var rewards = call.Settle(call.Battle(campaignId, chapterId, battleId), record, matchId, rating.Stars(win));
+            call.Achieve(MilestoneType.CampaignBattle, campaignId, result: win ? Result.WinBattle : Result.LoseBattle);
+            if (win && battleId == state.BattleId)
+                call.Advance(campaignId, state);
+            return new
             {
-                var state = call.Entered(campaignId);
-                var record = state.Battles.TryGetValue(battleId, out var known) ? known : state.Battles[battleId] = new BattleRecord();
-                var rewards = call.Settle(call.Battle(campaignId, chapterId, battleId), record, matchId, rating.Stars(win));
-                call.Achieve(MilestoneType.CampaignBattle, campaignId, result: win ? Result.WinBattle : Result.LoseBattle);
-                if (win && battleId == state.BattleId)
-                    call.Advance(campaignId, state);
-                return new
-                {
-                    results = new { matchId },
-                    progress = call.Describe(campaignId),
-                    rewards = rewards.Describe(),
-                };
-            }
-        );
+                results = new { matchId },
+                progress = call.Describe(campaignId),
+                rewards = rewards.Describe(),
+            };
+        });
 
     static object AutoPlay(Call call, string campaignId, string chapterId, string battleId)
     {
@@ -102,7 +101,8 @@ static class Campaigns
         return new { data = call.Describe(campaignId) };
     }
 
-    static object Stars(Call call, string[] campaignIds) => new { data = campaignIds.Distinct().Select(call.DescribeStars) };
+    static object Stars(Call call, string[] campaignIds) =>
+        new { data = campaignIds.Distinct().Select(call.DescribeStars) };
 
     /// <summary>What the profile tells of the campaigns.</summary>
     public static object DescribeCampaigns(this Call call)
@@ -119,14 +119,18 @@ static class Campaigns
     public static IEnumerable<string> CompletedChapters(this Call call, string campaignId)
     {
         var state = call.Player.Campaigns[campaignId];
-        return call.Chapters(campaignId).Where(chapter => state.HasCompleted(chapter)).Select(chapter => chapter.Chapter);
+        return call.Chapters(campaignId)
+            .Where(chapter => state.HasCompleted(chapter))
+            .Select(chapter => chapter.Chapter);
     }
 
     static object DescribeStars(this Call call, string campaignId) =>
         new
         {
             campaignId,
-            earnedStars = call.Player.Campaigns.GetValueOrDefault(campaignId)?.Battles.Values.Sum(battle => battle.Stars) ?? 0,
+            earnedStars = call.Player.Campaigns.GetValueOrDefault(campaignId)
+                ?.Battles.Values.Sum(battle => battle.Stars)
+                ?? 0,
             totalStars = call.Chapters(campaignId).Sum(chapter => chapter.TotalBattles) * 3,
         };
 
@@ -147,11 +151,14 @@ static class Campaigns
             "There is no such battle."
         );
 
-    /// <summary>Moves on to the next battle, or the next chapter's first; after the last one the campaign is done.</summary>
+    /// <summary>Moves on to the next battle, of whatever chapter; after the last one the campaign is done.</summary>
     static void Advance(this Call call, string campaignId, CampaignRecord state)
     {
         var road = call.Chapters(campaignId)
-            .SelectMany(chapter => chapter.EventBattleDetailDefinitions, (chapter, battle) => (chapter.Chapter, battle.Id))
+            .SelectMany(
+                chapter => chapter.EventBattleDetailDefinitions,
+                (chapter, battle) => (chapter.Chapter, battle.Id)
+            )
             .ToList();
         int next = road.IndexOf((state.ChapterId, state.BattleId)) + 1;
         if (next < road.Count)
@@ -195,7 +202,9 @@ static class Campaigns
 
     static bool HasCompleted(this CampaignRecord state, CampaignChapterDetailDefinition chapter) =>
         chapter.TotalBattles > 0
-        && chapter.EventBattleDetailDefinitions.All(battle => state.Battles.GetValueOrDefault(battle.Id) is { IsWon: true });
+        && chapter.EventBattleDetailDefinitions.All(battle =>
+            state.Battles.GetValueOrDefault(battle.Id) is { IsWon: true }
+        );
 
     static object Describe(this BattleRecord record, string battleId) =>
         new

@@ -26,7 +26,10 @@ static class DailyLogin
     {
         var calendar = call.Calendar(dailyLoginId);
         var days = Enumerable.Range(1, calendar.DailyLoginDetails.Count);
-        return new { data = new { progressByDay = days.Select(day => new { day, status = call.StatusOf(calendar, day) }) } };
+        return new
+        {
+            data = new { progressByDay = days.Select(day => new { day, status = call.StatusOf(calendar, day) }) },
+        };
     }
 
     static object Claim(Call call, string dailyLoginId, int day, bool pay = false)
@@ -35,7 +38,11 @@ static class DailyLogin
         Check.That(day >= 1 && day <= calendar.DailyLoginDetails.Count, "InvalidData", "The calendar has no such day.");
         var status = call.StatusOf(calendar, day);
         Check.That(status != Day.Claimed, "AlreadyClaimed", "You have had this reward.");
-        Check.That(status == (pay ? Day.Blocked : Day.Available), "NotAvailable", "This reward can't be claimed today.");
+        Check.That(
+            status == (pay ? Day.Blocked : Day.Available),
+            "NotAvailable",
+            "This reward can't be claimed today."
+        );
         if (pay)
             call.Pay(calendar.MissCurrencyId, calendar.Amount);
         call.State(calendar).Claimed.Add(day);
@@ -73,7 +80,11 @@ static class DailyLogin
     {
         var states = call.Player.Calendars;
         if (states.GetValueOrDefault(calendar.OwnerDailyLoginId) is not { } state || state.Season != calendar.StartTime)
-            states[calendar.OwnerDailyLoginId] = state = new() { Season = calendar.StartTime, FirstDay = call.UtcNow.Date };
+            states[calendar.OwnerDailyLoginId] = state = new()
+            {
+                Season = calendar.StartTime,
+                FirstDay = call.UtcNow.Date,
+            };
         return state;
     }
 }

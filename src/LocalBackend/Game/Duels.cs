@@ -23,10 +23,16 @@ static class Duels
 
     sealed record Choice(string Token, string OpponentId);
 
+    /// <summary>The duels of which the player has joined the present run.</summary>
+    public static IEnumerable<string> ActiveDuels(this Call call) =>
+        call
+            .Game.PvpEventsGameData.GetEventsData.Values.Where(data => call.PartIn(data) != null)
+            .Select(data => data.Id);
+
     static object Register(Call call, string eventId)
     {
         var data = call.RunningDuel(eventId);
-        Check.That(call.DuelRecord(data) == null, "AlreadyRegisteredInEvent", "You take part in this event already.");
+        Check.That(call.PartIn(data) == null, "AlreadyRegisteredInEvent", "You take part in this event already.");
         call.Player.Duels[eventId] = new DuelRecord { Season = data.StartTime };
         return new { };
     }
@@ -103,7 +109,9 @@ static class Duels
     static object? Finish(Call call, string eventId, string matchId, bool win, Rating rating, string characterId)
     {
         string opponentId = call.Player.Match?.BattleId ?? "";
-        return call.Report(matchId, eventId, opponentId, characterId, () => Settle(call, eventId, opponentId, win, rating));
+        return call.Report(matchId, eventId, opponentId, characterId, () =>
+            Settle(call, eventId, opponentId, win, rating)
+        );
     }
 
     static object Settle(Call call, string eventId, string opponentId, bool win, Rating rating)
@@ -154,7 +162,7 @@ static class Duels
     static object Progress(Call call, string id)
     {
         var data = call.Duel(id);
-        var state = call.DuelRecord(data) ?? new DuelRecord();
+        var state = call.PartIn(data) ?? new DuelRecord();
         return new
         {
             data = new
@@ -192,20 +200,25 @@ static class Duels
         Check.That(!state.HasClaimedLeague, "AlreadyClaimed", "You have had this reward.");
         state.HasClaimedLeague = true;
         string rank = Rivals.Ladder(call, data, state).Single(entry => entry.IsPlayer).League;
-        var league = call.Game.PvpLeaguesGameData.GetByIdListPvpLeagueDetailData(data.PvpLeagueId).FirstOrDefault(tier => tier.Rank == rank);
+        var league = call
+            .Game.PvpLeaguesGameData.GetByIdListPvpLeagueDetailData(data.PvpLeagueId)
+            .FirstOrDefault(tier => tier.Rank == rank);
         return new { rewards = call.Grant(league?.RewardPackId).Describe() };
     }
 
     static object Standing(Call call, string id)
     {
         var data = call.Duel(id);
-        return Rivals.Ladder(call, data, call.DuelRecord(data) ?? new DuelRecord()).Single(entry => entry.IsPlayer).Describe();
+        return Rivals
+            .Ladder(call, data, call.PartIn(data) ?? new DuelRecord())
+            .Single(entry => entry.IsPlayer)
+            .Describe();
     }
 
     static object Leaderboard(Call call, string id)
     {
         var data = call.Duel(id);
-        return Rivals.Ladder(call, data, call.DuelRecord(data) ?? new DuelRecord()).Select(entry => entry.Describe());
+        return Rivals.Ladder(call, data, call.PartIn(data) ?? new DuelRecord()).Select(entry => entry.Describe());
     }
 
     /// <summary>The wrestler who stands for the player in other players' duels.</summary>
@@ -213,7 +226,11 @@ static class Duels
         call.Player.Wrestlers.Find(wrestler => wrestler.Id == state.DefenderId);
 
     static PvpEventData Duel(this Call call, string eventId) =>
-        Check.Found(call.Game.PvpEventsGameData.GetByIdPvpEventData(eventId), "UnknownEvent", "There is no such event.");
+        Check.Found(
+            call.Game.PvpEventsGameData.GetByIdPvpEventData(eventId),
+            "UnknownEvent",
+            "There is no such event."
+        );
 
     static PvpEventData RunningDuel(this Call call, string eventId)
     {
@@ -223,16 +240,20 @@ static class Duels
         return data;
     }
 
-    static DuelRecord? DuelRecord(this Call call, PvpEventData data) =>
+    static DuelRecord? PartIn(this Call call, PvpEventData data) =>
         call.Player.Duels.GetValueOrDefault(data.Id) is { } state && state.Season == data.StartTime ? state : null;
 
     static DuelRecord Registered(this Call call, PvpEventData data) =>
-        Check.Found(call.DuelRecord(data), "NotRegistered", "Join this event first.");
+        Check.Found(call.PartIn(data), "NotRegistered", "Join this event first.");
 
     static IReadOnlyList<StepRewardDetails> Track(this PvpEventData data, GameData game) =>
         game.StepRewardGameData.TryGetStepRewardDetails(data.StepRewardId, out var steps) ? steps! : [];
 
     static IEnumerable<StepRewardDetails> Unclaimed(this PvpEventData data, GameData game, DuelRecord state) =>
         data.Track(game)
-            .Where(step => step.Node == EStepRewardNode.Reward && step.Step <= state.Step && !state.ClaimedSteps.Contains(step.Step));
+            .Where(step =>
+                step.Node == EStepRewardNode.Reward
+                && step.Step <= state.Step
+                && !state.ClaimedSteps.Contains(step.Step)
+            );
 }

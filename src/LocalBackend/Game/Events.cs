@@ -16,6 +16,10 @@ static class Events
         Endpoint.Game("POST", "autoplay-event-match", AutoPlay),
     ];
 
+    /// <summary>The events of which the player has joined the present run.</summary>
+    public static IEnumerable<string> ActiveEvents(this Call call) =>
+        call.Game.EventsGameData.Entries.Values.Where(data => call.State(data) != null).Select(data => data.Id);
+
     static object Register(Call call, string eventId)
     {
         var data = call.RunningEvent(eventId);
@@ -66,24 +70,27 @@ static class Events
     }
 
     /// <summary>Reports a match, also one that began just before the event's end.</summary>
-    static object? Finish(Call call, string eventId, string battleId, string matchId, bool win, Rating rating, string characterId) =>
-        call.Report(
-            matchId,
-            eventId,
-            battleId,
-            characterId,
-            () =>
-            {
-                var data = call.Event(eventId);
-                var state = call.Registered(data);
-                var record = state.Battles.TryGetValue(battleId, out var known) ? known : state.Battles[battleId] = new BattleRecord();
-                var rewards = call.Settle(data.Battle(battleId), record, matchId, rating.Stars(win));
-                if (win)
-                    state.CountWin(call.UtcNow);
-                call.Count(data, win ? Result.WinBattle : Result.LoseBattle);
-                return new { results = new { matchId }, rewards = rewards.Describe() };
-            }
-        );
+    static object? Finish(
+        Call call,
+        string eventId,
+        string battleId,
+        string matchId,
+        bool win,
+        Rating rating,
+        string characterId
+    ) => call.Report(matchId, eventId, battleId, characterId, () =>
+        {
+            var data = call.Event(eventId);
+            var state = call.Registered(data);
+            var record = state.Battles.TryGetValue(battleId, out var known)
+                ? known
+                : state.Battles[battleId] = new BattleRecord();
+            var rewards = call.Settle(data.Battle(battleId), record, matchId, rating.Stars(win));
+            if (win)
+                state.CountWin(call.UtcNow);
+            call.Count(data, win ? Result.WinBattle : Result.LoseBattle);
+            return new { results = new { matchId }, rewards = rewards.Describe() };
+        });
 
     static object AutoPlay(Call call, string eventId, string battleId)
     {
@@ -99,7 +106,11 @@ static class Events
     }
 
     static void CheckTries(Call call, EventData data, EventRecord state) =>
-        Check.That(state.WinsOn(call.UtcNow) < data.OpenWindowTries, "NoTriesLeft", "You have won as often as you can today.");
+        Check.That(
+            state.WinsOn(call.UtcNow) < data.OpenWindowTries,
+            "NoTriesLeft",
+            "You have won as often as you can today."
+        );
 
     /// <summary>Counts for missions that ask for any event, and for those that ask for a farming event.</summary>
     static void Count(this Call call, EventData data, Result result)
@@ -121,7 +132,11 @@ static class Events
     }
 
     static EventBattleDetailDefinition Battle(this EventData data, string battleId) =>
-        Check.Found(data.EventBattles.FirstOrDefault(battle => battle.Id == battleId), "UnknownBattle", "There is no such battle.");
+        Check.Found(
+            data.EventBattles.FirstOrDefault(battle => battle.Id == battleId),
+            "UnknownBattle",
+            "There is no such battle."
+        );
 
     /// <summary>The player's state in this run of the event; an event that comes back begins anew.</summary>
     static EventRecord? State(this Call call, EventData data) =>

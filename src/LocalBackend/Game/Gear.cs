@@ -36,7 +36,8 @@ static class Gear
     {
         var wrestler = call.Wrestler(characterId);
         string gearId = call.Definition(wrestler).GearId;
-        var slots = call.Game.Characters.GetCharacterGear(gearId, wrestler.GearTier)?.Slots ?? new Dictionary<string, string>();
+        var slots = call.Game.Characters.GetCharacterGear(gearId, wrestler.GearTier)?.Slots
+            ?? new Dictionary<string, string>();
         Check.That(
             slots.All(slot => string.IsNullOrEmpty(slot.Value) || wrestler.Gear.ContainsKey(slot.Key)),
             "GearMissing",

@@ -17,7 +17,13 @@ static class Inbox
     ];
 
     /// <summary>Leaves a letter, whose gift claiming it hands over. Its texts are ids of the game data.</summary>
-    public static void SendLetter(this Call call, string category, string title, string text, IReadOnlyList<string> rewardPackIds)
+    public static void SendLetter(
+        this Call call,
+        string category,
+        string title,
+        string text,
+        IReadOnlyList<string> rewardPackIds
+    )
     {
         if (rewardPackIds.Count == 0)
             return;
@@ -49,7 +55,9 @@ static class Inbox
     }
 
     public static IEnumerable<Message> Messages(this Call call, string inbox) =>
-        call.Player.Messages.Where(message => message.Inbox == inbox && message.State != "deleted" && !(message.ExpiresAt <= call.UtcNow));
+        call.Player.Messages.Where(message =>
+            message.Inbox == inbox && message.State != "deleted" && !(message.ExpiresAt <= call.UtcNow)
+        );
 
     static object List(Call call, string inboxType)
     {
@@ -103,7 +111,10 @@ static class Inbox
                 {
                     useExperimentation = false,
                     useAnalytics = true,
-                    expiration = new { endTime = message.ExpiresAt is { } end ? new DateTimeOffset(end).ToUnixTimeSeconds() : 0 },
+                    expiration = new
+                    {
+                        endTime = message.ExpiresAt is { } end ? new DateTimeOffset(end).ToUnixTimeSeconds() : 0,
+                    },
                 },
                 actions = Array.Empty<object>(),
             },

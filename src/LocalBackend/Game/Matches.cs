@@ -27,7 +27,11 @@ static class Matches
         var wrestler = call.Wrestler(characterId);
         Check.That(wrestler.Slug == gamedataCharacterId, "WrestlerNotOwned", "This isn't the wrestler you chose.");
         var definition = call.Definition(wrestler);
-        Check.That(lists.All(list => list.Admits(definition)), "WrestlerNotAllowed", "This wrestler can't take part here.");
+        Check.That(
+            lists.All(list => list.Admits(definition)),
+            "WrestlerNotAllowed",
+            "This wrestler can't take part here."
+        );
         return wrestler;
     }
 
@@ -38,21 +42,24 @@ static class Matches
         return call.Player.Match = new OpenMatch(Ids.New(), place, battleId, wrestler.Id);
     }
 
-    /// <summary>Closes the open match with the reply that its result earns; a repeated report gets that reply again.</summary>
-    public static object? Report(this Call call, string matchId, string place, string battleId, string characterId, Func<object> close) =>
-        call.Once(
-            $"match:{matchId}",
-            () =>
-            {
-                Check.That(
-                    call.Player.Match == new OpenMatch(matchId, place, battleId, characterId),
-                    "MatchNotOpen",
-                    "This match isn't running any more."
-                );
-                call.Player.Match = null;
-                return close();
-            }
-        );
+    /// <summary>Closes the open match with the reply that its result earns, and repeats that reply when asked.</summary>
+    public static object? Report(
+        this Call call,
+        string matchId,
+        string place,
+        string battleId,
+        string characterId,
+        Func<object> close
+    ) => call.Once($"match:{matchId}", () =>
+        {
+            Check.That(
+                call.Player.Match == new OpenMatch(matchId, place, battleId, characterId),
+                "MatchNotOpen",
+                "This match isn't running any more."
+            );
+            call.Player.Match = null;
+            return close();
+        });
 
     /// <summary>Does something at most once under a key, and gives the same answer ever after.</summary>
     public static object? Once(this Call call, string key, Func<object> act)
@@ -66,5 +73,13 @@ static class Matches
     }
 
     public static object Describe(this OpenMatch match) =>
-        new { match = new { id = match.Id, key = match.BattleId, name = match.BattleId } };
+        new
+        {
+            match = new
+            {
+                id = match.Id,
+                key = match.BattleId,
+                name = match.BattleId,
+            },
+        };
 }

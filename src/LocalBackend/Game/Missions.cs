@@ -62,6 +62,15 @@ static class Missions
         }
     }
 
+    /// <summary>Completes a mission that no count can complete.</summary>
+    public static void Complete(this Call call, string missionItemId)
+    {
+        foreach (var set in call.MissionSets())
+        foreach (var mission in set.DailyMissionItemDetailDefinitions)
+            if (mission.InternalId == missionItemId)
+                call.Advance(set, call.State(set), mission, Math.Max(1, mission.Count));
+    }
+
     /// <summary>How many missions of a set wait to be claimed, and how many have been.</summary>
     public static (int Unclaimed, int Claimed) Count(this Call call, DailyMissionDefinition set)
     {
@@ -74,7 +83,11 @@ static class Missions
         call.Game.DailyMissionGameData.Entries.Values.Where(set => set.IsValid(call.Player.Segments));
 
     static DailyMissionDefinition MissionSet(this Call call, string id) =>
-        Check.Found(call.MissionSets().FirstOrDefault(set => set.Id == id), "UnknownMission", "These missions have ended.");
+        Check.Found(
+            call.MissionSets().FirstOrDefault(set => set.Id == id),
+            "UnknownMission",
+            "These missions have ended."
+        );
 
     static void Advance(
         this Call call,
@@ -85,7 +98,8 @@ static class Missions
     )
     {
         bool wasReached = IsReached(mission, state);
-        state.Counts[mission.InternalId] = (int)Math.Min((long)state.Counts.GetValueOrDefault(mission.InternalId) + by, int.MaxValue);
+        state.Counts[mission.InternalId] = (int)
+            Math.Min((long)state.Counts.GetValueOrDefault(mission.InternalId) + by, int.MaxValue);
         if (wasReached || !IsReached(mission, state))
             return;
         call.Notifications.Add(new MissionComplete(call.Player.Id, set.Id, Describe(mission, state)));
@@ -132,7 +146,7 @@ static class Missions
             milestoneStats = state.Counts.GetValueOrDefault(mission.InternalId),
         };
 
-    /// <summary>The player's counts in the set's present day, week or month; those of an earlier one are forgotten.</summary>
+    /// <summary>The player's counts of the present day, week or month; those of an earlier one are forgotten.</summary>
     static MissionRecord State(this Call call, DailyMissionDefinition set)
     {
         string period = PeriodOf(set.RefreshBehavior, call.UtcNow);
@@ -150,7 +164,8 @@ static class Missions
             _ => "",
         };
 
-    sealed class MissionComplete(string account, string set, object mission) : ProfileNotification("mission_complete", account)
+    sealed class MissionComplete(string account, string set, object mission)
+        : ProfileNotification("mission_complete", account)
     {
         public override object data => new { mission = new { dailyMissionId = set, progress = new[] { mission } } };
     }

@@ -32,16 +32,25 @@ static class NewPlayer
         };
         call.Earn(Wallet.Energy, call.EnergyCap());
         foreach (var wrestler in call.Game.Characters.Characters.Values)
-            if (wrestler.ID == kind.WrestlerId || (kind.OwnsEveryWrestler && wrestler is { ShowInRoster: true, IsNFT: false }))
+            if (
+                wrestler.ID == kind.WrestlerId
+                || (kind.OwnsEveryWrestler && wrestler is { ShowInRoster: true, IsNFT: false })
+            )
                 call.Sign(wrestler);
         call.Grant(kind.RewardPackId);
         foreach (var letter in call.Sheets.Letters.Entries.Values)
-            call.SendLetter(letter.Category, letter.TitleLocalizationId, letter.MessageLocalizationId, [letter.RewardPackId]);
+            call.SendLetter(
+                letter.Category,
+                letter.TitleLocalizationId,
+                letter.MessageLocalizationId,
+                [letter.RewardPackId]
+            );
     }
 
     /// <summary>No tutorial starts that isn't on record as open.</summary>
     static object Tutorials(this GameData game, bool areDone) =>
-        game.TutorialContainerGameData.TutorialsGameData.Entries.Values.Where(tutorial => tutorial.IsActive)
+        game
+            .TutorialContainerGameData.TutorialsGameData.Entries.Values.Where(tutorial => tutorial.IsActive)
             .ToDictionary(
                 tutorial => tutorial.Id,
                 tutorial => new
@@ -49,7 +58,10 @@ static class NewPlayer
                     isCompleted = areDone,
                     currentVersion = tutorial.Version,
                     versions = areDone
-                        ? new Dictionary<string, object> { [tutorial.Version] = new { isCompleted = true, steps = new { } } }
+                        ? new Dictionary<string, object>
+                        {
+                            [tutorial.Version] = new { isCompleted = true, steps = new { } },
+                        }
                         : [],
                 }
             );

@@ -10,7 +10,10 @@ static class PlayerLevel
         var player = call.Player;
         player.LevelXp = (int)Math.Min((long)player.LevelXp + xp, int.MaxValue);
         var levels = call.Game.PlayerLevelXpGameData;
-        while (levels.GetPlayerLevelUpDefinitionById(player.Level + 1) is { Level: > 0 } next && player.LevelXp >= next.Experience)
+        while (
+            levels.GetPlayerLevelUpDefinitionById(player.Level + 1) is { Level: > 0 } next
+            && player.LevelXp >= next.Experience
+        )
         {
             var news = call.Notifications.OfType<LevelUp>().FirstOrDefault();
             if (news == null)

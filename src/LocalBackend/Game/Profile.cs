@@ -9,7 +9,6 @@ static class Profile
 {
     const string AdultSegment = "adult_user";
     const int UsualAdultAge = 18;
-    const int LongestName = 25;
 
     public static readonly Endpoint[] Endpoints =
     [
@@ -28,17 +27,31 @@ static class Profile
     static object ChangeName(Call call, string profileService, string updateData)
     {
         Check.That(profileService == "update_username", "InvalidData", "There is no such service.");
-        string name = updateData;
-        bool isGood = name.Length is > 0 and <= LongestName && !name.Any(char.IsWhiteSpace) && !name.Any(char.IsControl);
-        if (!isGood || call.Backend.Store.IsNameTaken(name, call.Player.Id) || call.IsRival(name))
+        int changes = call.Player.NameChanges;
+        if (!call.TakeName(updateData))
             return new { success = false };
-        var price = call.Game.CostProgressionGameData.GetDefaultCostProgressionDetailDefinition("Profile_UsernameChange");
-        if (call.Player.NameChanges > 0)
+        var price = call.Game.CostProgressionGameData.GetDefaultCostProgressionDetailDefinition(
+            "Profile_UsernameChange"
+        );
+        if (changes > 0)
             call.Pay(price?.CurrencyId, price?.Amount ?? 0);
-        call.Player.Username = name;
-        call.Player.NameChanges++;
         call.Achieve(MilestoneType.SetupProfile);
         return new { success = true };
+    }
+
+    /// <summary>Gives the player a name, unless it is unfit or somebody else's.</summary>
+    public static bool TakeName(this Call call, string name)
+    {
+        bool isFit =
+            name.Length > 0
+            && name.Length <= call.Game.GameplayConstants.USERNAME_MAX_CHARS
+            && !name.Any(char.IsWhiteSpace)
+            && !name.Any(char.IsControl);
+        if (!isFit || call.Backend.Store.IsNameTaken(name, call.Player.Id) || call.IsRival(name))
+            return false;
+        call.Player.Username = name;
+        call.Player.NameChanges++;
+        return true;
     }
 
     static object Portraits(Call call) =>
@@ -76,7 +89,13 @@ static class Profile
         var player = call.Player;
         Check.That(player.Birthdate == null, "AlreadySet", "Your date of birth is set already.");
         Check.That(
-            DateTime.TryParseExact(birthdate, "yyyy-M-d", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date)
+            DateTime.TryParseExact(
+                birthdate,
+                "yyyy-M-d",
+                CultureInfo.InvariantCulture,
+                DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+                out var date
+            )
                 && date < call.UtcNow
                 && date > call.UtcNow.AddYears(-120),
             "InvalidData",
@@ -96,8 +115,10 @@ static class Profile
         var player = call.Player;
         if (player.Birthdate is not { } birthdate || player.Segments.Contains(AdultSegment))
             return;
-        int adultAge =
-            call.Game.UnderageThresholdGameData.Entries.GetValueOrDefault(player.CountryZone ?? "")?.Threshold ?? UsualAdultAge;
+        int adultAge = call.Game.UnderageThresholdGameData.Entries.GetValueOrDefault(
+            player.CountryZone ?? ""
+        )?.Threshold
+            ?? UsualAdultAge;
         if (birthdate.AddYears(adultAge) <= call.UtcNow)
             player.Segments.Add(AdultSegment);
     }
@@ -115,8 +136,16 @@ static class Profile
         foreach (var term in terms.OfType<Dictionary<object, object?>>())
         {
             string? id = term.GetValueOrDefault("id") as string;
-            var link = Check.Found(call.Game.Terms().FirstOrDefault(link => link.Id == id), "UnknownTerms", "There are no such terms.");
-            Check.That(link.Version == term.GetValueOrDefault("version") as string, "OldTerms", "These terms have changed since.");
+            var link = Check.Found(
+                call.Game.Terms().FirstOrDefault(link => link.Id == id),
+                "UnknownTerms",
+                "There are no such terms."
+            );
+            Check.That(
+                link.Version == term.GetValueOrDefault("version") as string,
+                "OldTerms",
+                "These terms have changed since."
+            );
             call.Player.Terms[link.Id] = link.Version;
         }
         return new { success = true };
@@ -124,8 +153,12 @@ static class Profile
 
     /// <summary>Every document that wants consent, accepted or not.</summary>
     public static object DescribeTerms(this Call call) =>
-        call.Game.Terms()
-            .ToDictionary(link => link.Id, link => new { lastAcceptedVersion = call.Player.Terms.GetValueOrDefault(link.Id, "") });
+        call
+            .Game.Terms()
+            .ToDictionary(
+                link => link.Id,
+                link => new { lastAcceptedVersion = call.Player.Terms.GetValueOrDefault(link.Id, "") }
+            );
 
     static IEnumerable<LinkDefinitionData> Terms(this GameData game) =>
         game.LinksGameData.Entries.Values.Where(link => link is { Enabled: true, RequiresAcceptance: true });
@@ -135,6 +168,8 @@ static class Profile
         Check.That(rating is >= 1 and <= 5, "InvalidData", "A rating has one to five stars.");
         call.Player.StarRating = rating;
         call.Player.RatedAt = call.UtcNow;
+        foreach (string mission in call.MissionsToSendFor().ToList())
+            call.Complete(mission);
         return new { success = true };
     }
 }

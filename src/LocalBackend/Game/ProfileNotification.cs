@@ -8,7 +8,13 @@ abstract class ProfileNotification(string template, string account)
     public string header => "";
 
     /// <summary>Clients read the sender before anything else.</summary>
-    public object payload => new { template, account_id = account, frm = new { id = "server", type = "server-api-key" } };
+    public object payload =>
+        new
+        {
+            template,
+            account_id = account,
+            frm = new { id = "server", type = "server-api-key" },
+        };
 
     public abstract object data { get; }
 }

@@ -14,7 +14,8 @@ static class Promotions
     {
         foreach (var promotion in call.Sheets.Promotions.Entries.Values)
         {
-            bool isLive = promotion.StartTime <= call.UtcNow && (promotion.EndTime == default || call.UtcNow < promotion.EndTime);
+            bool isLive =
+                promotion.StartTime <= call.UtcNow && (promotion.EndTime == default || call.UtcNow < promotion.EndTime);
             string id = $"{promotion.Id}_{Seconds(promotion.StartTime)}";
             if (isLive && !call.Player.Messages.Exists(message => message.Id == id))
                 call.Player.Messages.Add(
@@ -38,7 +39,7 @@ static class Promotions
                     id,
                     promoType = promotion.PromoType,
                     linkedPromo = promotion.LinkedPromo,
-                    assetId = promotion.AssetId,
+                    assetId = promotion.Template,
                     titleLocalizationId = promotion.TitleLocalizationId,
                     descriptionLocalizationId = promotion.DescriptionLocalizationId,
                     buttonEffect = promotion.ButtonEffect,
@@ -48,6 +49,15 @@ static class Promotions
                     endTime = promotion.EndTime == default ? 0 : Seconds(promotion.EndTime),
                 }
             )!;
+
+    /// <summary>The missions that a live notice asks the player to send something for.</summary>
+    public static IEnumerable<string> MissionsToSendFor(this Call call)
+    {
+        call.CollectPromotions();
+        return call.Messages(Inbox)
+            .Where(message => message.Data.GetValueOrDefault("buttonEffect") is "Send")
+            .Select(message => (string)message.Data["linkedPromo"]!);
+    }
 
     static long Seconds(DateTime date) => new DateTimeOffset(date).ToUnixTimeSeconds();
 }

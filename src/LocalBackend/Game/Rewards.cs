@@ -15,12 +15,21 @@ sealed class Winnings
     public IEnumerable<object> RolledItems =>
         _amounts.Select(won => new
         {
-            properties = new { item_slug = won.Key, amount_type = "fixed_amount", item_amount = won.Value },
+            properties = new
+            {
+                item_slug = won.Key,
+                amount_type = "fixed_amount",
+                item_amount = won.Value,
+            },
             attributes = new { item_amount = won.Value },
         });
 
     public object Describe() =>
-        new { rolled_items = RolledItems, modifications = _amounts.Select(won => new { slug = won.Key, count = won.Value }) };
+        new
+        {
+            rolled_items = RolledItems,
+            modifications = _amounts.Select(won => new { slug = won.Key, count = won.Value }),
+        };
 
     public void Add(string rewardId, int amount) => _amounts[rewardId] = _amounts.GetValueOrDefault(rewardId) + amount;
 }
@@ -97,7 +106,10 @@ static class Rewards
     /// <summary>Takes one of the pools by weight.</summary>
     static void Draw(this Call call, IReadOnlyList<string> poolIds, Winnings into)
     {
-        var pools = poolIds.Select(call.Game.GachaPoolGameData.GetGachaPoolDefinitionByPoolId).OfType<GachaPoolDefinition>().ToList();
+        var pools = poolIds
+            .Select(call.Game.GachaPoolGameData.GetGachaPoolDefinitionByPoolId)
+            .OfType<GachaPoolDefinition>()
+            .ToList();
         int drawn = call.Random.Next(0, pools.Sum(pool => pool.Weight));
         var pool = pools.First(pool => (drawn -= pool.Weight) < 0);
         var reward = call.Game.ItemRewardGameData.GetByIdItemRewardDefinition(pool.GachaItemId);

@@ -63,7 +63,9 @@ static class Rivals
             var league = leagues
                 .Where(league => score >= league.PointsRequirement)
                 .OrderByDescending(league => league.PointsRequirement)
-                .FirstOrDefault(league => league.PlayerLimit == 0 || places.GetValueOrDefault(league) < league.PlayerLimit);
+                .FirstOrDefault(league =>
+                    league.PlayerLimit == 0 || places.GetValueOrDefault(league) < league.PlayerLimit
+                );
             if (league != null)
                 places[league] = places.GetValueOrDefault(league) + 1;
             return league?.Rank ?? "";
@@ -101,11 +103,19 @@ static class Rivals
     static Entry Climb(GameData game, PvpEventData data, RivalRow rival, int highest, double elapsed)
     {
         var fate = new SeededRandom(StableHash.Of($"{data.Id} {data.StartTime.Ticks} {rival.Id}"));
-        var wrestlers = game.Characters.Characters.Values.Where(wrestler => wrestler.ShowInRoster && !wrestler.IsNFT).ToList();
+        var wrestlers = game
+            .Characters.Characters.Values.Where(wrestler => wrestler.ShowInRoster && !wrestler.IsNFT)
+            .ToList();
         string wrestler = wrestlers[fate.Next(0, wrestlers.Count)].ID;
         double ambition = 1.2 * fate.Next01() * highest;
         int score = (int)(ambition * Math.Pow(elapsed, 0.5 + fate.Next01()) / 5) * 5;
-        return new Entry(rival.Name, wrestler, score, game.PowerOf(AtLevel(game, wrestler, 1 + score * 20 / Math.Max(1, highest))), false);
+        return new Entry(
+            rival.Name,
+            wrestler,
+            score,
+            game.PowerOf(AtLevel(game, wrestler, 1 + score * 20 / Math.Max(1, highest))),
+            false
+        );
     }
 
     /// <summary>The wrestler at the level where its power comes closest to the wanted one.</summary>
@@ -127,7 +137,8 @@ static class Rivals
             Level = level,
             Rank = rank,
             Xp = game.Characters.GetCharacterLevelData(level)?.Experience ?? 0,
-            Moves = game.LearnableMoves(game.Characters.GetWrestler(wrestlerId)!).ToDictionary(move => move.Id, _ => rank),
+            Moves = game.LearnableMoves(game.Characters.GetWrestler(wrestlerId)!)
+                .ToDictionary(move => move.Id, _ => rank),
         };
     }
 }

@@ -53,13 +53,21 @@ static class Roster
 
     static object Unlock(Call call, string characterId)
     {
-        var definition = Check.Found(call.Game.Characters.GetWrestler(characterId), "UnknownWrestler", "There is no such wrestler.");
+        var definition = Check.Found(
+            call.Game.Characters.GetWrestler(characterId),
+            "UnknownWrestler",
+            "There is no such wrestler."
+        );
         Check.That(
             !call.Player.Wrestlers.Exists(owned => owned.Slug == characterId),
             "AlreadyOwned",
             "This wrestler is on your roster already."
         );
-        Check.That(definition.UnlockShards > 0 && !definition.IsNFT, "NotForSigning", "This wrestler can't be signed with shards.");
+        Check.That(
+            definition.UnlockShards > 0 && !definition.IsNFT,
+            "NotForSigning",
+            "This wrestler can't be signed with shards."
+        );
         call.Take(definition.ShardItem, definition.UnlockShards);
         if (call.Game.Characters.GetCharacterRank(definition.UnlockRank) is { } rank)
             call.Pay(rank.CurrencyId, rank.Cost);
@@ -73,16 +81,28 @@ static class Roster
         int xp = wrestler.Xp;
         foreach (var (itemId, count) in xpItems)
         {
-            var item = Check.Found(call.Game.ItemXpGamedata.GetXpItemDefinitionById(itemId), "UnknownItem", "There is no such item.");
+            var item = Check.Found(
+                call.Game.ItemXpGamedata.GetXpItemDefinitionById(itemId),
+                "UnknownItem",
+                "There is no such item."
+            );
             Check.That(count > 0, "InvalidData", "Choose at least one of each item.");
-            Check.That(item.AffinityType == definition.Affinity, "WrongAffinity", "This item is for wrestlers of another school.");
+            Check.That(
+                item.AffinityType == definition.Affinity,
+                "WrongAffinity",
+                "This item is for wrestlers of another school."
+            );
             call.Take(itemId, count);
             call.Pay(item.Currency?.Id, item.Cost, count);
             xp = checked(xp + item.Experience * count);
         }
         int level = call.Game.Characters.GetCharacterLevel(xp);
         Check.That(level > wrestler.Level, "NotEnoughXp", "This isn't enough for the next level.");
-        Check.That(level <= call.Player.Level, "PlayerLevelTooLow", "Your wrestlers can't get ahead of your own level.");
+        Check.That(
+            level <= call.Player.Level,
+            "PlayerLevelTooLow",
+            "Your wrestlers can't get ahead of your own level."
+        );
         call.Achieve(MilestoneType.ImproveLevel, by: level - wrestler.Level);
         (wrestler.Level, wrestler.Xp, wrestler.UpdatedAt) = (level, xp, call.UtcNow);
         return new { newLevel = level, newXp = xp };
@@ -94,7 +114,11 @@ static class Roster
         var highest = call.Game.Characters.CommonMaxRank;
         Check.That(wrestler.Rank < highest?.Id, "HighestRank", "This wrestler has reached the highest rank.");
         var next = call.Game.Characters.GetCharacterRank(wrestler.Rank + 1)!;
-        Check.That(next.Condition == RankCondition.PreviousRank, "NeedsAscension", "This rank can't be reached by training.");
+        Check.That(
+            next.Condition == RankCondition.PreviousRank,
+            "NeedsAscension",
+            "This rank can't be reached by training."
+        );
         call.Take(call.Definition(wrestler).ShardItem, next.Shards);
         call.Pay(next.CurrencyId, next.Cost);
         (wrestler.Rank, wrestler.UpdatedAt) = (next.Id, call.UtcNow);

@@ -22,7 +22,11 @@ static class Stock
         if (amount == 0)
             return;
         int held = call.Holds(itemId);
-        Check.That(amount > 0 && held >= amount, "NotEnoughItems", $"This takes {amount} of an item, and you have {held}.");
+        Check.That(
+            amount > 0 && held >= amount,
+            "NotEnoughItems",
+            $"This takes {amount} of an item, and you have {held}."
+        );
         var stack = call.Player.Items[itemId];
         stack.Count -= amount;
         stack.UpdatedAt = call.UtcNow;

@@ -61,20 +61,17 @@ static class Stores
     /// receipt gives the same reply again and nothing more.
     /// </summary>
     static object? BuyForMoney(Call call, string containerId, string receiptId) =>
-        call.Once(
-            $"receipt:{receiptId}:{containerId}",
-            () =>
-            {
-                var (store, offer) = call.Offer(containerId);
-                if (!offer.IsRealItem)
-                    throw new Refusal("UnknownProduct", "This isn't sold for money.", 80);
-                if (call.Player.Receipts.GetValueOrDefault(receiptId) != offer.IAP)
-                    throw new Refusal("BadReceipt", "The receipt isn't valid for this purchase.", 10);
-                call.Player.Receipts.Remove(receiptId);
-                call.Player.LifetimeValueUsd += Math.Round(offer.IAPPrice, 2);
-                return new { rolled_items = call.Deliver(store, offer).RolledItems };
-            }
-        );
+        call.Once($"receipt:{receiptId}:{containerId}", () =>
+        {
+            var (store, offer) = call.Offer(containerId);
+            if (!offer.IsRealItem)
+                throw new Refusal("UnknownProduct", "This isn't sold for money.", 80);
+            if (call.Player.Receipts.GetValueOrDefault(receiptId) != offer.IAP)
+                throw new Refusal("BadReceipt", "The receipt isn't valid for this purchase.", 10);
+            call.Player.Receipts.Remove(receiptId);
+            call.Player.LifetimeValueUsd += Math.Round(offer.IAPPrice, 2);
+            return new { rolled_items = call.Deliver(store, offer).RolledItems };
+        });
 
     public static IEnumerable<StoreData> LiveStores(this Call call) =>
         call.Game.Stores.Stores.Values.Where(store =>
@@ -100,7 +97,10 @@ static class Stores
     }
 
     public static string SlugOf(this Call call, StoreData store) =>
-        string.Create(CultureInfo.InvariantCulture, $"{store.Id}_{Math.Min(call.State(store).Step, store.StoreDetails.Count - 1)}");
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"{store.Id}_{Math.Min(call.State(store).Step, store.StoreDetails.Count - 1)}"
+        );
 
     /// <summary>What the profile tells of past purchases, by offer.</summary>
     public static object DescribePurchases(this Call call) =>

@@ -14,7 +14,14 @@ static class Wallet
 
     /// <summary>Every currency, also at 0, since clients keep the old balance of one that is missing.</summary>
     static object List(Call call) =>
-        new { currencies = call.Game.Currencies.Currencies.Keys.Select(id => new { item_slug = id, count = call.Balance(id) }) };
+        new
+        {
+            currencies = call.Game.Currencies.Currencies.Keys.Select(id => new
+            {
+                item_slug = id,
+                count = call.Balance(id),
+            }),
+        };
 
     public static int Balance(this Call call, string currencyId) => call.Held(currencyId).Count;
 
@@ -31,7 +38,11 @@ static class Wallet
         if (amount == 0 || string.IsNullOrEmpty(currencyId))
             return;
         var held = call.Held(currencyId);
-        Check.That(amount > 0 && held.Count >= amount, "NotEnoughCurrency", $"This costs {amount}, and you have {held.Count}.");
+        Check.That(
+            amount > 0 && held.Count >= amount,
+            "NotEnoughCurrency",
+            $"This costs {amount}, and you have {held.Count}."
+        );
         held.Count -= amount;
         call.Achieve(MilestoneType.Spend, currencyId, amount);
     }
@@ -40,10 +51,14 @@ static class Wallet
     public static int EnergyCap(this Call call) =>
         call.Game.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(call.Player.Level).CampaignEnergyCap;
 
-    /// <summary>The balance after what has recharged since it was last looked at; only a missing part recharges.</summary>
+    /// <summary>The balance with what has recharged since the last look; only what is missing recharges.</summary>
     static Balance Held(this Call call, string currencyId)
     {
-        var currency = Check.Found(call.Game.Currencies.GetCurrencyById(currencyId), "UnknownCurrency", "There is no such currency.");
+        var currency = Check.Found(
+            call.Game.Currencies.GetCurrencyById(currencyId),
+            "UnknownCurrency",
+            "There is no such currency."
+        );
         if (!call.Player.Currencies.TryGetValue(currencyId, out var held))
             call.Player.Currencies[currencyId] = held = new Balance();
         if (currency.RechargeRate <= 0)

@@ -2,7 +2,7 @@ using VexoGame.LocalBackend.Http;
 
 namespace VexoGame.LocalBackend.Game;
 
-/// <summary>Wallet-held wrestlers, which this backend doesn't offer. Nothing of these requests is read or logged.</summary>
+/// <summary>Wallet-held wrestlers, which this backend doesn't have. Nothing of these requests is kept.</summary>
 static class Wallets
 {
     public static readonly Endpoint[] Endpoints =

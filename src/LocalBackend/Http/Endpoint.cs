@@ -79,7 +79,8 @@ public sealed class Endpoint
             return Plain.To(wanted.ParameterType, call.Arguments.GetValueOrDefault(wanted.Name!))
                 ?? (wanted.HasDefaultValue ? wanted.DefaultValue : throw new InvalidCastException("it is missing"));
         }
-        catch (Exception e) when (e is InvalidCastException or OverflowException or FormatException or ArgumentException)
+        catch (Exception e)
+            when (e is InvalidCastException or OverflowException or FormatException or ArgumentException)
         {
             throw new Refusal("InvalidData", $"The request's '{wanted.Name}' can't be used: {e.Message}.", 400);
         }

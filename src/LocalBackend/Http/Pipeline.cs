@@ -31,7 +31,9 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
         }
         var (status, reply) = await AnswerAsync(http);
         http.Response.StatusCode = status;
-        http.Response.Headers["x-orvix-server-time"] = new DateTimeOffset(backend.Clock.UtcNow).ToUnixTimeSeconds().ToString();
+        http.Response.Headers["x-orvix-server-time"] = new DateTimeOffset(backend.Clock.UtcNow)
+            .ToUnixTimeSeconds()
+            .ToString();
         byte[] body = (reply as FileReply)?.Content ?? BinaryPacker.encode(reply);
         http.Response.ContentType = (reply as FileReply)?.ContentType ?? PackedType;
         http.Response.ContentLength = body.Length;
@@ -49,7 +51,6 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
             var session = SignedIn(http, endpoint, arguments);
             await ReadArguments(http, arguments);
             arguments["profileType"] = http.Request.Headers["X-Profile-Type"].ToString();
-            await backend.Ready;
             return (200, Run(endpoint, new Call(backend, arguments, session)));
         }
         catch (Refusal refusal) when (isGame)
@@ -73,14 +74,27 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
     }
 
     static (int, object?) Failed(int status, OrvixError error, string message) =>
-        (status, Plain.From(new { code = status, msg = message, orvix_error = (int)error }));
+        (
+            status,
+            Plain.From(
+                new
+                {
+                    code = status,
+                    msg = message,
+                    orvix_error = (int)error,
+                }
+            )
+        );
 
     Endpoint Route(HttpContext http, Dictionary<string, object?> arguments)
     {
         // A GET that carries a body arrives as a PUT that names its true verb.
         string verb = http.Request.Headers["x-orvix-http-method"].FirstOrDefault() ?? http.Request.Method;
         var endpoint = router.Find(verb.ToUpperInvariant(), http.Request.Path.Value!, arguments);
-        if (endpoint?.Caller != Caller.Anyone && http.Request.Headers["X-Orvix-API-Key"] != backend.ApiKey)
+        if (
+            endpoint?.Caller != Caller.Anyone
+            && !backend.ApiKey.Equals(http.Request.Headers["X-Orvix-API-Key"], StringComparison.OrdinalIgnoreCase)
+        )
             throw new RequestError(401, OrvixError.InvalidToken, "The API key is not this backend's.");
         return endpoint ?? throw new RequestError(404, OrvixError.EndpointNotFound, "There is no such endpoint.");
     }
@@ -92,7 +106,11 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
         if (backend.Maintenance != null)
             throw new RequestError(403, OrvixError.MaintenanceMode, "The backend is under maintenance.");
         var session = backend.Sessions.Find(http.Request.Headers["X-Orvix-Access-Token"]);
-        if (arguments.TryGetValue("account", out object? account) && account is not "me" && !session.AccountId.Equals(account))
+        if (
+            arguments.TryGetValue("account", out object? account)
+            && account is not "me"
+            && !session.AccountId.Equals(account)
+        )
             throw new RequestError(403, OrvixError.InvalidData, "This belongs to another player.");
         return session;
     }
@@ -114,7 +132,8 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
     {
         try
         {
-            return BinaryPacker.decode(body) as Dictionary<object, object?> ?? throw new FormatException("It is no map.");
+            return BinaryPacker.decode(body) as Dictionary<object, object?>
+                ?? throw new FormatException("It is no map.");
         }
         catch (Exception e)
         {

@@ -61,7 +61,7 @@ public static class Plain
         return plain;
     }
 
-    /// <summary>A record takes the members that its constructor names, in any letter case; missing ones are zero.</summary>
+    /// <summary>A record takes the members that its constructor names, in any case; missing ones are zero.</summary>
     static object ToRecord(Type type, Dictionary<object, object?> map)
     {
         var constructor = type.GetConstructors()[0];

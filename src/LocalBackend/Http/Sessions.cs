@@ -47,7 +47,8 @@ public sealed class Sessions(IServerClock clock)
         return session;
     }
 
-    public IEnumerable<Session> Of(string accountId) => _byToken.Values.Where(session => session.AccountId == accountId);
+    public IEnumerable<Session> Of(string accountId) =>
+        _byToken.Values.Where(session => session.AccountId == accountId);
 
     public IEnumerable<Session> All => _byToken.Values;
 }

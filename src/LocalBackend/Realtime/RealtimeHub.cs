@@ -86,7 +86,8 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
     {
         try
         {
-            return shown.ApiKey == apiKey && sessions.Find(shown.Token).AccountId == shown.AccountId;
+            return apiKey.Equals(shown.ApiKey, StringComparison.OrdinalIgnoreCase)
+                && sessions.Find(shown.Token).AccountId == shown.AccountId;
         }
         catch (RequestError)
         {
@@ -98,8 +99,7 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
     {
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(_closing.Token);
         using var pings = new Timer(_ => _ = PingAsync(link), null, PingInterval, PingInterval);
-        do
-            silence.CancelAfter(SilenceLimit);
+        do silence.CancelAfter(SilenceLimit);
         while (await link.ReceiveAsync(silence.Token) != null);
     }
 

@@ -6,11 +6,12 @@ namespace VexoGame.LocalBackend.Services;
 /// <summary>Signing in: a device's first visit makes its account.</summary>
 static class Access
 {
-    const string DeviceLogin = "UUID";
+    public const string DeviceLogin = "UUID";
 
     public static readonly Endpoint[] Endpoints =
     [
         Endpoint.Post("/access", SignIn, Caller.Client),
+        Endpoint.Delete("/access", SignOut),
         Endpoint.Get("/sessions/session", Session),
     ];
 
@@ -44,6 +45,12 @@ static class Access
             profile = Profiles.Describe(call),
             notifications = Array.Empty<object>(),
         };
+    }
+
+    static object SignOut(Call call)
+    {
+        call.Session.End = OrvixError.SessionExpired;
+        return new { };
     }
 
     static object Session(Call call) =>

@@ -9,7 +9,11 @@ static class Documents
     public static readonly Endpoint[] Endpoints =
     [
         Endpoint.Get("/docs/{name}", (string name) => Read(name), Caller.Anyone),
-        Endpoint.Get("/docs/{language}/{name}", (string language, string name) => Read($"{language}/{name}"), Caller.Anyone),
+        Endpoint.Get(
+            "/docs/{language}/{name}",
+            (string language, string name) => Read($"{language}/{name}"),
+            Caller.Anyone
+        ),
     ];
 
     /// <summary>By their names, so that nothing else on this machine can be read.</summary>

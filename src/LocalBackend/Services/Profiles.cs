@@ -58,7 +58,7 @@ static class Profiles
             },
             battlePass = call.DescribePass(),
             campaigns = call.DescribeCampaigns(),
-            events = new { activeEvents = player.Events.Keys.Concat(player.Duels.Keys) },
+            events = new { activeEvents = call.ActiveEvents().Concat(call.ActiveDuels()) },
             storeInfo = call.DescribePurchases(),
         };
     }
@@ -68,7 +68,11 @@ static class Profiles
     {
         foreach (object? operation in operations)
         {
-            if (operation is not List<object?> { Count: 3 } parts || parts[0] is not string command || parts[1] is not string path)
+            if (
+                operation is not List<object?> { Count: 3 } parts
+                || parts[0] is not string command
+                || parts[1] is not string path
+            )
                 throw new RequestError(400, OrvixError.InvalidData, "An operation is a command, a path and a value.");
             string[] steps = path.Split('.');
             if (steps[0] != "data")

@@ -15,11 +15,7 @@ static class RemoteConfiguration
     /// <summary>What is written down, and what only the running backend knows.</summary>
     static FileReply Describe(Call call)
     {
-        var values = new JsonMap
-        {
-            ["orvix-url"] = call.Backend.Address,
-            ["orvix-api"] = call.Backend.ApiKey,
-        };
+        var values = new JsonMap { ["orvix-url"] = call.Backend.Address, ["orvix-api"] = call.Backend.ApiKey };
         foreach (var (key, value) in call.Backend.Settings)
             values[key] = value;
         return new FileReply(Encoding.UTF8.GetBytes(Json.Encode(values)), "application/json");

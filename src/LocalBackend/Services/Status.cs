@@ -35,7 +35,12 @@ static class Status
             {
                 gameDataVersion = version,
                 gameDataBuild = version,
-                orvixConfig = new { environment = "local", version = "1", gameDataFileName = call.Backend.Document.Slug },
+                orvixConfig = new
+                {
+                    environment = "local",
+                    version = "1",
+                    gameDataFileName = call.Backend.Document.Slug,
+                },
             },
         };
     }

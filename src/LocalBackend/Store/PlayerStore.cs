@@ -12,7 +12,7 @@ public sealed class PlayerStore : IDisposable
     const string Schema = """
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = NORMAL;
-        CREATE TABLE IF NOT EXISTS player (id TEXT PRIMARY KEY, username TEXT UNIQUE COLLATE NOCASE, state BLOB NOT NULL);
+        CREATE TABLE IF NOT EXISTS player (id TEXT PRIMARY KEY, username TEXT UNIQUE COLLATE NOCASE, state BLOB);
         CREATE TABLE IF NOT EXISTS login (kind TEXT, name TEXT, player TEXT NOT NULL, PRIMARY KEY (kind, name));
         CREATE TABLE IF NOT EXISTS reply (player TEXT, key TEXT, body BLOB NOT NULL, PRIMARY KEY (player, key));
         """;
@@ -24,7 +24,9 @@ public sealed class PlayerStore : IDisposable
 
     public PlayerStore(string file)
     {
-        _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        _connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString()
+        );
         _connection.Open();
         using var create = new SqliteCommand(Schema, _connection);
         create.ExecuteNonQuery();
@@ -82,7 +84,7 @@ public sealed class PlayerStore : IDisposable
         );
     }
 
-    /// <summary>The reply once given under a key, so that a repeated request gets it again and changes nothing.</summary>
+    /// <summary>The reply once given under a key: a repeated request gets it again and changes nothing.</summary>
     public byte[]? FindReply(string player, string key) =>
         Scalar("SELECT body FROM reply WHERE player = $1 AND key = $2", player, key) as byte[];
 

@@ -133,10 +133,10 @@ public abstract partial class Context : IDisposable
             return;
         IsDisposed = true;
         Status = ContextState.ShuttingDown;
-        Notifications.Dispose();
         Realtime.Dispose();
         Runner?.Dispose();
-        Transport.Dispose();
+        // What was dispatched would come again at the next log-in if it were not deleted first.
+        _ = Notifications.Complete().ContinueWith(_ => Transport.Dispose(), TaskScheduler.Default);
         Status = ContextState.Shutdown;
         GC.SuppressFinalize(this);
     }

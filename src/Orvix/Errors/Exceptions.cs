@@ -33,6 +33,7 @@ namespace PellamGames.Orvix
     public class ServerSideCodeException : Exception
     {
         public ServerSideCodeException(int statusCode, IDictionary? payload)
+            : base($"The script answered with status {statusCode}.")
         {
             StatusCode = statusCode;
             if (payload != null)

@@ -48,9 +48,9 @@ public abstract class Model
 }
 
 /// <summary>A record that can go on asking the backend.</summary>
-public abstract class ContextModel(Context? context = null) : Model
+public abstract class ContextModel : Model
 {
-    public Context? Context { get; set; } = context;
+    public Context? Context { get; set; }
 
     public override void Merge(IDictionary map) => Merge(this, map, Context);
 
@@ -62,7 +62,7 @@ public abstract class ContextModel(Context? context = null) : Model
 }
 
 /// <summary>A stored record: what nearly everything that the backend keeps has in common.</summary>
-public class EntityModel(Context? context = null) : ContextModel(context)
+public class EntityModel : ContextModel
 {
     [Key("id", IsSerializable = false)]
     public string? Id { get; set; }

@@ -17,7 +17,7 @@ namespace PellamGames.Orvix.Models
     }
 
     /// <summary>A record that stays alive and changes while the client holds it.</summary>
-    public abstract class TrackedModel(Context? context = null) : EntityModel(context), ITrackeable, IDisposable
+    public abstract class TrackedModel : EntityModel, ITrackeable, IDisposable
     {
         ITracker? _tracker;
 

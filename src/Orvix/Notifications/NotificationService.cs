@@ -23,7 +23,7 @@ namespace PellamGames.Orvix.Notifications
 namespace PellamGames.Orvix.Services
 {
     /// <summary>Hands each notification to those who registered for its command.</summary>
-    public sealed class NotificationService : Service, IDisposable
+    public sealed class NotificationService : Service
     {
         const string LOG_TAG = "NotificationService";
         const string Stored = "/accounts/me/notifications";
@@ -32,6 +32,7 @@ namespace PellamGames.Orvix.Services
         readonly ILogger? _logger;
         readonly bool _deletesDispatched;
         readonly Channel<string> _dispatched = Channel.CreateUnbounded<string>();
+        readonly Task _deletion;
 
         /// <summary>Handlers by command, each with the delegate by which it is known.</summary>
         ImmutableDictionary<string, ImmutableList<Registration>> _handlers = ImmutableDictionary<
@@ -47,7 +48,7 @@ namespace PellamGames.Orvix.Services
             realtime.Subscribe<NotificationMessage>(IncomingMessage.Notification, push =>
                 _ = OnPushNotification(push.Data)
             );
-            _ = DeleteDispatched();
+            _deletion = DeleteDispatched();
         }
 
         /// <summary>Raised for every notification, whatever its command.</summary>
@@ -141,8 +142,12 @@ namespace PellamGames.Orvix.Services
             }
         }
 
-        /// <summary>Ends the deletion; what was dispatched since the last one is still deleted if the session allows.</summary>
-        public void Dispose() => _dispatched.Writer.TryComplete();
+        /// <summary>Ends when all that was dispatched is deleted, or could not be.</summary>
+        public Task Complete()
+        {
+            _dispatched.Writer.TryComplete();
+            return _deletion;
+        }
 
         async Task DeleteDispatched()
         {

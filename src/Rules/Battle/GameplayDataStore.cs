@@ -1,6 +1,7 @@
 using VexoGame.Rules.Battle.Effects;
 using VexoGame.Rules.Battle.Flow;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Battle;
 

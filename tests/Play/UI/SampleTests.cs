@@ -23,4 +23,17 @@ public sealed class SampleTests : IDisposable
         );
         stage.Shot(320, 180);
     }
+
+    /// <summary>What changes in every frame, unseen, makes a page ten times as slow.</summary>
+    [Theory]
+    [MemberData(nameof(Everything))]
+    public void Every_widget_and_page_comes_to_rest(string name)
+    {
+        using var stage = new Stage();
+        stage.Root.Add(Samples.All[name]());
+        stage.Run(1.5);
+        long changes = stage.Changes;
+        stage.Run(0.2);
+        Assert.Equal(changes, stage.Changes);
+    }
 }

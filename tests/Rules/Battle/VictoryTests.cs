@@ -1,4 +1,5 @@
 using VexoGame.Rules.Battle;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Tests.Rules.Battle;
 

@@ -13,15 +13,15 @@ namespace VexoGame.BattleScene.Arena;
 /// <param name="Tilt">Leans the picture.</param>
 readonly record struct CameraPlace(float Aside, float Above, float Back, float Tilt = 0)
 {
-    public static readonly CameraPlace Front = new(0.45f, 0.46f, 4.3f);
+    public static readonly CameraPlace Front = new(0.45f, 0.46f, 5.5f);
 
     /// <summary>The places that the battle switches between from move to move.</summary>
     public static readonly CameraPlace[] Pool =
-        [Front, new(-0.9f, 0.30f, 4.2f), new(1.7f, 0.55f, 4.2f), new(-1.9f, 0.85f, 4.3f), new(0.2f, 1.15f, 4.6f)];
+        [Front, new(-0.9f, 0.30f, 5.4f), new(1.8f, 0.55f, 5.4f), new(-2.0f, 0.80f, 5.5f), new(0.2f, 1.05f, 5.6f)];
 
-    public static readonly CameraPlace Special = new(-0.7f, 0.10f, 3.9f, 0.03f);
-    public static readonly CameraPlace Finisher = new(0.9f, 0.02f, 3.9f, 0.06f);
-    public static readonly CameraPlace Pin = new(0.8f, 0.95f, 3.5f);
+    public static readonly CameraPlace Special = new(-0.7f, 0.10f, 5.1f, 0.03f);
+    public static readonly CameraPlace Finisher = new(0.9f, 0.02f, 4.5f, 0.06f);
+    public static readonly CameraPlace Pin = new(0.8f, 1.05f, 4.4f);
     public static readonly CameraPlace Entrance = new(0.3f, 0.15f, 4.6f);
 }
 
@@ -32,7 +32,7 @@ sealed class BattleCamera
 
     Vector3 _middle = new(0, 0.9f, 0);
     float _gap = 1.1f;
-    float _lift;
+    float _high = 2;
     float _time;
     float _shake;
     float _punch;
@@ -61,7 +61,8 @@ sealed class BattleCamera
         var (one, other) = (pair[0].Figure.At[Bone.Chest], pair[1].Figure.At[Bone.Chest]);
         _middle = Vector3.Lerp(_middle, (one + other) / 2, Follow(3.2f));
         _gap += (Abs(one.X - other.X) - _gap) * Follow(3.2f);
-        _lift += (Math.Clamp(Max(one.Y, other.Y) - 1.3f, 0, 1.2f) - _lift) * Follow(6.5f);
+        float highest = pair.Max(performer => performer.Figure.At.Max(joint => joint.Y));
+        _high += (highest - _high) * Follow(6.5f);
         if (Cuts)
             _shown = Place;
         float move = Follow(2.2f);
@@ -73,11 +74,14 @@ sealed class BattleCamera
         );
         Cuts = false;
 
-        float back = _shown.Back + 0.75f * Max(0, _gap - 0.9f) + 1.2f * _lift - 0.35f * _punch;
-        var target = new Vector3(_middle.X * 0.85f, 0.68f + 0.72f * _lift, _middle.Z * 0.5f);
+        // Whoever is lifted must stay in the picture, and whoever lies must not hide behind the cards at its bottom.
+        float lifted = Math.Clamp(_high - 1.9f, 0, 1.8f);
+        float low = Math.Clamp(1.5f - _high, 0, 1);
+        float back = _shown.Back + 0.75f * Max(0, _gap - 0.9f) + 1.1f * lifted - 0.35f * _punch;
+        var target = new Vector3(_middle.X * 0.85f, 0.80f + 0.52f * lifted - 0.50f * low, _middle.Z * 0.5f);
         float aside = _shown.Aside - _middle.X * 0.15f;
         var way = new Vector3(aside, 0, Sqrt(Max(1, back * back - aside * aside)));
-        var eye = target + way + Vector3.UnitY * (_shown.Above * (1 - 0.95f * Min(1, _lift)));
+        var eye = target + way + Vector3.UnitY * (_shown.Above * (1 - 0.95f * Min(1, lifted)));
         eye.Y = Max(eye.Y, 0.35f);
         // Two sines that never meet, mostly up and down.
         float strength = _shake * _shake * 0.10f + _shake * 0.012f;

@@ -25,7 +25,7 @@ public static class BodyMesher
         var meshes = new List<BodyMesh>
         {
             Part(body, BodyPart.Trunk, new(-wrist - cell, -0.03f, -0.40f), new(wrist + cell, neck + cell, 0.40f), cell),
-            Part(body, BodyPart.Head, new(-0.24f, neck, -0.30f), new(0.24f, 2.10f, 0.26f), cell / 2),
+            Part(body, BodyPart.Head, new(-0.40f, neck, -0.30f), new(0.40f, 2.10f, 0.26f), cell / 2),
         };
         foreach (var hand in (BodyPart[])[BodyPart.LeftFist, BodyPart.RightFist, BodyPart.LeftOpenHand, BodyPart.RightOpenHand])
         {

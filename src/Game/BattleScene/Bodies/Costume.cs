@@ -81,10 +81,7 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
 
     float Vest(Vector3 point)
     {
-        float beside = Max(0, point.X - 0.045f);
-        float neckline = point.Z > 0
-            ? point.Y - (1.27f + 0.10f * frame.Woman + 3.6f * beside)
-            : point.Y - (1.38f + 3f * beside);
+        float neckline = Neckline(point, point.Z > 0 ? 1.27f + 0.10f * frame.Woman : 1.38f);
         float opening =
             0.150f
             - 0.02f * frame.Woman
@@ -93,10 +90,17 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
         return Field.Common(neckline, point.X - opening, 0.015f);
     }
 
+    /// <summary>Flat across the middle, then steeply up along the straps.</summary>
+    static float Neckline(Vector3 point, float height)
+    {
+        const float rise = 3.4f;
+        float above = point.Y - height;
+        return Min(above, (above - rise * (point.X - 0.045f)) / Sqrt(1 + rise * rise));
+    }
+
     static float Top(Vector3 point)
     {
-        float beside = Max(0, point.X - 0.045f);
-        float neckline = point.Z > 0 ? point.Y - (1.365f + 3.2f * beside) : point.Y - (1.40f + 3f * beside);
+        float neckline = Neckline(point, point.Z > 0 ? 1.365f : 1.40f);
         float opening = point.X - (0.165f - 0.050f * Field.Fade(1.30f, 1.44f, point.Y));
         return Field.Common(Field.Common(neckline, opening, 0.012f), 1.255f - point.Y, 0.01f);
     }

@@ -39,10 +39,10 @@ public sealed class SurfaceNet
 
     int At(int x, int y, int z) => (z * _high + y) * _wide + x;
 
-    /// <summary>Blocks far from the surface take one sample for all.</summary>
+    /// <summary>Blocks far from the surface take one sample for all; the fields may tell up to twice the distance.</summary>
     void Sample()
     {
-        float reach = _cell * Block * 0.5f * Sqrt(3) * 1.5f;
+        float reach = _cell * Block * 0.5f * Sqrt(3) * 2.2f;
         int rows = (_high + Block - 1) / Block;
         int layers = (_deep + Block - 1) / Block;
         Parallel.For(0, rows * layers, index =>

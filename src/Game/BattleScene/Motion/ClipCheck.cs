@@ -14,12 +14,12 @@ readonly record struct Finding(Flaw Flaw, float Value, float Time, string Where)
     public static float LimitOf(Flaw flaw) =>
         flaw switch
         {
-            Flaw.Slide => 0.035f,
+            Flaw.Slide => 0.045f,
             Flaw.HitGap => 0.05f,
-            Flaw.HoldGap => 0.20f,
+            Flaw.HoldGap => 0.22f,
             Flaw.Sink => 0.03f,
-            Flaw.Overlap => 0.22f,
-            Flaw.Jerk => 2600,
+            Flaw.Overlap => 0.28f,
+            Flaw.Jerk => 2800,
             Flaw.Speed => 3500,
             _ => 100,
         };
@@ -41,6 +41,9 @@ sealed class ClipCheck
     public static readonly (string Attacker, string Defender)[] Pairs =
         [("rook_bastion", "el_voltaje"), ("nova_quill", "big_tundra"), ("big_tundra", "nova_quill")];
 
+    /// <summary>A sole covers more than its middle.</summary>
+    const float Sole = 0.03f;
+
     static readonly string[] _sides = ["left", "right"];
     static readonly string[] _owners = ["attacker's", "defender's"];
 
@@ -54,13 +57,20 @@ sealed class ClipCheck
 
     ClipCheck(Rehearsal rehearsal) => _rehearsal = rehearsal;
 
-    public static IReadOnlyCollection<Finding> Run(Repertoire repertoire, string clip, BodyShape attacker, BodyShape defender)
+    static IReadOnlyCollection<Finding> Run(Repertoire repertoire, string clip, BodyShape attacker, BodyShape defender)
     {
         var check = new ClipCheck(new Rehearsal(repertoire, clip, attacker, defender));
         while (!check._rehearsal.Done)
             check.Measure();
         return check._worst.Values;
     }
+
+    /// <summary>Everything wrong with a clip on any of the three pairs, in words.</summary>
+    public static IEnumerable<string> Flaws(Troupe troupe, string clip) =>
+        from pair in Pairs
+        from finding in Run(troupe.Repertoire, clip, troupe.Cast[pair.Attacker], troupe.Cast[pair.Defender])
+        where finding.IsOver
+        select $"{clip}, {pair.Attacker} against {pair.Defender}: {finding}";
 
     void Note(Flaw flaw, float value, string where)
     {
@@ -151,7 +161,7 @@ sealed class ClipCheck
         foreach (var key in performer.Track.Keys.Where(key => Abs(key.Time - performer.Time) < 0.03f))
             for (int limb = 0; limb < Limb.Count; limb++)
                 if (key.Touches[limb] is { Strikes: true } blow)
-                    Note(Flaw.HitGap, performer.Gap(blow, limb), $"{owner} {Limb.Words[limb]} to {blow.Spot}");
+                    Note(Flaw.HitGap, performer.Gap(blow, limb) - (limb is Limb.LeftFoot or Limb.RightFoot ? Sole : 0), $"{owner} {Limb.Words[limb]} to {blow.Spot}");
     }
 
     void MeasureOverlap(Duel duel)

@@ -16,9 +16,9 @@ sealed class Duel
     Choreography? _clip;
     float _apart;
 
-    public Duel(BodyShape first, BodyShape second)
+    public Duel(Repertoire repertoire, BodyShape first, BodyShape second)
     {
-        Performers = [new Performer(first), new Performer(second)];
+        Performers = [new Performer(first, repertoire.Poses), new Performer(second, repertoire.Poses)];
         (Performers[0].Other, Performers[1].Other) = (Performers[1], Performers[0]);
     }
 
@@ -47,10 +47,14 @@ sealed class Duel
             return;
         }
         var pair = new[] { Performers[attacker], Performers[1 - attacker] };
-        if (clip.StartsWithCut)
+        if (clip.Phase.Cuts)
             Array.ForEach(pair, performer => performer.Vanish());
         var place = PlaceFor(clip, pair);
-        Track[] tracks = [Written(clip.Attacker, false, place.Flipped), Written(clip.Defender, true, place.Flipped)];
+        Track[] tracks =
+        [
+            Written(pair[0].InStance(clip.Attacker), false, place.Flipped),
+            Written(pair[1].InStance(clip.Defender), true, place.Flipped),
+        ];
         float[] walks = [.. pair.Select((performer, half) => WalkTime(performer, tracks[half], place, half))];
         Approach = approach ?? walks.Max();
         for (int half = 0; half < 2; half++)
@@ -74,7 +78,8 @@ sealed class Duel
         for (int half = 0; half < 2; half++)
         {
             var performer = Performers[half == 0 ? Attacker : 1 - Attacker];
-            var written = Written(half == 0 ? ending.Attacker : ending.Defender, half == 1, performer.Place.Flipped);
+            var keys = performer.InStance(half == 0 ? ending.Attacker : ending.Defender);
+            var written = Written(keys, half == 1, performer.Place.Flipped);
             float cut = ending.Begins + Approach;
             var done = performer.Track.Keys.TakeWhile(key => key.Time < cut + 0.001f).ToList();
             var coming = Later(written.Keys, Approach).Where(key => key.Time >= cut + 0.001f);
@@ -86,7 +91,7 @@ sealed class Duel
     public void PlaySolo(Choreography clip, int who, float fade = 0.3f, float stretch = 1)
     {
         var performer = Performers[who];
-        if (clip.StartsWithCut)
+        if (clip.Phase.Cuts)
             performer.Vanish();
         var first = clip.Attacker[0];
         var facing = who == 0 ? Vector3.UnitX : -Vector3.UnitX;
@@ -102,16 +107,37 @@ sealed class Duel
         bool mirrored = facing.X < 0;
         float front = mirrored ? -PI / 2 : PI / 2;
         float yaw = Atan2(facing.X, facing.Z) - front;
-        var track = Written(clip.Attacker, false, mirrored);
+        var track = Written(performer.InStance(clip.Attacker), false, mirrored);
         if (stretch != 1)
             track = new Track(track.Keys.Select(key => key with { Time = key.Time * stretch }));
         var place = new Placement(at, yaw, mirrored);
-        if (!clip.StartsWithCut)
+        if (!clip.Phase.Cuts)
             place = place with { Origin = at - place.Turned(track.Vector(Channel.Place, 0) * new Vector3(1, 0, 1)) };
         float turn = performer.Performs ? Abs(Turns.Wrap(performer.Facing(performer.Time) - yaw - front)) : 0;
         Beat[] beats = [.. clip.AttackerBeats.Select(beat => beat with { Time = beat.Time * stretch })];
         performer.Perform(track, beats, place, mirrored, Max(fade, turn * 0.28f));
         performer.Loops = clip.Phase.Loops;
+    }
+
+    /// <summary>Steps aside to where the other, who lies there, will not get up in front of him.</summary>
+    public void StandClear(Choreography walk, int who)
+    {
+        const float room = 1.2f;
+        var performer = Performers[who];
+        var foe = performer.Other.Hips;
+        float side = Abs(performer.Hips.X - foe.X) > 0.3f ? Sign(performer.Hips.X - foe.X) : who == 0 ? -1 : 1;
+        var goal = new Vector3(foe.X + side * room, 0, foe.Z * 0.5f);
+        bool mirrored = side > 0;
+        var place = new Placement(performer.Ground, 0, mirrored);
+        var way = place.FromRing(goal);
+        var keys = performer.InStance(walk.Attacker).Select(key => mirrored ? key.Mirror(true) : key).ToList();
+        for (int index = 1; index < keys.Count; index++)
+        {
+            float[] pose = [.. keys[index].Pose];
+            (pose[Channel.Place], pose[Channel.Place + 2]) = (way.X, way.Z);
+            keys[index] = keys[index] with { Pose = pose };
+        }
+        performer.Perform(new Track(keys), [], place, mirrored, 0.5f);
     }
 
     /// <summary>Forgets the clip; both go on with their tracks to the end.</summary>
@@ -192,7 +218,7 @@ sealed class Duel
     Placement PlaceFor(Choreography clip, Performer[] pair)
     {
         var (attacker, defender) = (pair[0], pair[1]);
-        if (clip.StartsWithCut) // along a diagonal of the ring
+        if (clip.Phase.FromCorner)
             return new Placement(default, Attacker == 1 ? PI / 4 : -PI / 4, Attacker == 1);
         if (!attacker.Performs)
             return new Placement(new(0, 0, 0.15f), 0, Attacker == 1);
@@ -225,7 +251,7 @@ sealed class Duel
     /// Tracks are written for the left side. The defender's is mirrored, but stands where it says; a flipped clip is
     /// mirrored as a whole.
     /// </summary>
-    static Track Written(IReadOnlyList<Key> keys, bool defends, bool flipped)
+    static Track Written(IEnumerable<Key> keys, bool defends, bool flipped)
     {
         var side = defends ? keys.Select(key => key.Mirror(false)) : keys;
         return new Track(flipped ? side.Select(key => key.Mirror(true)) : side);

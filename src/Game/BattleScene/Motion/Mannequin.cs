@@ -8,7 +8,7 @@ static class Mannequin
     /// <summary>Stands at the middle of the canvas and faces the camera.</summary>
     public static Performer Hold(BodyShape body, float[] pose)
     {
-        var performer = new Performer(body);
+        var performer = new Performer(body, null);
         performer.Other = performer;
         var track = new Track([new Key(0, [.. pose]) { Touches = new Contact?[Limb.Count] }]);
         performer.Perform(track, [], new Placement(default, -MathF.PI / 2, false), false, 0.2f);

@@ -25,8 +25,11 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
     /// <summary>One choreography within a clip of the rules, or a rest in which both get to their feet.</summary>
     sealed record Scene(Choreography Clip, float Start, float Offset, bool Rests);
 
-    public Duel Duel { get; } = new(player, opponent);
+    public Duel Duel { get; } = new(repertoire, player, opponent);
     public IReadOnlyList<Happening> Happened => _happened;
+
+    /// <summary>Seconds by which the picture was behind the rules before the last step.</summary>
+    public float Late { get; private set; }
 
     /// <summary>The picture begins anew: cut instead of follow.</summary>
     public bool HasCut { get; private set; }
@@ -108,7 +111,7 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
         var clip = scene.Clip;
         bool wantsFeet = clip.Defender.Count > 0 && clip.Defender[0].Pose[Channel.Lying] < 0.5f;
         bool offFeet = Duel.Performers.Any(performer => performer.Performs && performer.Hips.Y < 0.55f);
-        bool jumps = clip.StartsWithCut || wantsFeet && offFeet && clip.Phase.Camera.Length > 0;
+        bool jumps = clip.Phase.Cuts || wantsFeet && offFeet && clip.Phase.Camera.Length > 0;
         if (jumps)
             Array.ForEach(Duel.Performers, performer => performer.Vanish());
         HasCut |= jumps || !Duel.Performers[0].Performs;
@@ -144,8 +147,10 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
                 Duel.PlaySolo(repertoire.Clips[performer.Lying ? "writhe" : "collapse"], who);
             else if (performer is { Performs: true, Lying: true })
                 Rise(who, time);
+            else if (performer is { Performs: true, Other.Lying: true } && !_beaten[1 - who])
+                Duel.StandClear(repertoire.Clips["giveway"], who);
             else
-                Duel.PlaySolo(repertoire.Clips[Beside(who)], who);
+                Duel.PlaySolo(repertoire.Clips[_beaten[1 - who] ? "gloat" : "idle"], who);
         }
     }
 
@@ -155,18 +160,10 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
         Duel.PlaySolo(clip, who, 0.35f, Math.Min(1, time / (clip.Length + 0.05f)));
     }
 
-    string Beside(int who)
-    {
-        var performer = Duel.Performers[who];
-        if (!performer.Performs || !performer.Other.Lying)
-            return "idle";
-        bool close = (performer.Hips - performer.Other.Hips).Length() < 1.3f;
-        return _beaten[1 - who] ? "gloat" : close ? "giveway" : "idle";
-    }
-
     /// <param name="behind">Seconds by which the picture lags behind the rules; nothing if it runs freely.</param>
     void Advance(float seconds, float? behind)
     {
+        Late = behind ?? 0;
         float held = Math.Min(_frozen, seconds);
         _frozen -= held;
         if (held > 0)

@@ -145,6 +145,8 @@ sealed partial class Performer
         Figure.PoseTrunk(hips, struck);
         Figure.PoseTrunk(hips + Vector3.UnitY * Lift(lying), struck);
         Figure.KeepHeadUp();
+        // Upside down, no neck bends far enough: the head carries the body.
+        Figure.Shift(Vector3.UnitY * Max(0, -0.004f - Figure.Lowest(Figure.Spots.HeadHull)));
         _hipsBefore = _fresh ? Figure.At[Bone.Hips] : Hips;
         Hips = Figure.At[Bone.Hips];
         var chest = Figure.Turn[Bone.Chest];

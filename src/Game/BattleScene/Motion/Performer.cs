@@ -8,10 +8,11 @@ namespace VexoGame.BattleScene.Motion;
 /// One wrestler performing a track. What the body wants is splined; the body itself is solved anew in every step, against
 /// the canvas and the other's real skin. The order within a step: feet, trunk, limbs.
 /// </summary>
-sealed partial class Performer(BodyShape body)
+sealed partial class Performer(BodyShape body, PoseBook? poses)
 {
     const float QuarterTurn = PI / 2;
 
+    readonly float[]? _stance = poses?.StanceOf(body.Look.Stance);
     Track? _track;
     int _entered = -1; // the last segment that feet and flight were planned for
     float _seconds;
@@ -65,6 +66,12 @@ sealed partial class Performer(BodyShape body)
     }
 
     Vector3 Root(float time) => Place.ToRing(Track.Vector(Channel.Place, time));
+
+    /// <summary>Everybody stands on guard in a way of their own; clips are written for the common one.</summary>
+    public IEnumerable<Key> InStance(IEnumerable<Key> keys) =>
+        _stance == null
+            ? keys
+            : keys.Select(key => key.OnGuard ? key with { Pose = [.. key.Pose.Zip(_stance, (is_, more) => is_ + more)] } : key);
 
     /// <summary>Forgets where he was: the next track begins with a cut.</summary>
     public void Vanish() => _track = null;

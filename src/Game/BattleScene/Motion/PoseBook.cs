@@ -1,4 +1,5 @@
 using System.Numerics;
+using VexoGame.BattleScene.Bodies;
 using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.BattleScene.Motion;
@@ -6,6 +7,8 @@ namespace VexoGame.BattleScene.Motion;
 /// <summary>The named poses, and what the words behind a pose's name change in it.</summary>
 sealed class PoseBook
 {
+    const string Guard = "guard";
+
     readonly Dictionary<string, float[]> _poses = [];
 
     /// <summary>Each line is a name, perhaps the pose it starts from, and channels: <c>duck guard hip=0,-.48,0</c>.</summary>
@@ -38,6 +41,13 @@ sealed class PoseBook
     public float[] Copy(string name) =>
         _poses.TryGetValue(name, out float[]? pose) ? [.. pose] : throw new FormatException($"No pose is called \"{name}\".");
 
+    /// <summary>What a stance adds to the common guard: the pose <c>guard.boxer</c> holds it whole.</summary>
+    public float[]? StanceOf(Stance stance)
+    {
+        string name = $"{Guard}.{stance.ToString().ToLowerInvariant()}";
+        return _poses.TryGetValue(name, out float[]? own) ? [.. own.Zip(_poses[Guard], (here, common) => here - common)] : null;
+    }
+
     /// <summary>The keys of a track; one that goes on after another takes up its last key.</summary>
     public List<Key> Read(IEnumerable<ClipKey> lines, Key? last = null, float start = 0)
     {
@@ -58,6 +68,7 @@ sealed class PoseBook
         var touches = repeats ? (Contact?[])last!.Touches.Clone() : new Contact?[Limb.Count];
         var ride = repeats ? last!.Ride : null;
         var way = Way.Shift;
+        bool guards = repeats ? last!.OnGuard : line.Pose is Guard or "guardlow";
         bool sharp = line.Marks.Any(mark => mark.Name == "hit");
         foreach (string word in line.Words)
             switch (word)
@@ -81,7 +92,7 @@ sealed class PoseBook
                         Change(pose, word);
                     break;
             }
-        return new Key(start + line.Time, pose) { Touches = touches, Ride = ride, Way = way, Sharp = sharp };
+        return new Key(start + line.Time, pose) { Touches = touches, Ride = ride, Way = way, Sharp = sharp, OnGuard = guards };
     }
 
     /// <summary><c>lh=*jaw:.2</c> strikes, <c>rh=@my.knee</c> holds.</summary>

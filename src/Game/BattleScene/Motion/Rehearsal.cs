@@ -9,7 +9,7 @@ sealed class Rehearsal
 
     public Rehearsal(Repertoire repertoire, string clip, BodyShape attacker, BodyShape defender)
     {
-        Duel = new Duel(attacker, defender);
+        Duel = new Duel(repertoire, attacker, defender);
         Clip = repertoire.Clips.TryGetValue(clip, out var found) && !found.IsRest
             ? found
             : throw new FormatException($"There is no clip \"{clip}\".");

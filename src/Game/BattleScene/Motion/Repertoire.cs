@@ -38,9 +38,6 @@ sealed class Choreography(ClipText text, ClipPhase phase)
         }
     }
 
-    /// <summary>A new shot: both simply are where the clip wants them.</summary>
-    public bool StartsWithCut => Phase.Camera.StartsWith("cut", StringComparison.Ordinal);
-
     /// <summary>Without keys: only time to get up.</summary>
     public bool IsRest => Attacker.Count == 0;
 

@@ -82,6 +82,8 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
         using var picture = _studio.Take(order);
         using var png = picture.Encode(SKEncodedImageFormat.Png, 90);
         Directory.CreateDirectory(folder);
+        foreach (string outdated in Directory.EnumerateFiles(folder, order.FilePrefix + "*"))
+            File.Delete(outdated);
         string unfinished = $"{file}.{Environment.ProcessId}";
         File.WriteAllBytes(unfinished, png.ToArray());
         File.Move(unfinished, file, overwrite: true);

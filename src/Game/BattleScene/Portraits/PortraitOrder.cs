@@ -18,10 +18,10 @@ readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string 
             _ => (400, 400),
         };
 
+    /// <summary>What the files of all versions of this picture begin with.</summary>
+    public string FilePrefix => $"{Wrestler}-{(Kind == PortraitKind.Move ? Clip : Kind.ToString().ToLowerInvariant())}-";
+
     /// <summary>Another look is another file, so that an old picture never stays.</summary>
-    public string FileName(WrestlerLook look)
-    {
-        string what = Kind == PortraitKind.Move ? Clip : Kind.ToString().ToLowerInvariant();
-        return $"{Wrestler}-{what}-{Version}{BodyMeshCache.Key(look, MeshDetail.Portrait)}.png";
-    }
+    public string FileName(WrestlerLook look) =>
+        $"{FilePrefix}{Version}{BodyMeshCache.Key(look, MeshDetail.Portrait)}.png";
 }

@@ -23,20 +23,20 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
     {
         var body = cast[order.Wrestler];
         using var model = new WrestlerModel(body, cache, MeshDetail.Portrait) { Face = new(0.65f, 0, 0) };
-        var poser = Mannequin.Hold(body, repertoire.Poses.Copy(PoseOf(body.Look.Stance)));
+        var poser = Mannequin.Hold(body, repertoire.Poses.Copy(PoseOf(body.Look.Stance, order.Kind)));
         model.Show(poser);
         var camera = order.Kind == PortraitKind.Bust ? BustCamera(poser) : BodyCamera(poser);
         return Develop(order, camera, shot => _painter.Draw(model, shot, _light, 5));
     }
 
-    static string PoseOf(Stance stance) =>
+    static string PoseOf(Stance stance, PortraitKind kind) =>
         stance switch
         {
             Stance.Boxer => "guard",
             Stance.Power => "crossed",
             Stance.Technician => "ready",
-            Stance.Acrobat => "flex",
-            Stance.Showman => "point",
+            Stance.Acrobat when kind == PortraitKind.Body => "flex",
+            Stance.Showman when kind == PortraitKind.Body => "point",
             Stance.Brute => "loom",
             _ => "hero",
         };
@@ -45,12 +45,12 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
     {
         var head = poser.Figure.HeadCentre;
         float size = poser.Figure.Scale;
-        var middle = new Vector3(head.X * 0.7f, head.Y - 0.12f * size, head.Z * 0.5f);
-        return Camera(middle, 0.98f * size, -0.05f);
+        var middle = new Vector3(head.X * 0.7f, head.Y - 0.10f * size, head.Z * 0.5f);
+        return Camera(middle, 0.88f * size, -0.05f);
     }
 
     static Camera3D BodyCamera(Performer poser) =>
-        Camera(new Vector3(poser.Hips.X, 1.10f, 0), 2.55f, 0.05f);
+        Camera(new Vector3(poser.Hips.X, 1.15f, 0), 2.48f, 0.05f);
 
     /// <summary>A long lens that shows so many metres from top to bottom.</summary>
     static Camera3D Camera(Vector3 middle, float height, float above)

@@ -25,6 +25,8 @@ public static class Symbols
         return Unknown;
     }
 
+    public static bool Knows(string assetId) => Find(assetId) != Unknown;
+
     static Symbol Read(string text) =>
         text.Split(' ') is [var icon, var colour] ? new(icon, SKColor.Parse(colour)) : new(text, Theme.White);
 }

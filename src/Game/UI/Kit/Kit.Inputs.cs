@@ -30,15 +30,19 @@ public static partial class Kit
         return slider;
     }
 
-    /// <summary>A box to tick, with its text beside it.</summary>
-    public static Node Tick(Label text, Action<bool> changed, bool isOn = false)
+    /// <summary>A box to tick, with its text beside it; a tap on either will do.</summary>
+    public static Toggle Tick(Label text, Action<bool> changed, bool isOn = false)
     {
-        var box = new Toggle { IsOn = isOn }
+        var tick = new Toggle { IsOn = isOn };
+        var box = Stack(Icon("check-mark", 38).Middle().ShownIf(() => tick.IsOn))
+            .On(() =>
+                tick.IsOn ? Theme.Plain(Theme.Green, 9) with { Border = Theme.Ink, BorderWidth = 3 } : Theme.Empty
+            )
+            .Named("Box")
             .Size(52, 52)
             .Align(null, Side.Middle);
-        box.On(() => box.IsOn ? Theme.Plain(Theme.Green, 9) with { Border = Theme.Ink, BorderWidth = 3 } : Theme.Empty);
-        box.Add(Icon("check-mark", 38).Middle().ShownIf(() => box.IsOn));
-        box.Changed += changed;
-        return Row(box, text.Grow().Align(null, Side.Middle)).Gap(Theme.WideGap);
+        tick.Add(Row(box, text.Grow().Align(null, Side.Middle)).Gap(Theme.WideGap));
+        tick.Changed += changed;
+        return tick;
     }
 }

@@ -9,7 +9,12 @@ public class TapButton : Button
     Look? _face;
 
     public TapButton(Func<Task>? tapped = null)
-        : base(tapped) => Bind(() => Back = Enabled || _face == null ? _face : Theme.Locked);
+        : base(tapped) =>
+        Bind(() =>
+        {
+            if (_face != null)
+                Back = Enabled ? _face : Theme.Locked;
+        });
 
     /// <summary>The surface while it can be tapped; none for buttons that draw themselves.</summary>
     public Look? Face

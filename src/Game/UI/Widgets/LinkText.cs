@@ -17,6 +17,10 @@ public class LinkText : Label
         (Wraps, Solid) = (true, true);
     }
 
+    /// <summary>Beside its links, touches are for what the text stands on.</summary>
+    protected override Node? HitInside(SKPoint point) =>
+        LinkAt(ToCanvas.MapPoint(point)) == null ? null : base.HitInside(point);
+
     protected override void OnRelease(SKPoint point, bool tapped)
     {
         if (!tapped || LinkAt(point) is not { Length: > 0 } link)

@@ -1,3 +1,5 @@
+using VexoGame.Rules.Sheets;
+
 namespace VexoGame.Rules.Battle.Flow;
 
 /// <summary>The end. The result is on its way, and nothing happens any more.</summary>

@@ -1,5 +1,6 @@
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Battle.Flow;
 

@@ -1,4 +1,5 @@
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Battle.Flow;
 

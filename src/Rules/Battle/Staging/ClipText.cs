@@ -17,6 +17,12 @@ public sealed class ClipPhase(string name)
     /// <summary>Where the camera stands; empty means that it stays as it is.</summary>
     public string Camera { get; set; } = "";
 
+    /// <summary>Begins with a new shot: both simply are where the clip wants them.</summary>
+    public bool Cuts { get; set; }
+
+    /// <summary>Runs from a corner post to the middle of the ring.</summary>
+    public bool FromCorner { get; set; }
+
     public bool Loops { get; set; }
 
     /// <summary>Seconds before the first key, in which both walk into range.</summary>
@@ -99,6 +105,12 @@ public sealed class ClipText
                 break;
             case "B":
                 _track = phase.Defender;
+                break;
+            case "cut":
+                phase.Cuts = true;
+                break;
+            case "corner":
+                phase.FromCorner = true;
                 break;
             case "loops":
                 phase.Loops = true;

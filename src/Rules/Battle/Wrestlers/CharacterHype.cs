@@ -24,6 +24,9 @@ public sealed class CharacterHype
     /// <summary>Levels spent in this battle.</summary>
     public int ConsumedHype { get; private set; }
 
+    /// <summary>How full one of the three bars is, from 0 to 1.</summary>
+    public float GetFill(int bar) => Math.Clamp((float)CurrentHype / PerLevel - bar, 0, 1);
+
     public void IncreaseHype(int value)
     {
         if (CurrentHype >= Most)
@@ -55,6 +58,6 @@ public sealed class CharacterHype
             return;
         _data.OnHypeLevelChange?.Invoke(CurrentLevel);
         for (int bar = 0; bar < Levels; bar++)
-            _data.OnHypeValueUpdated?.Invoke(Math.Clamp((float)CurrentHype / PerLevel - bar, 0, 1), bar);
+            _data.OnHypeValueUpdated?.Invoke(GetFill(bar), bar);
     }
 }

@@ -24,7 +24,13 @@ public static class ContentCheck
         var content = ContentCompiler.Compile(folder, now);
         var audit = SheetAudit.Run(content.Document, new FixedClock(now), new English());
         var faults = audit
-            .Faults.Concat(audit.Assets.Where(asset => hasAsset?.Invoke(asset.Problem) == false).Select(ToFault))
+            .Faults.Concat(
+                audit
+                    .Assets.Where(asset =>
+                        !content.Clips.Clips.ContainsKey(asset.Problem) && hasAsset?.Invoke(asset.Problem) == false
+                    )
+                    .Select(ToFault)
+            )
             .Concat(_rules.SelectMany(find => find(content)))
             .Select(fault => ToProblem(content, fault));
         return

@@ -1,0 +1,54 @@
+using VexoGame.Base;
+using VexoGame.BattleScene.Hud;
+using VexoGame.BattleScene.Match;
+using VexoGame.Core;
+using VexoGame.Core.Scenes;
+using VexoGame.Engine;
+using VexoGame.UI;
+
+namespace VexoGame.BattleScene;
+
+/// <summary>An arena: it prepares the fight that the match controller holds, and shows it from the bell to the result.</summary>
+[Plays(
+    ESceneName.Stadium,
+    ESceneName.Warehouse,
+    ESceneName.Gymnasium,
+    ESceneName.ClubHouse,
+    ESceneName.OutDoorStadium,
+    ESceneName.Coliseum,
+    ESceneName.Arena_TvStudio,
+    ESceneName.HalloweenWarehouse
+)]
+sealed class BootGameplay : Scene
+{
+    NuvraGameManager? _battle;
+
+    static MatchController Match => ReferenceHolder.Instance.MatchControllerInstance;
+
+    /// <summary>Bodies grow in the background; then everything stands ready.</summary>
+    public override async Task Load(Action<float> progress)
+    {
+        var wrestlers = new[] { Match.GetPlayerData(false), Match.GetPlayerData(true) };
+        var troupe = await Task.Run(() => Troupe.Instance);
+        foreach (var (index, wrestler) in wrestlers.Index())
+        {
+            progress(0.2f + 0.3f * index);
+            await Task.Run(() => troupe.Prepare(wrestler.ID));
+        }
+        _battle = new NuvraGameManager(Match, troupe, Match.Seed());
+        progress(0.9f);
+    }
+
+    protected override void OnCreate() =>
+        Add(_battle!, new SceneFrame(Data.SceneId!, new SceneView(_battle!.Ring)));
+
+    protected override void OnStart() => TaskTools.CheckAndCatchExceptions(Open(), _ => Match.GoToMainMenu());
+
+    async Task Open()
+    {
+        await NextFrame(); // the hall is built when it is first drawn, behind the loading screen
+        await ReferenceHolder.Instance.UIManagerInstance.Open<BattleScreen>(hud => hud.Setup(_battle!, Match));
+        SceneLoadManager.Instance.HideLoadingScreen();
+        _battle!.Begin();
+    }
+}

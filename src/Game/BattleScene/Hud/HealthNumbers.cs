@@ -1,0 +1,57 @@
+using System.Globalization;
+using SkiaSharp;
+using VexoGame.BattleScene.Arena;
+using VexoGame.Engine;
+using VexoGame.Rules.Battle;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.BattleScene.Hud;
+
+/// <summary>What a wrestler loses or wins, floating beside the head that felt it.</summary>
+sealed class HealthNumbers : Node
+{
+    const float Seconds = 1.5f;
+    const float Way = 30;
+
+    static readonly TextLook Loss = Theme.Giant with { Size = 92, Colour = new(0xFFFFE3A0), Bottom = Theme.Red, Outline = 7, Drop = 6 };
+    static readonly TextLook Gain = Loss with { Size = 64, Colour = SKColors.White, Bottom = Theme.Green };
+
+    readonly Battle _battle;
+    readonly BattleRing _ring;
+
+    public HealthNumbers(Battle battle, BattleRing ring)
+    {
+        (_battle, _ring, Touchable) = (battle, ring, false);
+        battle.Data.OnHealthUpdate += Show;
+    }
+
+    void Show(int amount, bool isAI)
+    {
+        if (!IsActive || View3D.ToCanvas(_ring.HeadOf(isAI), _ring.Camera) is not { } head)
+            return;
+        bool isLoss = amount < 1;
+        var number = Text(amount.ToString(CultureInfo.InvariantCulture), isLoss ? Loss : Gain).Align(Side.Start, Side.Start);
+        Add(number);
+        // On the outer side, where no fist comes from
+        bool toRight = head.X > Stage.Canvas.Width / 2;
+        float x = Math.Clamp(head.X + (toRight ? 90 : -290), 40, Stage.Canvas.Width - 260);
+        float y = Math.Clamp(head.Y - 70, 190, 700);
+        Stage.Run(() => Float(number, new(x, y), isLoss ? Way : -Way));
+    }
+
+    static async Task Float(Label number, SKPoint from, float way)
+    {
+        await number.Animate(
+            Seconds,
+            t =>
+            {
+                number.Shift = new(from.X, from.Y + way * t);
+                number.Scale = 1 + 0.7f * MathF.Max(0, 1 - t * 12);
+                number.Opacity = MathF.Min(1, 2.5f * (1 - t));
+            },
+            Ease.Linear
+        );
+        number.Destroy();
+    }
+}

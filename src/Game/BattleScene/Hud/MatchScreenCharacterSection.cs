@@ -1,0 +1,83 @@
+using System.Globalization;
+using SkiaSharp;
+using VexoGame.Engine;
+using VexoGame.Rules.Battle;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.BattleScene.Hud;
+
+/// <summary>One wrestler in an upper corner: who it is, how much health is left, and what it suffers from.</summary>
+sealed class MatchScreenCharacterSection : Node
+{
+    const float BarWidth = 610;
+    const float PortraitSize = 132;
+
+    static readonly NumberFormatInfo Thousands = new() { NumberGroupSeparator = " ", NumberDecimalDigits = 0 };
+
+    readonly Battle _battle;
+    readonly PlayerData _participant;
+
+    public MatchScreenCharacterSection(Battle battle, bool isAI)
+    {
+        _battle = battle;
+        _participant = battle.Data.GetParticipant(isAI);
+        Name = isAI ? "Opponent" : "Player";
+        (AlignX, AlignY) = (isAI ? Side.End : Side.Start, Side.Start);
+        Padding = new(30, 24, 30, 0);
+        var facts = Column(NameLine(), Health(), Chips()).Gap(6).Wide(BarWidth);
+        Add(Row(isAI ? [facts, Portrait()] : [Portrait(), facts]).Gap(18));
+    }
+
+    bool IsAI => _participant.IsAI;
+
+    WrestlerTemplate Wrestler => _participant.WrestlerTemplate;
+
+    SKColor Colour => IsAI ? Theme.Cyan : Theme.Gold;
+
+    Node Portrait() =>
+        Press(null, Explain, [Face()]).Size(PortraitSize, PortraitSize);
+
+    /// <summary>The fight waits while one reads.</summary>
+    Task Explain()
+    {
+        _battle.Data.PauseGameEvent?.Invoke();
+        return Tooltips.ShowAvatar(this, Wrestler, () => _battle.Data.ResumeGameEvent?.Invoke());
+    }
+
+    Node Face() =>
+        Stack(
+                WrestlerParts.Bust(() => Wrestler.Data).Pad(4, 6, 4, 4),
+                Stack().On(Theme.Frame(Colour)),
+                WrestlerParts.AffinityBadge(() => Wrestler.Data.AffinityType, 40).Align(IsAI ? Side.End : Side.Start, Side.End)
+            )
+            .On(Theme.Card(IsAI ? Theme.Cyan : Theme.Red))
+            .Kept();
+
+    Node NameLine()
+    {
+        Node name = Text(Wrestler.Name, Theme.Heading with { Size = 40 });
+        Node level = Text($"{Loc("Level")} {Wrestler.Level}", Theme.Strong with { Colour = Theme.Muted }).Align(null, Side.End);
+        return Row(IsAI ? [level, Space(), name] : [name, Space(), level]).Kept();
+    }
+
+    Node Health() =>
+        Stack(
+                new HealthBar(() => Wrestler.GetNormalizedCurrentHealth, IsAI ? Theme.Red : Theme.Green, fromRight: IsAI),
+                Text(() => $"{Math.Max(0, Wrestler.Health).ToString("N", Thousands)} / {Wrestler.MaxHealth.ToString("N", Thousands)}", Theme.Strong with { Outline = 3 })
+                    .Pad(20, 0)
+                    .Align(IsAI ? Side.Start : Side.End, Side.Middle)
+            )
+            .High(44)
+            .Kept();
+
+    /// <summary>One chip for each kind of effect.</summary>
+    Node Chips() =>
+        Row(
+                () => _participant.StatusEffects.DistinctBy(effect => effect.Id),
+                effect => new StatusEffectUI(_battle, _participant, effect)
+            )
+            .Align(IsAI ? Side.End : Side.Start)
+            .High(56);
+}

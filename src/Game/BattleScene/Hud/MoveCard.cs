@@ -1,0 +1,45 @@
+using SkiaSharp;
+using VexoGame.Engine;
+using VexoGame.Rules.Battle.Moves;
+using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.BattleScene.Hud;
+
+/// <summary>The face that special and finisher cards share.</summary>
+static class MoveCard
+{
+    static readonly TextLook Title = Theme.CardName with { Size = 25 };
+
+    /// <summary>The move in its best moment, its name, and what else it does.</summary>
+    public static IEnumerable<Node> Face(WrestlerTemplate wrestler, MoveTemplate move, string footnote, SKColor colour)
+    {
+        yield return Picture(wrestler.ID, move).Pad(8, 8, 8, 46);
+        yield return Stack().On(Theme.Fade(Theme.Night, 14)).High(130).Align(Side.Fill, Side.End);
+        yield return Column(
+                Text(Loc(move.MoveData.Name), Title).Centred(),
+                Text(footnote, Theme.Small with { Colour = Theme.Lighter(colour, 0.5f) }).Centred()
+            )
+            .Gap(0)
+            .Align(Side.Fill, Side.End)
+            .Pad(8, 0, 8, 10);
+    }
+
+    /// <summary>The name of the effect that a special leaves, if any.</summary>
+    public static string EffectOf(MoveTemplate move) =>
+        move.MoveData.GetAbilities(EMoveAction.APPLYSTATUSEFFECTABILITY).FirstOrDefault()?.StatusEffect is { } effect
+            ? Loc(effect.NameLocalizationId)
+            : "";
+
+    static Node Picture(string wrestler, MoveTemplate move)
+    {
+        string clip =
+            move.MoveData.AnimationData?.AnimationDetails.GetValueOrDefault(ActionClipType.Default)
+                ?.AnimationAssets[AnimationType.Default].AtkAnimation ?? "";
+        Texture? Find() => clip == "" ? null : UIHost.Current.Portraits.Move(wrestler, clip);
+        return Stack(AssetArt(() => move.MoveData.IconId, 96).Middle().ShownIf(() => Find() == null), Art(Find));
+    }
+}

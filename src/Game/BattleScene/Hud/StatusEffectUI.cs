@@ -1,0 +1,56 @@
+using VexoGame.Engine;
+using VexoGame.Rules.Battle;
+using VexoGame.Rules.Battle.Effects;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.BattleScene.Hud;
+
+/// <summary>One kind of effect on a wrestler, and how many times it works. A tap explains it while the fight waits.</summary>
+sealed class StatusEffectUI : TapButton
+{
+    static readonly Look Buff = Theme.Chip with { Slant = 0, Border = Theme.Green };
+    static readonly Look Debuff = Theme.Chip with { Slant = 0, Border = Theme.Red };
+
+    readonly Battle _battle;
+    readonly StatusEffect _effect;
+
+    public StatusEffectUI(Battle battle, PlayerData participant, StatusEffect effect)
+    {
+        (_battle, _effect) = (battle, effect);
+        bool isBuff = effect.Data.StatusEffectCategory == EStatusEffectCategory.BUFF;
+        this.Named($"Effect_{effect.Id}").Size(84, 56);
+        Face = isBuff ? Buff : Debuff;
+        Add(
+            Row(
+                    Icon(SymbolOf(effect.IconId), 38, isBuff ? Theme.Green : Theme.Lighter(Theme.Red, 0.3f)),
+                    Text(() => $"{participant.StatusEffects.Count(other => other.Id == effect.Id)}", Theme.Strong)
+                        .Align(null, Side.Middle)
+                )
+                .Gap(3)
+                .Middle()
+        );
+    }
+
+    protected override Task OnTap()
+    {
+        _battle.Data.PauseGameEvent?.Invoke();
+        return Tooltips.ShowStatusEffect(this, _effect.Data, () => _battle.Data.ResumeGameEvent?.Invoke());
+    }
+
+    static string SymbolOf(StatusEffectIconId icon) =>
+        icon switch
+        {
+            StatusEffectIconId.STRENGTH => "biceps",
+            StatusEffectIconId.ENDURANCE => "shield",
+            StatusEffectIconId.SPEED => "sprint",
+            StatusEffectIconId.CRITICALCHANCE => "bullseye",
+            StatusEffectIconId.CRITICALDAMAGE => "explosion-rays",
+            StatusEffectIconId.REGEN => "health-increase",
+            StatusEffectIconId.POISON => "poison-bottle",
+            StatusEffectIconId.STUN => "knocked-out-stars",
+            _ => "",
+        };
+}

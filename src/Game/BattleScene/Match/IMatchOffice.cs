@@ -1,0 +1,22 @@
+using VexoGame.BattleScene.Result;
+using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Services;
+
+namespace VexoGame.BattleScene.Match;
+
+/// <summary>Keeps the books of matches: whose wrestler fights, and what a result earns.</summary>
+public interface IMatchOffice
+{
+    /// <summary>The player's own copy, as it is now, of a wrestler that a page has chosen.</summary>
+    WrestlerTemplate GetOwnedWrestler(WrestlerTemplate selected);
+
+    /// <summary>Takes a result and answers what the player gets for it: nothing, if it was refused.</summary>
+    Task<IReadOnlyList<RewardDetails>> Report(MatchController match, MatchReport report);
+
+    /// <summary>What the last match against another player has brought.</summary>
+    PvpStanding GetStanding();
+
+    /// <summary>Nobody has fought this battle of a campaign before.</summary>
+    bool IsFirstTry(string campaignId, string battleId, string chapterId);
+}

@@ -1,0 +1,103 @@
+using VexoGame.Base;
+using VexoGame.BattleScene.Result;
+using VexoGame.Core;
+using VexoGame.Player;
+using VexoGame.Rules;
+using VexoGame.Rules.Battle;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
+using VexoGame.Services;
+using VexoGame.UI;
+
+namespace VexoGame.BattleScene.Match;
+
+/// <summary>What the arena asks for, and what it reports.</summary>
+public sealed partial class MatchController : IBattleReporter
+{
+    static readonly EVictoryConditionType[] UsualConditions = [EVictoryConditionType.DefeatAllEnemies];
+
+    Action<IReadOnlyList<RewardDetails>>? _rewardsCallback;
+    string _reportedMatch = "";
+    bool _isReported;
+    BattleRating _rating;
+
+    internal DebugAttributes Tuning => tuning;
+
+    /// <summary>Where all chances of a match come from; the same seed and taps give the same match.</summary>
+    internal Func<int> Seed { get; init; } = () => Environment.TickCount;
+
+    /// <summary>The wrestler that a side enters the ring with.</summary>
+    public WrestlerTemplate GetPlayerData(bool isAI) =>
+        !isAI ? office.GetOwnedWrestler(Chosen(SelectedWrestler, "wrestler"))
+        : SelectedGameMode == EGameMode.Versus
+            ? InventoryWrestler.Read(Chosen(PvpOpponentData, "opponent").CharacterData, Game)
+        : CreateEnemy(Chosen(SelectedBattle?.Enemy, "opponent"));
+
+    /// <summary>Seconds; 0 is none.</summary>
+    public float GetTimeLimit() => SelectedGameMode == EGameMode.Event ? SelectedBattle?.TimeLimit ?? 0 : 0;
+
+    public IReadOnlyList<EVictoryConditionType> GetVictoryConditions() =>
+        _victoryConditions ??=
+            SelectedGameMode == EGameMode.Event && SelectedBattle != null ? SelectedBattle.VictoryConditions : UsualConditions;
+
+    /// <summary>Who wants to know what this match earns; asked once.</summary>
+    public void SetRewardsCallback(Action<IReadOnlyList<RewardDetails>> callback) => _rewardsCallback = callback;
+
+    public int GetStarsWon() => _rating.GetStarCount();
+
+    /// <summary>For the result page, right after the battle has ended.</summary>
+    public MatchResult GetResult() =>
+        new(_rating.Won, HasStars ? _rating : null, () => HasPoints ? office.GetStanding() : null, () => Kit.Do(PostMatchSetup));
+
+    bool HasStars => SelectedGameMode == EGameMode.Campaign || SelectedEvent is { EventType: EventType.FARMINGEVENT };
+
+    /// <summary>The points come with the answer to the report.</summary>
+    bool HasPoints => SelectedGameMode == EGameMode.Versus && _isReported;
+
+    /// <summary>A move has done what it does.</summary>
+    public void MoveUsed(GameplayDataStore data, int damage) { }
+
+    /// <summary>Reports the end of the battle in the background. A match is reported once, whatever comes after.</summary>
+    public void UpdateGameResult(GameplayDataStore data)
+    {
+        if (MatchID != "" && _reportedMatch == MatchID)
+            return;
+        _reportedMatch = MatchID;
+        _rating = BattleRating.Of(data, tuning);
+        _isReported = false;
+        TaskTools.CheckAndCatchExceptions(
+            Report(new MatchReport(MatchID, _rating.Won, GetStarsWon(), _rating.Health, _rating.Finisher)),
+            _ => OnRewardsGranted([])
+        );
+    }
+
+    async Task Report(MatchReport report)
+    {
+        var rewards = await office.Report(this, report);
+        _isReported = true;
+        OnRewardsGranted(rewards);
+    }
+
+    void OnRewardsGranted(IReadOnlyList<RewardDetails> rewards)
+    {
+        Logger.Log($"[MatchController.OnRewardsGranted] Success rewards granted: {rewards.Count}");
+        var callback = _rewardsCallback;
+        _rewardsCallback = null;
+        callback?.Invoke(rewards);
+    }
+
+    /// <summary>The opponent that content describes, ready to fight.</summary>
+    public static WrestlerTemplate CreateEnemy(Enemy enemy)
+    {
+        var definition =
+            Game.Characters.GetWrestler(enemy.CharacterId)
+            ?? throw new InvalidOperationException($"There is no wrestler '{enemy.CharacterId}' to fight against.");
+        var wrestler = new WrestlerTemplate(Game, definition, enemy.Level, enemy.Rank);
+        wrestler.MovesController.SetOrderedMoveLevels(enemy.MoveLevels);
+        wrestler.GearsController.UpdateCraftedGears(enemy.GearTier, enemy.CraftedGears);
+        return wrestler;
+    }
+
+    static T Chosen<T>(T? choice, string what)
+        where T : class => choice ?? throw new InvalidOperationException($"No {what} was chosen for the match.");
+}

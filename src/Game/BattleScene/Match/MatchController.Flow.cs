@@ -1,0 +1,111 @@
+using VexoGame.Base;
+using VexoGame.Core;
+using VexoGame.Core.Scenes;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+
+namespace VexoGame.BattleScene.Match;
+
+/// <summary>From the menu through an opening cutscene into the arena, and back the same way.</summary>
+public sealed partial class MatchController
+{
+    EMatchState _currentMatchState;
+    Cutscene? _openingCutscene;
+    Cutscene? _closingCutscene;
+
+    static GameData Game => UIHost.Current.GameData;
+    static SceneLoadManager Scenes => SceneLoadManager.Instance;
+
+    public EMatchState GetCurrentMatchState() => _currentMatchState;
+
+    /// <summary>Covers the menu while the backend opens the match.</summary>
+    public void PreMatchLoadingScreen()
+    {
+        Scenes.ShowLoadingScreen();
+        Scenes.UpdateLoadingProgress(0);
+    }
+
+    /// <summary>The backend has refused; the menu is there again.</summary>
+    public void CancelPreMatchLoadingScreen()
+    {
+        Scenes.HideLoadingScreen();
+        Scenes.UpdateLoadingProgress(0);
+    }
+
+    /// <summary>Begins the match. Empty ids stand for no cutscene.</summary>
+    public void PreMatchSetup(string preMatchCutsceneId, string postMatchCutsceneId)
+    {
+        _openingCutscene = FindCutscene(preMatchCutsceneId);
+        _closingCutscene = FindCutscene(postMatchCutsceneId);
+        Enter(EMatchState.PreMatch);
+    }
+
+    /// <summary>The player has seen the result, or given up.</summary>
+    public void PostMatchSetup() => Enter(EMatchState.PostMatch);
+
+    /// <summary>The scene to play now, before the match or after it.</summary>
+    public bool TryGetCurrentCutscene(out Cutscene? cutscene)
+    {
+        cutscene = _currentMatchState switch
+        {
+            EMatchState.PreMatch => _openingCutscene,
+            EMatchState.PostMatch => _closingCutscene,
+            _ => null,
+        };
+        return _currentMatchState is EMatchState.PreMatch or EMatchState.PostMatch;
+    }
+
+    /// <summary>A cutscene has ended, or there was none.</summary>
+    public void OnCutsceneEnd()
+    {
+        switch (_currentMatchState)
+        {
+            case EMatchState.PreMatch:
+                StartMatch();
+                break;
+            case EMatchState.PostMatch:
+                GoToMainMenu();
+                break;
+        }
+    }
+
+    static Cutscene? FindCutscene(string id) =>
+        id != "" && Game.CutsceneData.TryGetCutscene(id, out var cutscene) ? cutscene : null;
+
+    void Enter(EMatchState state)
+    {
+        _currentMatchState = state;
+        TryGetCurrentCutscene(out var cutscene);
+        if (cutscene == null || tuning.DisableCutScene)
+            OnCutsceneEnd();
+        else
+            TaskTools.CheckAndCatchExceptions(Scenes.LoadCutscene(activateLoadScreen: false), _ => OnCutsceneEnd());
+    }
+
+    void StartMatch()
+    {
+        _currentMatchState = EMatchState.OnGoing;
+        string sceneId = GetCurrentMatchSceneId();
+        Logger.Log($"[MatchController] Match {MatchID} begins in '{sceneId}'");
+        TaskTools.CheckAndCatchExceptions(
+            sceneId == ""
+                ? Scenes.LoadRandomStage(activateLoadScreen: true)
+                : Scenes.LoadScene(sceneId, activateLoadScreen: true),
+            _ => GoToMainMenu()
+        );
+    }
+
+    string GetCurrentMatchSceneId() =>
+        SelectedGameMode switch
+        {
+            EGameMode.Campaign => SelectedBattle?.SceneId,
+            EGameMode.Versus => PvpEventData?.SceneId,
+            _ => SelectedEvent?.SceneId,
+        } ?? "";
+
+    internal void GoToMainMenu()
+    {
+        _currentMatchState = EMatchState.None;
+        TaskTools.CheckAndCatchExceptions(Scenes.LoadScene(ESceneName.MainMenu, activateLoadScreen: true));
+    }
+}

@@ -1,0 +1,65 @@
+using VexoGame.Base;
+using VexoGame.BattleScene.Arena;
+using VexoGame.BattleScene.Cameras;
+using VexoGame.BattleScene.Match;
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.Rules.Battle;
+using VexoGame.Rules.Battle.Staging;
+using VexoGame.UI;
+
+namespace VexoGame.BattleScene;
+
+/// <summary>The running battle. Once a frame it steps the rules, and then whatever shows them.</summary>
+public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
+{
+    bool _begun;
+
+    internal NuvraGameManager(MatchController match, Troupe troupe, int seed)
+    {
+        var game = UIHost.Current.GameData;
+        var random = new SeededRandom(seed);
+        Cameras = new CameraManager(() => Battle!, random);
+        Battle = new Battle(
+            new BattleContext
+            {
+                RulesRandom = random,
+                AiRandom = random,
+                ViewRandom = random,
+                Constants = game.GameplayConstants,
+                Clips = new ClipLibrary(troupe.Repertoire.Book.Clips, game.Moves.AnimationEventGameData),
+                Tuning = match.Tuning,
+                View = Cameras,
+                Reporter = match,
+                IsTutorialRunning = () => UIHost.Current.IsTutorialRunning,
+                VictoryConditions = match.GetVictoryConditions(),
+                TimeLimit = match.GetTimeLimit(),
+            },
+            match.GetPlayerData(false),
+            match.GetPlayerData(true)
+        );
+        Ring = new BattleRing(Battle, troupe.Repertoire, troupe.Cast, troupe.Bodies, troupe.DrawSpectators);
+        Cameras.OnCameraChanged += () => Ring.Place = Cameras.Current.Place;
+        Battle.Data.PauseGameEvent += () => Stage!.TimeScale = 0;
+        Battle.Data.ResumeGameEvent += () => Stage!.TimeScale = 1;
+    }
+
+    public Battle Battle { get; }
+
+    internal BattleRing Ring { get; }
+
+    internal CameraManager Cameras { get; }
+
+    /// <summary>The bell may ring: everybody who listens to the battle is there.</summary>
+    public void Begin() => _begun = true;
+
+    protected override void OnFrame(float seconds)
+    {
+        if (!_begun || seconds <= 0)
+            return;
+        Battle.Step(seconds);
+        Ring.Step(seconds);
+    }
+
+    protected override void OnSingletonDestroy() => Ring.Dispose();
+}

@@ -1,0 +1,38 @@
+using SkiaSharp;
+using VexoGame.BattleScene.Arena;
+using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Motion;
+using VexoGame.BattleScene.Portraits;
+using VexoGame.Core;
+using VexoGame.Core.PersistentData;
+using VexoGame.Rules.Content;
+
+namespace VexoGame.BattleScene;
+
+/// <summary>Who can be seen in an arena, and all that they can do: read once for all matches.</summary>
+public sealed class Troupe : SingletonObject<Troupe>
+{
+    const int FacesInTheCrowd = 6;
+
+    static readonly string Clips = Path.Combine(ContentFolder.Path, "clips");
+
+    internal Cast Cast { get; } = new(ContentFolder.Path);
+    internal Repertoire Repertoire { get; } = Repertoire.Load(Clips);
+    internal BodyMeshCache Bodies { get; } = new(Path.Combine(Preferences.Current.Folder, "cache", "bodies"));
+
+    /// <summary>Their pictures for all pages. A window takes the missing ones between its frames.</summary>
+    internal PortraitAlbum Portraits =>
+        field ??= new(Path.Combine(Preferences.Current.Folder, "cache", "portraits"), Cast, Repertoire, Bodies);
+
+    /// <summary>The crowd's pictures, drawn from our own wrestlers. Needs OpenGL, and may not be called within a frame.</summary>
+    internal SKImage DrawSpectators() =>
+        Spectators.Draw([.. Cast.Ids.Take(FacesInTheCrowd).Select(id => Cast[id])], Repertoire.Poses, Bodies);
+
+    /// <summary>Grows a wrestler's body ahead of time; the first time this takes a second.</summary>
+    internal void Prepare(string wrestlerId)
+    {
+        var body = Cast[wrestlerId];
+        Bodies.Load(body, MeshDetail.Battle);
+        Bodies.Load(body, MeshDetail.Outline);
+    }
+}

@@ -1,0 +1,119 @@
+using PellamGames.Orvix;
+using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Util;
+
+namespace VexoGame.Tests.Wire;
+
+public class ModelTests
+{
+    [Theory]
+    [InlineData(typeof(int), 5L, 5)]
+    [InlineData(typeof(int?), 5L, 5)]
+    [InlineData(typeof(double?), 5L, 5.0)]
+    [InlineData(typeof(int), 2.5, 2)]
+    [InlineData(typeof(int), 3.5, 4)]
+    [InlineData(typeof(int), "12", 12)]
+    [InlineData(typeof(bool), 1L, true)]
+    [InlineData(typeof(string), 7L, "7")]
+    public void Scalars_take_the_type_that_a_record_wants(Type type, object wire, object expected) =>
+        Assert.Equal(expected, Model.ToType(type, wire));
+
+    [Theory]
+    [InlineData(typeof(int), 5_000_000_000)]
+    [InlineData(typeof(int), "x")]
+    [InlineData(typeof(Account), 5L)]
+    public void What_does_not_fit_is_an_error_that_names_both_types(Type type, object wire)
+    {
+        var error = Assert.Throws<InvalidOperationException>(() => Model.ToType(type, wire));
+        Assert.Equal($"Conversion not supported from {wire.GetType().FullName} To {type.FullName}", error.Message);
+    }
+
+    [Fact]
+    public void Record_is_filled_by_its_keys_and_keeps_what_a_map_leaves_out()
+    {
+        var wire = Decoded(
+            new
+            {
+                id = "1",
+                shelf = new { label = "top", owner = new { account = new { id = "a" } } },
+                mode = "desc",
+                modes = new[] { "asc", "?" },
+                sizes = new[] { 1, 2 },
+                counts = new { a = 1 },
+            }
+        );
+        var record = Model.ToType<Shelf>(wire)!;
+        Assert.Same(wire, record.RawData);
+        Assert.Equal(("1", "top", "a", Sort.Descending), (record.Id, record.Label, record.Owner?.Id, record.Mode));
+        Assert.Equal([Sort.Ascending, Sort.Default], record.Modes!);
+        Assert.Equal([1, 2], record.Sizes!);
+        Assert.Equal(1, record.Counts!["a"]);
+
+        record.Merge(Decoded(new { shelf = new { label = (string?)null }, mode = (string?)null }));
+        Assert.Equal(("1", null, Sort.Default), (record.Id, record.Label, record.Mode));
+    }
+
+    [Fact]
+    public void Map_form_holds_what_may_be_sent()
+    {
+        var record = new Shelf
+        {
+            Id = "1",
+            Label = "top",
+            Owner = new EntityModel(),
+            Mode = Sort.Ascending,
+        };
+        var map = record.ToDictionary();
+        Assert.Equal(["shelf", "mode", "modes", "sizes", "counts"], map.Keys);
+        Assert.Equal("asc", map["mode"]);
+        var shelf = (Dictionary<string, object?>)map["shelf"]!;
+        Assert.Equal(["label", "owner"], shelf.Keys);
+        Assert.Empty((Dictionary<string, object?>)((Dictionary<string, object?>)shelf["owner"]!)["account"]!);
+    }
+
+    [Fact]
+    public void Updates_and_conditions_become_the_maps_that_the_backend_reads()
+    {
+        var update = new ModelUpdate<Shelf>().Set(shelf => shelf.Counts!["a"], 5).Push(shelf => shelf.Sizes, 1);
+        update.Remove("b");
+        update.Condition = new LogicalCondition(
+            LogicOperator.And,
+            QueryCondition.Equals("c", 3),
+            QueryCondition.FieldExists("d", false)
+        );
+        Assert.Equal(
+            """{"_model_update":true,"operations":[["set","counts.a",5],["push","sizes",1],["unset","b",null]],"conditions":"""
+                + """{"type":"and","args":[{"type":"eq","args":{"field":"c","value":3}},"""
+                + """{"type":"exists","args":{"field":"d","value":false}}]}}""",
+            Json.Serialize(update.ConvertToRequest())
+        );
+        Assert.Throws<InvalidOperationException>(() => new ModelUpdate<Shelf>().Push(shelf => shelf.Unnamed, 1));
+    }
+
+    /// <summary>As it comes from the wire.</summary>
+    static Dictionary<object, object?> Decoded(object value) =>
+        (Dictionary<object, object?>)BinaryPacker.decode(Model.ToBytes(value))!;
+
+    sealed class Shelf : EntityModel
+    {
+        [Key("shelf", "label")]
+        public string? Label { get; set; }
+
+        [Key("shelf", "owner", "account")]
+        public EntityModel? Owner { get; set; }
+
+        [Key("mode")]
+        public Sort Mode { get; set; }
+
+        [Key("modes")]
+        public List<Sort>? Modes { get; set; }
+
+        [Key("sizes")]
+        public List<int>? Sizes { get; set; }
+
+        [Key("counts")]
+        public Dictionary<string, int>? Counts { get; set; }
+
+        public List<int>? Unnamed { get; set; }
+    }
+}

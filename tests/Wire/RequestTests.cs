@@ -1,0 +1,108 @@
+using PellamGames.Orvix;
+using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Transports;
+
+namespace VexoGame.Tests.Wire;
+
+/// <summary>What a request looks like on the wire, and what becomes of each kind of answer.</summary>
+public class RequestTests
+{
+    static readonly object Broken = new { code = 500, msg = "broken" };
+
+    [Fact]
+    public async Task Failing_request_is_sent_four_times_and_every_time_alike()
+    {
+        using var server = new ScriptedServer((500, Broken), (500, Broken), (500, Broken), (200, new { id = "p" }));
+        using var client = Build(server);
+        var options = new InventoryLoadOptions("LoadShards") { Fields = ["a b", "c"], Tags = ["shard"] };
+        options.SetLocale("de");
+
+        var answer = await client.DoRequest("/items", RequestMethod.Get, null, options, AuthType.ANONYMOUS);
+
+        Assert.True(answer.IsSuccess);
+        Assert.Equal(4, server.Requests.Count);
+        foreach (var (verb, url, headers, body) in server.Requests)
+        {
+            Assert.Equal(("PUT", "/items?fields=a%20b&fields=c"), (verb, url));
+            Assert.Equal("GET", headers["x-orvix-http-method"]);
+            Assert.Equal("LoadShards", headers["x-orvix-game-state"]);
+            Assert.Equal("de", headers["accept-language"]);
+            Assert.Equal("Orvix-Vesk/1.47.0", headers["X-Orvix-User-Agent"]);
+            Assert.Null(headers["X-Orvix-Access-Token"]);
+            Assert.Equivalent(new Dictionary<object, object> { ["tags"] = new List<object> { "shard" } }, body);
+        }
+    }
+
+    [Fact]
+    public async Task Answers_that_say_why_are_not_asked_for_twice()
+    {
+        using var server = new ScriptedServer(
+            (
+                404,
+                new
+                {
+                    code = 404,
+                    msg = "no such item",
+                    orvix_error = 0,
+                }
+            ),
+            (532, new { return_code = 409, body = new { error = new { name = "NotEnoughCurrency" } } }),
+            (201, null)
+        );
+        using var client = Build(server);
+        Task<OrvixResponse> Ask() => client.DoRequest("/x", RequestMethod.Post, null, null, AuthType.ANONYMOUS);
+
+        var refused = await Assert.ThrowsAsync<RequestException>(Ask);
+        Assert.Equal((404, "no such item"), (refused.StatusCode, refused.Errors!.Message));
+        var script = await Assert.ThrowsAsync<ServerSideCodeException>(Ask);
+        Assert.Equal((true, 409), (script.IsSSCError, script.Response.ReturnCode));
+        Assert.Null((await Ask()).Data);
+        Assert.Equal(3, server.Requests.Count);
+    }
+
+    [Fact]
+    public async Task Batch_brings_each_caller_its_own_answer()
+    {
+        using var server = new ScriptedServer(
+            (200, new { token = "t", in_queue = false }),
+            (
+                200,
+                new
+                {
+                    responses = new object[]
+                    {
+                        new { status_code = 200, body = new { id = "me", account_id = "a" } },
+                        new { status_code = 404, body = new { code = 404, msg = "gone" } },
+                    },
+                }
+            )
+        );
+        using var client = Build(server);
+        var batch = client.Batches.CreateBatch();
+        var profile = batch.AddRequest(context => context.Profiles.Load(new FieldsOptions()));
+        var account = batch.AddRequest(context => context.Accounts.Load());
+
+        var failure = await Assert.ThrowsAsync<RequestException>(() => batch.Execute(new BatchOptions("Both")));
+
+        Assert.Contains("/accounts/me", failure.Message);
+        Assert.Equal("a", profile.Value!.AccountId);
+        Assert.Equal("gone", account.Error!.Message);
+        Assert.Equal(("PUT", "/batch"), (server.Requests[1].Verb, server.Requests[1].Url));
+    }
+
+    static Client Build(ScriptedServer server) =>
+        Client
+            .Builder()
+            .UseInterfaces(new ContextInterfaces(new DotNetClockManager()))
+            .UseConfig(
+                new ClientConfig
+                {
+                    BaseUrl = server.Address,
+                    ApiKey = "k",
+                    DefaultAuthType = AuthType.UUID,
+                    Authentications = new() { [AuthType.UUID] = new OrvixUUIDAuth("dev-1") },
+                }
+            )
+            .UseHttpClientTransport()
+            .Build();
+}
