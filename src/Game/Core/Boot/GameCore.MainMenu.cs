@@ -1,3 +1,4 @@
+using VexoGame.Core.Audio;
 using VexoGame.Core.Scenes;
 using VexoGame.Integrations.Analytics;
 
@@ -37,6 +38,7 @@ public sealed partial class GameCore
     {
         InitializationState.End();
         User.StartSyncingCurrencies();
+        AudioManager.Instance.PlayMusic(EMusicType.MainMenu);
         OnMainMenuSceneInitializedEvent?.Invoke();
         if (_firstTimeMainMenuInitialized)
             return;
