@@ -42,6 +42,11 @@ public sealed class TestGame : IDisposable
     /// <summary>No backend can be found.</summary>
     public bool IsOffline { get; set; }
 
+    public Desktop Desktop => _stage.Desktop;
+
+    /// <summary>What the player's browser would show.</summary>
+    public string OpenedPage() => Task.Run(() => new HttpClient().GetStringAsync(Desktop.Opened)).Result;
+
     public bool HasQuit => _stage.HasQuit;
 
     /// <summary>Ends in the main menu, with a grown-up player who has accepted the house rules.</summary>

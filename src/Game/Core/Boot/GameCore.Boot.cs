@@ -139,7 +139,7 @@ public sealed partial class GameCore
         var loader = new RemoteConfigLoader(_platform.OnlineServices, HandleRemoteConfigError);
         var app = new AppAttributes(Version.Env, Version.ConfigTag, DeviceInfo.OS, null, Version.VersionSuffix);
         InitializationState.ChangeState(LoadRemoteConfig);
-        await loader.InitializeAndLoadRemoteConfig(new(DeviceInfo.Id), app);
+        await loader.InitializeAndLoadRemoteConfig(new(DeviceInfo.OwnId), app);
         _timeToResponseRemoteConfig.Stop();
         if (loader.Config == null)
         {
@@ -160,6 +160,7 @@ public sealed partial class GameCore
         Orvix.MaintenanceBegan += HandleMaintenance;
         Orvix.QueueEntered += OnQueueEntered;
         Orvix.QueueUpdated += OnQueueUpdated;
+        Orvix.ProfileNotified += OnProfileNotified;
         await ConnectToOrvixAsync();
     }
 

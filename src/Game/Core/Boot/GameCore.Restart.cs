@@ -68,6 +68,7 @@ public sealed partial class GameCore
         Orvix.MaintenanceBegan -= HandleMaintenance;
         Orvix.QueueEntered -= OnQueueEntered;
         Orvix.QueueUpdated -= OnQueueUpdated;
+        Orvix.ProfileNotified -= OnProfileNotified;
         Orvix.Disconnect();
     }
 

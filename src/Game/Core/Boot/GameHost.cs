@@ -5,6 +5,7 @@ using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
+using VexoGame.Services;
 using VexoGame.UI;
 
 namespace VexoGame.Core.Boot;
@@ -33,5 +34,9 @@ sealed class GameHost(GameCore game) : IUIHost
 
     public void Navigated(string from, string to, string menuType) { }
 
-    public void Explain(Exception fault) => Logger.LogException(fault);
+    public void Explain(Exception fault)
+    {
+        Logger.LogException(fault);
+        game.ShowNotificationBanner(OrvixErrorInfo.From(fault).Message ?? "");
+    }
 }

@@ -32,7 +32,7 @@ public partial class LegalNoticeModal : ModalBase
                         new LinkText(Highlighted(Loc(TermsKey)), Theme.Body, Links.Open).Named("Terms"),
                         accepted => _termsAccepted = accepted
                     )
-                    .With(line => line.Find<Toggle>()!.Name = "Accept"),
+                    .Named("Accept"),
                 Button(Loc("Continue"), OnContinueButtonClicked, Theme.Confirm)
                     .Named("Continue")
                     .Size(360, 92)
