@@ -40,7 +40,7 @@ static class Figures
         var cast = new Cast(ContentFolder.Path);
         var repertoire = Repertoire.Load(Clips);
         var (attacker, defender) = pair is [var one, var other] ? (one, other) : ("rook_bastion", "el_voltaje");
-        using var spectators = Spectators.Draw([.. cast.Ids.Take(6).Select(id => cast[id])], PoseBook.Load(Clips), Cache);
+        using var spectators = Spectators.Draw(Spectators.Choose(cast), PoseBook.Load(Clips), Cache);
         using var strip = FilmStrip.Draw(
             new Rehearsal(repertoire, clip, cast[attacker], cast[defender]),
             Cache,
@@ -73,6 +73,7 @@ static class Figures
         using var window = new HiddenWindow();
         var cast = new Cast(ContentFolder.Path);
         using var album = new PortraitAlbum(PortraitFolder, cast, Repertoire.Load(Clips), Cache);
+        album.Bake([PortraitOrder.EmptyArena]);
         PortraitKind[] kinds = [PortraitKind.Bust, PortraitKind.Body];
         album.Bake(cast.Ids.SelectMany(id => kinds.Select(kind => new PortraitOrder(kind, id))));
         album.Bake(
