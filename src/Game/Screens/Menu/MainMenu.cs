@@ -47,8 +47,12 @@ public sealed class MainMenu : AbstractPage
             Wrestler(1, -290, 770),
             Wrestler(2, 245, 770),
             Wrestler(0, -25, 860),
-            Column(new Logo(160), new MainMenuCardsController()).Gap(30).Wide(SideWidth).Align(Side.Start).Pad(0, 20, 0, 0),
-            Stack(new ResumeCampaignCard(), FirstFight()).Wide(SideWidth).Align(Side.End, Side.End).Pad(0, 0, 0, Theme.WideGap)
+            Column(new Logo(160), new MainMenuCardsController(MainMenuCardsController.Cards.Where(card => UIManager.Has(card.Page)))).Gap(30).Wide(SideWidth).Align(Side.Start).Pad(0, 20, 0, 0),
+            Column(Guests(), new ResumeCampaignCard(), FirstFight())
+                .Gap(Theme.WideGap)
+                .Wide(SideWidth)
+                .Align(Side.End, Side.End)
+                .Pad(0, 0, 0, Theme.WideGap)
         );
 
     /// <summary>Whoever comes to mind first when one hears the player's name, and two more.</summary>
@@ -63,6 +67,8 @@ public sealed class MainMenu : AbstractPage
             .Align(Side.Middle, Side.End)
             .Moved(aside, 0)
             .ShownIf(() => place < _strongest.Length);
+
+    Node Guests() => UIManager.Has(EScreenNames.CharacterEventScreen) ? new CharacterEventsSlideshow().High(164) : Stack().High(0);
 
     /// <summary>For those who have never been in the ring.</summary>
     Node FirstFight() =>

@@ -11,7 +11,7 @@ namespace VexoGame.Screens.Menu;
 /// <summary>A page that the menu leads to, and what its badge says; an empty text shows none.</summary>
 sealed record MainMenuCard(EScreenNames Page, string TextLocId, string Icon, Func<User, GameData, string> Badge);
 
-/// <summary>The cards of the daily features. Pages that don't exist have no card.</summary>
+/// <summary>The cards of the daily features.</summary>
 sealed class MainMenuCardsController : Node
 {
     const string New = "!";
@@ -34,11 +34,7 @@ sealed class MainMenuCardsController : Node
             If(game.EventsGameData.IsAnyEventStarted(EventType.FARMINGEVENT))),
     ];
 
-    public MainMenuCardsController()
-    {
-        var navigator = ReferenceHolder.Instance.UIManagerInstance;
-        Add(Column(Cards.Where(card => navigator.Has(card.Page)).Select(Show)));
-    }
+    public MainMenuCardsController(IEnumerable<MainMenuCard> cards) => Add(Grid(2, cards.Select(Show)));
 
     static string If(bool? condition) => condition == true ? New : "";
 
@@ -46,7 +42,12 @@ sealed class MainMenuCardsController : Node
     {
         string Badge() => card.Badge(UIHost.Current.User, UIHost.Current.GameData);
         return Stack(
-                OpenButton(Loc(card.TextLocId), card.Page, card.Icon),
+                Press(
+                        Theme.Second,
+                        () => ReferenceHolder.Instance.UIManagerInstance.ShowPage(card.Page),
+                        [Row(Icon(card.Icon, 40), Text(Loc(card.TextLocId), Theme.Tab).Align(null, Side.Middle)).Middle()]
+                    )
+                    .Named($"Open{card.Page}"),
                 Text(Badge, Theme.Strong)
                     .Centred()
                     .On(Theme.Alert)
