@@ -34,8 +34,8 @@ static class Bench
     {
         Console.WriteLine($"whole fights a second, on one core: {Simulate.MeasureSpeed():0}");
         var size = PictureSize.Parse(args.FirstOrDefault(), new(1280, 720));
-        using var stage = new Stage();
-        UIHost.Current = new SampleHost();
+        using var showcase = new Showcase();
+        var stage = showcase.Stage;
         using var window = new Window(stage, "Ruckus", size.Width, size.Height);
         window.RunFree();
         Console.WriteLine($"{"milliseconds a frame", -36}{"best", 8}{"median", 8}{"worst", 8}");
