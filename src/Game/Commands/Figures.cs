@@ -5,6 +5,8 @@ using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Portraits;
 using VexoGame.Core.PersistentData;
 using VexoGame.Rules.Content;
+using VexoGame.UI;
+using VexoGame.UI.Gallery;
 
 namespace VexoGame.Commands;
 
@@ -73,6 +75,13 @@ static class Figures
         using var album = new PortraitAlbum(PortraitFolder, cast, Repertoire.Load(Clips), Cache);
         PortraitKind[] kinds = [PortraitKind.Bust, PortraitKind.Body];
         album.Bake(cast.Ids.SelectMany(id => kinds.Select(kind => new PortraitOrder(kind, id))));
+        album.Bake(
+            from wrestler in new SampleHost().Everybody
+            from move in wrestler.MovesController.SpecialAndFinisher()
+            let clip = WrestlerParts.ClipOf(move)
+            where clip != ""
+            select new PortraitOrder(PortraitKind.Move, wrestler.ID, clip)
+        );
         return Task.FromResult(Command.Success);
     }
 

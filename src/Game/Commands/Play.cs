@@ -1,5 +1,6 @@
 using System.Globalization;
 using SkiaSharp;
+using VexoGame.BattleScene;
 using VexoGame.Core.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
@@ -27,6 +28,7 @@ static class Play
             foreach (var page in stage.Root.All().OfType<AbstractPage>().ToArray())
                 page.Rebuild();
         };
+        stage.FramePreparing += () => Troupe.Instance.Portraits.TakeNext();
         Launcher.Start(stage, services);
         switch (args)
         {
