@@ -25,9 +25,11 @@ static class Bench
     {
         var data = UIHost.Current.GameData;
         var all = data.Characters.Characters.Values.ToArray();
-        var wrestlers = Enumerable.Range(0, 60).Select(i => new WrestlerTemplate(data, all[i % all.Length], 1 + i, 1 + i % 6));
-        var cards = Grid(6, wrestlers.Select(one => new WrestlerSelectableCard(one, _ => Task.CompletedTask).High(370)));
-        return Stack(new Backdrop(), Scroll(cards).Pad(Theme.Edge, Theme.TopBar, Theme.Edge, 0)).Kept();
+        var cards = Enumerable
+            .Range(0, 60)
+            .Select(i => new WrestlerTemplate(data, all[i % all.Length], 1 + i, 1 + i % 6))
+            .Select(one => new WrestlerSelectableCard(one, _ => Task.CompletedTask).High(370));
+        return Stack(new Backdrop(), Scroll(Grid(6, cards)).Pad(Theme.Edge, Theme.TopBar, Theme.Edge, 0)).Kept();
     }
 
     public static Task<int> Run(string[] args)
