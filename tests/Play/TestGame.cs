@@ -45,9 +45,11 @@ public sealed class TestGame : IDisposable
     public bool HasQuit => _stage.HasQuit;
 
     /// <summary>Ends in the main menu, with a grown-up player who has accepted the house rules.</summary>
-    public static TestGame Start()
+    /// <param name="profileType">What the player begins with: a row of the sheet "newPlayer".</param>
+    public static TestGame Start(string profileType = "Default_Profile")
     {
         var game = new TestGame();
+        game.Backend.Settings["profile-type"] = profileType;
         game.Launch();
         game.EnterBirthDate("14", "3", "1990");
         game.AcceptTerms();
