@@ -1,5 +1,7 @@
+using VexoGame.BattleScene;
 using VexoGame.Core;
 using VexoGame.Engine;
+using VexoGame.UI;
 using VexoGame.UI.Gallery;
 
 namespace VexoGame.Commands;
@@ -8,6 +10,8 @@ namespace VexoGame.Commands;
 sealed class Showcase : IDisposable
 {
     const double SettleSeconds = 2;
+
+    public Showcase() => UIHost.Current = new SampleHost { Portraits = Troupe.Instance.Portraits };
 
     public Stage Stage { get; } = new();
 

@@ -11,6 +11,15 @@ public sealed partial class GameCore
     /// <summary>Raised each time the main menu has been built.</summary>
     public event Action? OnMainMenuSceneInitializedEvent;
 
+    /// <summary>A wrestler's big moment has been laid over the menu.</summary>
+    public event Action? OnAdditiveSceneInitialized;
+
+    /// <summary>The menu can be seen again.</summary>
+    public event Action? OnAdditiveSceneDestroyed;
+
+    internal void OnAdditiveSceneChanged(bool isShown) =>
+        (isShown ? OnAdditiveSceneInitialized : OnAdditiveSceneDestroyed)?.Invoke();
+
     async Task LoadMainMenu()
     {
         InitializationState.ChangeState(EInitializationState.LoadMainMenu);

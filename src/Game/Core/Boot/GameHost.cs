@@ -1,5 +1,8 @@
 using VexoGame.Base;
+using VexoGame.BattleScene;
+using VexoGame.Player;
 using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 
@@ -10,7 +13,9 @@ sealed class GameHost(GameCore game) : IUIHost
 {
     public GameData GameData => game.GameData;
     public IPlayerView Player => game.User;
-    public IPortraits Portraits { get; } = new NoPortraits();
+    public User User => game.User;
+    public IReadOnlyList<WrestlerTemplate> Wrestlers => game.User.OwnedWrestlersService.GetAllOwnedWrestlers;
+    public IPortraits Portraits => Troupe.Instance.Portraits;
     public IServerClock Clock => game.Clock;
     public bool IsTutorialRunning => false;
 

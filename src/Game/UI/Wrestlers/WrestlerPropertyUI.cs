@@ -8,6 +8,19 @@ namespace VexoGame.UI;
 /// <summary>One stat of a wrestler, and what an improvement would make of it.</summary>
 public sealed class WrestlerPropertyUI : Node
 {
+    /// <summary>All that grows with a wrestler.</summary>
+    public static readonly IReadOnlyList<EWrestlerProperty> Growing =
+    [
+        EWrestlerProperty.Power,
+        EWrestlerProperty.Health,
+        EWrestlerProperty.Strength,
+        EWrestlerProperty.Stamina,
+        EWrestlerProperty.Charisma,
+        EWrestlerProperty.Speed,
+        EWrestlerProperty.CriticalChance,
+        EWrestlerProperty.CriticalDamage,
+    ];
+
     /// <param name="improved">The same wrestler after the improvement; none shows only what is.</param>
     public WrestlerPropertyUI(
         EWrestlerProperty property,
