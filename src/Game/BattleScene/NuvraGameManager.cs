@@ -2,7 +2,9 @@ using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Match;
+using VexoGame.BattleScene.Sound;
 using VexoGame.Core;
+using VexoGame.Core.Audio;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Staging;
@@ -40,6 +42,8 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
         );
         Ring = new BattleRing(Battle, troupe.Repertoire, troupe.Cast, troupe.Bodies, troupe.DrawSpectators);
         Cameras.OnCameraChanged += () => Ring.Place = Cameras.Current.Place;
+        Sounds = new BattleSounds(Battle, AudioManager.Instance, new SeededRandom(seed));
+        Add(Sounds);
         Battle.Data.PauseGameEvent += () => Stage!.TimeScale = 0;
         Battle.Data.ResumeGameEvent += () => Stage!.TimeScale = 1;
     }
@@ -47,6 +51,8 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
     public Battle Battle { get; }
 
     internal BattleRing Ring { get; }
+
+    internal BattleSounds Sounds { get; }
 
     internal CameraManager Cameras { get; }
 
@@ -59,6 +65,12 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
             return;
         Battle.Step(seconds);
         Ring.Step(seconds);
+        foreach (var happening in Ring.Happened)
+        {
+            Sounds.Hear(happening, Ring.Performance.Duel.Clip?.Text.Id ?? "");
+            if (happening.Beat.Name == "land")
+                Battle.Data.OnCharacterLand?.Invoke();
+        }
     }
 
     protected override void OnSingletonDestroy() => Ring.Dispose();

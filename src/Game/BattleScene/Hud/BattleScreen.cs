@@ -35,6 +35,13 @@ public sealed partial class BattleScreen : AbstractPage
 
     public override void OnShow() { }
 
+    /// <summary>A pause or a tooltip has ended.</summary>
+    public override void OnComingBack()
+    {
+        if (Data.IsGamePause)
+            Data.ResumeGameEvent?.Invoke();
+    }
+
     /// <summary>The back key pauses, as the button does.</summary>
     public override void OnBackButtonClicked()
     {
