@@ -36,6 +36,8 @@ sealed class RaylibSpeaker : Speaker
 
     public override IVoice Open(AudioClip clip, bool loops) => new Voice(clip, loops);
 
+    public override void Prepare(AudioClip clip) => clip.Preload();
+
     public override void Dispose() => CloseAudioDevice();
 
     sealed unsafe class Voice(AudioClip clip, bool loops) : IVoice
@@ -57,12 +59,13 @@ sealed class RaylibSpeaker : Speaker
             Feed();
         }
 
-        public void Feed()
+        public bool Feed()
         {
             if (_stream == null && !Begin())
-                return;
+                return false;
             var stream = _stream!.Value;
             while (IsAudioStreamProcessed(stream) && Fill(stream)) { }
+            return true;
         }
 
         /// <summary>Once the clip is decoded.</summary>
