@@ -10,7 +10,13 @@ sealed class RaylibSpeaker : Speaker
 {
     const int BufferFrames = 8192; // a sixth of a second, twice: longer than a hitch
 
-    RaylibSpeaker() => SetAudioStreamBufferSizeDefault(BufferFrames);
+    const float Headroom = 0.7f; // many sounds at once would be cut off at the top
+
+    RaylibSpeaker()
+    {
+        SetAudioStreamBufferSizeDefault(BufferFrames);
+        SetMasterVolume(Headroom);
+    }
 
     public static Speaker OpenOrSilent()
     {

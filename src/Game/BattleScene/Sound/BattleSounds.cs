@@ -12,7 +12,7 @@ namespace VexoGame.BattleScene.Sound;
 sealed class BattleSounds : Node
 {
     const float BellPitch = 2;
-    const float HeavyFall = 1.2f;
+    const float HeavyFall = 1.7f; // only finishers fall harder
 
     /// <summary>Most blows are struck in silence, or wrestlers would sound like machines.</summary>
     const float ShoutChance = 0.35f;
@@ -59,7 +59,7 @@ sealed class BattleSounds : Node
         _audio.PlayMusic(EMusicType.Gameplay);
     }
 
-    protected override void OnEnd()
+    protected override void OnDisable()
     {
         _crowd.Stop();
         _audio.StopMusic();
