@@ -1,6 +1,6 @@
 namespace VexoGame.Engine;
 
-/// <summary>Plays one clip at a time. Its own clock says how far it is, so it also runs where nothing can be heard.</summary>
+/// <summary>Plays one clip at a time. Its own clock says how far it is, so it runs in silence too.</summary>
 public class AudioSource : Node
 {
     IVoice? _voice;
