@@ -27,6 +27,9 @@ public sealed class AudioClip
         Length = Math.Max(0, length);
     }
 
+    /// <summary>The file's name without its ending.</summary>
+    public string Name => Path.GetFileNameWithoutExtension(_file);
+
     /// <summary>In seconds. 0 if the file can't be read.</summary>
     public float Length { get; }
 
