@@ -57,7 +57,7 @@ sealed class BootGameplay : Scene
     }
 
     protected override void OnCreate() =>
-        Add(_battle!, new SceneFrame(Data.SceneId!, new SceneView(_battle!.Ring)));
+        Add(_battle!, new SceneFrame(Data.SceneId!, new SceneView(_battle!.Arena)));
 
     protected override void OnStart() => TaskTools.CheckAndCatchExceptions(Open(), _ => Match.GoToMainMenu());
 

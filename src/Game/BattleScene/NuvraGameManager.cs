@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Cameras;
+using VexoGame.BattleScene.Effects;
 using VexoGame.BattleScene.Match;
 using VexoGame.BattleScene.Sound;
 using VexoGame.Core;
@@ -41,6 +42,7 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
             match.GetPlayerData(true)
         );
         Ring = new BattleRing(Battle, troupe.Repertoire, troupe.Cast, troupe.Bodies, troupe.DrawSpectators);
+        Arena = new ArenaEffects(Battle, Ring);
         Cameras.OnCameraChanged += () => Ring.Place = Cameras.Current.Place;
         Sounds = new BattleSounds(Battle, AudioManager.Instance, new SeededRandom(seed));
         Add(Sounds);
@@ -51,6 +53,9 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
     public Battle Battle { get; }
 
     internal BattleRing Ring { get; }
+
+    /// <summary>The picture: the ring with everything in it.</summary>
+    internal ArenaEffects Arena { get; }
 
     internal BattleSounds Sounds { get; }
 
@@ -65,6 +70,7 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
             return;
         Battle.Step(seconds);
         Ring.Step(seconds);
+        Arena.Step(seconds);
         foreach (var happening in Ring.Happened)
         {
             Sounds.Hear(happening, Ring.Performance.Duel.Clip?.Text.Id ?? "");

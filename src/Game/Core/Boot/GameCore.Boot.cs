@@ -9,6 +9,7 @@ using VexoGame.Integrations.Platform;
 using VexoGame.Player;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Menu;
 using VexoGame.Services;
 using VexoGame.UI;
 using static VexoGame.Core.Boot.EInitializationState;
@@ -256,6 +257,7 @@ public sealed partial class GameCore
         IsEverythingInitialized = true;
         _timeToLoad.Stop();
         AnalyticsManager.SendSessionStatusEvent(true);
+        _routines!.Add(new PlayerNews(Orvix));
         Engine.Stage.Run(HeartBeatAnalytics);
         return Task.CompletedTask;
     }
