@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Boot;
@@ -28,7 +29,7 @@ public sealed class TestGame : IDisposable
 
     TestGame()
     {
-        _backend = new EmbeddedBackend(_folder.FullName);
+        _backend = new EmbeddedBackend(_folder.FullName, () => new BackendOptions { Clock = Clock });
         Preferences.Current = new(_folder.FullName);
         _services = new()
         {
@@ -90,6 +91,9 @@ public sealed class TestGame : IDisposable
     public void UntilMainMenu() => Until(() => Page == EScreenNames.MainMenu && !Pages.IsBusy, 120);
 
     void Launch() => Launcher.Start(_stage, _services);
+
+    /// <summary>The backend's time, which the game goes by once it has asked for it.</summary>
+    public FixedClock Clock { get; } = new(DateTime.UtcNow);
 
     public GameCore Core => GameCore.Instance;
 

@@ -254,6 +254,10 @@ public sealed partial class GameCore
 
     Task InitPlayerServices()
     {
+        InitializationState.ChangeState(InitTutorialManager);
+        RateAppHandler = new RateAppHandler(Config.RateAppConfig, _platform.ReviewService);
+        if (_platform.CrashReporter is { } reporter)
+            CrashKeys.Set(this, reporter);
         IsEverythingInitialized = true;
         _timeToLoad.Stop();
         AnalyticsManager.SendSessionStatusEvent(true);
