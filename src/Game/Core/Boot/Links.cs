@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.Core.PersistentData;
 using VexoGame.Rules.Sheets;
+using VexoGame.UI;
 
 namespace VexoGame.Core.Boot;
 
@@ -11,7 +12,7 @@ public static class Links
 
     /// <summary>Those that the settings list for somebody of this age.</summary>
     public static IEnumerable<LinkDefinitionData> OnSettings(bool isAdult) =>
-        Game.GameData.LinksGameData.Entries.Values.Where(link =>
+        UIHost.Current.GameData.LinksGameData.Entries.Values.Where(link =>
             link.ShowOnSettings && (link.AgeFilter == AgeFilter.NoFilter || link.AgeFilter == AgeFilter.Adults == isAdult)
         );
 

@@ -18,8 +18,11 @@ public sealed class SettingPopUp : ModalBase
     float _originalMusicVolume;
     float _originalSoundVolume;
 
-    static GameCore Game => GameCore.Instance;
-    static AudioManager Audio => AudioManager.Instance;
+    // None while the page is looked at alone
+    static GameCore? Game => GameCore.Exists ? GameCore.Instance : null;
+    static AudioManager? Audio => AudioManager.Exists ? AudioManager.Instance : null;
+    static float MusicVolume => Audio?.GetMusicVolume() ?? 1;
+    static float SoundVolume => Audio?.GetSfxVolume() ?? 1;
 
     protected override string Title => Loc("Settings");
 
@@ -30,8 +33,8 @@ public sealed class SettingPopUp : ModalBase
 
     IEnumerable<Node> Controls() =>
         [
-            Setting("Settings_Music", Slide(Audio.GetMusicVolume(), Audio.SetMusicVolume).Named("Music")),
-            Setting("Settings_Sound", Slide(Audio.GetSfxVolume(), Audio.SetSfxVolume).Named("Sound")),
+            Setting("Settings_Music", Slide(MusicVolume, volume => Audio?.SetMusicVolume(volume)).Named("Music")),
+            Setting("Settings_Sound", Slide(SoundVolume, volume => Audio?.SetSfxVolume(volume)).Named("Sound")),
             Setting("Settings_Language", LanguageChoice()),
             Tick(Text(Loc("Settings_Fullscreen"), Theme.Strong), SetFullscreen, Stage!.Desktop.IsFullscreen).Named("Fullscreen"),
             Space(),
@@ -43,16 +46,16 @@ public sealed class SettingPopUp : ModalBase
 
     IEnumerable<Node> Account() =>
         [
-            Info("PlayerId", Game.User.PublicId),
-            Info("DeviceId", Game.DeviceInfo.OwnId),
-            Info("ClientVersion", Game.Version.GetVersion()),
-            Info("DataVersion", Game.GameDataVersion),
+            Info("PlayerId", UIHost.Current.User.PublicId),
+            Info("DeviceId", Game?.DeviceInfo.OwnId),
+            Info("ClientVersion", Game?.Version.GetVersion()),
+            Info("DataVersion", Game?.GameDataVersion),
             Button(Loc("CopyInfo"), CopyAccountInfo).High(76),
-            Grid(2, Links.OnSettings(Game.User.IsAdult).Select(LinkButton)),
+            Grid(2, Links.OnSettings(UIHost.Current.User.IsAdult).Select(LinkButton)),
         ];
 
-    static Node Info(string title, string info) =>
-        Row(Text(Loc(title), Theme.Small).Wide(170), Text(info, Theme.Strong).Named(title).Grow())
+    static Node Info(string title, string? info) =>
+        Row(Text(Loc(title), Theme.Small).Wide(170), Text(info ?? "", Theme.Strong).Named(title).Grow())
             .Pad(18, 10)
             .On(Theme.Row);
 
@@ -63,7 +66,7 @@ public sealed class SettingPopUp : ModalBase
 
     static DropDown LanguageChoice()
     {
-        var ids = Game.GameData.LocalizationData.Languages;
+        var ids = UIHost.Current.GameData.LocalizationData.Languages;
         var choice = new DropDown([.. ids.Select(NameOf)], Theme.Strong, Theme.Panel)
         {
             Chosen = ids.ToList().IndexOf(PlayerPrefsUtils.GetLanguage()),
@@ -71,7 +74,7 @@ public sealed class SettingPopUp : ModalBase
         choice.Changed += chosen =>
         {
             PlayerPrefsUtils.SetLanguage(ids[chosen]);
-            Game.RestartGame();
+            Game?.RestartGame();
         };
         return choice.Named("Language").On(Theme.Chip).Pad(20, 12);
     }
@@ -92,19 +95,21 @@ public sealed class SettingPopUp : ModalBase
     public override void OnShow()
     {
         base.OnShow();
-        (_originalMusicVolume, _originalSoundVolume) = (Audio.GetMusicVolume(), Audio.GetSfxVolume());
+        (_originalMusicVolume, _originalSoundVolume) = (MusicVolume, SoundVolume);
     }
 
     void CopyAccountInfo()
     {
-        Stage!.Desktop.Clipboard = SupportReport.Write(Game);
-        Game.ShowNotificationBanner(Loc("CopyInfo_Done"));
+        if (Game is not { } game)
+            return;
+        Stage!.Desktop.Clipboard = SupportReport.Write(game);
+        game.ShowNotificationBanner(Loc("CopyInfo_Done"));
     }
 
     protected override void OnCloseButtonClicked()
     {
-        SendValueChangeAnalytic("music", ref _originalMusicVolume, Audio.GetMusicVolume());
-        SendValueChangeAnalytic("sound", ref _originalSoundVolume, Audio.GetSfxVolume());
+        SendValueChangeAnalytic("music", ref _originalMusicVolume, MusicVolume);
+        SendValueChangeAnalytic("sound", ref _originalSoundVolume, SoundVolume);
         base.OnCloseButtonClicked();
     }
 
