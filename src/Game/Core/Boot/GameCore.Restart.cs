@@ -69,7 +69,6 @@ public sealed partial class GameCore
         Orvix.MaintenanceBegan -= HandleMaintenance;
         Orvix.QueueEntered -= OnQueueEntered;
         Orvix.QueueUpdated -= OnQueueUpdated;
-        Orvix.ProfileNotified -= OnProfileNotified;
         Orvix.Disconnect();
     }
 

@@ -61,7 +61,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
 
     protected override void OnSingletonAwake()
     {
-        Add(GameNotificationDialogsHandler, _banner, _systemScreens);
+        Add(_banner, _systemScreens);
         UIHost.Current = new GameHost(this);
         Stage!.FocusChanged += OnFocusChanged;
         Stage.PauseChanged += OnPauseChanged;

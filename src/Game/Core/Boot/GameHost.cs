@@ -5,7 +5,6 @@ using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
-using VexoGame.Services;
 using VexoGame.UI;
 
 namespace VexoGame.Core.Boot;
@@ -33,10 +32,4 @@ sealed class GameHost(GameCore game) : IUIHost
     }
 
     public void Navigated(string from, string to, string menuType) { }
-
-    public void Explain(Exception fault)
-    {
-        Logger.LogException(fault);
-        game.ShowNotificationBanner(OrvixErrorInfo.From(fault).Message ?? "");
-    }
 }
