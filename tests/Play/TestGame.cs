@@ -1,12 +1,12 @@
 using VexoGame.Base;
 using VexoGame.Core;
-using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Platform;
 using VexoGame.LocalBackend;
 using VexoGame.Rules;
+using VexoGame.Tests.Play.Core;
 using VexoGame.UI;
 
 namespace VexoGame.Tests.Play;
@@ -34,11 +34,13 @@ public sealed class TestGame : IDisposable
         _services = new()
         {
             OnlineServices = new BackendServices(() => IsOffline ? throw new IOException("Offline") : _backend.FindAsync()),
-            ContentBundles = new LocalBundles(_folder.FullName),
+            ContentBundles = Bundles,
             Credentials = new CredentialStore(_folder.FullName),
             DeviceIdentity = new DesktopIdentity(_folder.FullName),
         };
     }
+
+    internal Bundles Bundles { get; } = new();
 
     /// <summary>No backend can be found.</summary>
     public bool IsOffline { get; set; }
