@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Boot;
@@ -28,7 +29,7 @@ public sealed class TestGame : IDisposable
 
     TestGame()
     {
-        _backend = new EmbeddedBackend(_folder.FullName);
+        _backend = new EmbeddedBackend(_folder.FullName, () => new BackendOptions { Clock = Clock });
         Preferences.Current = new(_folder.FullName);
         _services = new()
         {
@@ -41,6 +42,11 @@ public sealed class TestGame : IDisposable
 
     /// <summary>No backend can be found.</summary>
     public bool IsOffline { get; set; }
+
+    public Desktop Desktop => _stage.Desktop;
+
+    /// <summary>What the player's browser would show.</summary>
+    public string OpenedPage() => Task.Run(() => new HttpClient().GetStringAsync(Desktop.Opened)).Result;
 
     public bool HasQuit => _stage.HasQuit;
 
@@ -85,6 +91,9 @@ public sealed class TestGame : IDisposable
     public void UntilMainMenu() => Until(() => Page == EScreenNames.MainMenu && !Pages.IsBusy, 120);
 
     void Launch() => Launcher.Start(_stage, _services);
+
+    /// <summary>The backend's time, which the game goes by once it has asked for it.</summary>
+    public FixedClock Clock { get; } = new(DateTime.UtcNow);
 
     public GameCore Core => GameCore.Instance;
 
