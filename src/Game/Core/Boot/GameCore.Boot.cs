@@ -159,6 +159,7 @@ public sealed partial class GameCore
         Orvix = new OrvixSDK(Config.OrvixConfig, DeviceInfo);
         Orvix.SessionKicked += HandleUserKicked;
         Orvix.MaintenanceBegan += HandleMaintenance;
+        Orvix.QueueEntered += OnQueueEntered;
         Orvix.QueueUpdated += OnQueueUpdated;
         await ConnectToOrvixAsync();
     }
@@ -167,12 +168,13 @@ public sealed partial class GameCore
     {
         Logger.Log("[GameCore] Executing account creation/login");
         Orvix.Initialize();
-        await Orvix.Connect();
-        if (!Orvix.IsAuthenticated)
+        if (!await Orvix.Connect())
             EndBoot(); // the player was told why
     }
 
-    void OnQueueUpdated(int position) => InitializationState.ChangeState(position > 0 ? QueuePosition : Queue);
+    void OnQueueEntered() => InitializationState.ChangeState(Queue);
+
+    void OnQueueUpdated(int position) => InitializationState.ChangeState(QueuePosition);
 
     async Task InitAssets()
     {
