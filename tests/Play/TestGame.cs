@@ -7,7 +7,6 @@ using VexoGame.Integrations.Platform;
 using VexoGame.LocalBackend;
 using VexoGame.Rules;
 using VexoGame.UI;
-using Preferences = VexoGame.Core.PersistentData.Preferences;
 
 namespace VexoGame.Tests.Play;
 
@@ -24,13 +23,26 @@ public sealed class TestGame : IDisposable
 {
     readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("ruckus-");
     readonly EmbeddedBackend _backend;
+    readonly PlatformServices _services;
     readonly Stage _stage = new();
 
     TestGame()
     {
         _backend = new EmbeddedBackend(_folder.FullName);
         Preferences.Current = new(_folder.FullName);
+        _services = new()
+        {
+            OnlineServices = new BackendServices(() => IsOffline ? throw new IOException("Offline") : _backend.FindAsync()),
+            ContentBundles = new LocalBundles(_folder.FullName),
+            Credentials = new CredentialStore(_folder.FullName),
+            DeviceIdentity = new DesktopIdentity(_folder.FullName),
+        };
     }
+
+    /// <summary>No backend can be found.</summary>
+    public bool IsOffline { get; set; }
+
+    public bool HasQuit => _stage.HasQuit;
 
     /// <summary>Ends in the main menu, with a grown-up player who has accepted the house rules.</summary>
     /// <param name="profileType">What the player begins with: a row of the sheet "newPlayer".</param>
@@ -46,16 +58,17 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>Only begins, so that a test can see the way, or be in it.</summary>
-    public static TestGame Begin()
+    public static TestGame Begin(Action<TestGame>? prepare = null)
     {
         var game = new TestGame();
+        prepare?.Invoke(game);
         game.Launch();
         return game;
     }
 
     public void EnterBirthDate(string day, string month, string year)
     {
-        Until(() => Shows("DatebirthModal"), 600);
+        Until(() => Shows("DatebirthModal"), 120);
         Type("DatebirthModal/Day", day);
         Type("DatebirthModal/Month", month);
         Type("DatebirthModal/Year", year);
@@ -69,19 +82,9 @@ public sealed class TestGame : IDisposable
         Tap("LegalNoticeModal/Continue");
     }
 
-    public void UntilMainMenu() => Until(() => Page == EScreenNames.MainMenu && !Pages.IsBusy, 600);
+    public void UntilMainMenu() => Until(() => Page == EScreenNames.MainMenu && !Pages.IsBusy, 120);
 
-    void Launch() =>
-        Launcher.Start(
-            _stage,
-            new PlatformServices
-            {
-                OnlineServices = new BackendServices(_backend.FindAsync),
-                ContentBundles = new LocalBundles(_folder.FullName),
-                Credentials = new CredentialStore(_folder.FullName),
-                DeviceIdentity = new DesktopIdentity(_folder.FullName),
-            }
-        );
+    void Launch() => Launcher.Start(_stage, _services);
 
     public GameCore Core => GameCore.Instance;
 
@@ -124,6 +127,16 @@ public sealed class TestGame : IDisposable
 
     /// <summary>For a look at what a test sees.</summary>
     public void Shot(string file) => File.WriteAllBytes(file, _stage.Shot());
+
+    /// <summary>Ends the game and starts it again on the same machine.</summary>
+    public void StartAgain()
+    {
+        Core.Destroy();
+        _stage.Root.Clear();
+        _stage.Run(0.1);
+        SingletonObjects.Clear();
+        Launch();
+    }
 
     public void Dispose()
     {

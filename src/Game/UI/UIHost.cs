@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
@@ -22,6 +23,9 @@ public interface IUIHost
     GameData GameData { get; }
 
     IPlayerView Player { get; }
+
+    /// <summary>The player's progress in campaigns, events and all else that only some pages show.</summary>
+    User User { get; }
 
     /// <summary>The player's own wrestlers as they are now. Whatever changes one gives a new object for it.</summary>
     IReadOnlyList<WrestlerTemplate> Wrestlers { get; }

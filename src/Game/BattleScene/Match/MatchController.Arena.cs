@@ -69,7 +69,8 @@ public sealed partial class MatchController : IBattleReporter
         callback?.Invoke(rewards);
     }
 
-    static WrestlerTemplate CreateEnemy(Enemy enemy)
+    /// <summary>The opponent that content describes, ready to fight.</summary>
+    public static WrestlerTemplate CreateEnemy(Enemy enemy)
     {
         var definition =
             Game.Characters.GetWrestler(enemy.CharacterId)

@@ -30,6 +30,7 @@ public sealed partial class GameCore
     {
         StopServices();
         _timeToLoad.Restart();
+        ReferenceHolder.Instance.UIManagerInstance = new UIManager(new UIScreenDatabase());
         Run(
             [
                 InitVersion,
@@ -200,7 +201,7 @@ public sealed partial class GameCore
         Clock = new Clock(Orvix.GetServerTime, () => User?.ProfileServerData.TimeWarpMS ?? 0) { OnHasDayEndedEvent = OnHasDayEndedEvent };
         var language = new PlayerLanguage(Config);
         var file = Orvix.GameDataStorageItem;
-        GameDataVersion = file?.Data?["version"] as string ?? "";
+        GameDataVersion = file?.Data?.GetValueOrDefault("version") as string ?? "";
         // Large enough to make the loading screen stutter
         GameData = await Task.Run(async () =>
         {
@@ -222,6 +223,11 @@ public sealed partial class GameCore
     {
         InitializationState.ChangeState(EInitializationState.InitUser);
         TaskTools.CheckAndCatchExceptions(Clock.SynchronizeClockAsync());
+        await SignInUser();
+    }
+
+    async Task SignInUser()
+    {
         User = new User(Orvix, GameData, DebugAttributes);
         await User.InitializeAsync();
     }

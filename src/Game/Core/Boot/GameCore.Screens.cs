@@ -8,9 +8,11 @@ namespace VexoGame.Core.Boot;
 /// <summary>Messages for what no page can tell.</summary>
 public sealed partial class GameCore
 {
+    /// <summary>The same message twice is one message.</summary>
     T Raise<T>(T screen)
         where T : IndependentScreenBase
     {
+        _systemScreens.Find<T>()?.Destroy();
         _systemScreens.Add(screen);
         return screen;
     }

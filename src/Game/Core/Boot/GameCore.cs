@@ -74,7 +74,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
         Stage!.FocusChanged -= OnFocusChanged;
         Stage.PauseChanged -= OnPauseChanged;
         Stage.Quitting -= OnQuitting;
-        StopServices();
+        SignOut();
     }
 
     protected override void OnFrame(float seconds) => Orvix?.Update();

@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
+using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
@@ -12,6 +13,7 @@ sealed class GameHost(GameCore game) : IUIHost
 {
     public GameData GameData => game.GameData;
     public IPlayerView Player => game.User;
+    public User User => game.User;
     public IReadOnlyList<WrestlerTemplate> Wrestlers => game.User.OwnedWrestlersService.GetAllOwnedWrestlers;
     public IPortraits Portraits => Troupe.Instance.Portraits;
     public IServerClock Clock => game.Clock;

@@ -9,13 +9,13 @@ sealed class InitScene : Scene
 {
     readonly LoadingUI _loading = new();
 
-    static InitializationState State => GameCore.Instance.InitializationState;
+    readonly InitializationState _state = GameCore.Instance.InitializationState;
 
     protected override void OnCreate()
     {
         Add(_loading);
-        State.InitializeLoadingStatusEvent += _loading.UpdateLoadingStatusUI;
+        _state.InitializeLoadingStatusEvent += _loading.UpdateLoadingStatusUI;
     }
 
-    protected override void OnEnd() => State.InitializeLoadingStatusEvent -= _loading.UpdateLoadingStatusUI;
+    protected override void OnEnd() => _state.InitializeLoadingStatusEvent -= _loading.UpdateLoadingStatusUI;
 }

@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -23,6 +24,7 @@ public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
 
     public GameData GameData { get; }
     public IPlayerView Player => this;
+    public User User => field ??= SampleUser.Create(GameData);
     public IReadOnlyList<WrestlerTemplate> Wrestlers { get; }
     public IPortraits Portraits { get; set; } = new NoPortraits();
     public IServerClock Clock { get; } = new FixedClock(Now);

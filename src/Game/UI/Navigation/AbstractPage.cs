@@ -103,6 +103,20 @@ public abstract class AbstractPage : Node
         return titled ? Stack(content, new ScreenTitle(() => Title, OnBackButtonClicked)) : content;
     }
 
+    /// <summary>Shows that the page waits until something has ended.</summary>
+    protected async Task<T> WaitFor<T>(Task<T> work)
+    {
+        _loading.FadeIn();
+        try
+        {
+            return await work;
+        }
+        finally
+        {
+            _loading.FadeOut();
+        }
+    }
+
     async Task LoadContent()
     {
         int load = ++_loads;

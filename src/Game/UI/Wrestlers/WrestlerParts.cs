@@ -46,6 +46,9 @@ public static class WrestlerParts
     /// <summary>From the head to the knees, as large as the place allows.</summary>
     public static Node Stature(Func<WrestlerData?> wrestler) => Body(wrestler, new(0.13f, 0.07f, 0.87f, 0.81f));
 
+    /// <summary>From the head to the belt, for posters that are wider than high.</summary>
+    public static Node HalfLength(Func<WrestlerData?> wrestler) => Body(wrestler, new(0.14f, 0.12f, 0.86f, 0.5f));
+
     /// <summary>The move in its best moment; its symbol until there is a picture.</summary>
     public static Node MovePicture(string wrestlerId, MoveTemplate move, float symbolSize)
     {
