@@ -49,8 +49,16 @@ public sealed class RosterScreen : AbstractPage
                             Text(() => $"{Loc("Available Wrestlers")}: {_own.Count}/{_all.Count}", Theme.Heading)
                                 .Named("Counter"),
                             Space(),
-                            Text(() => Loc(_order.ToString()), Theme.Strong).Align(null, Side.Middle).Named("Order"),
-                            IconButton("back-forth", Sort).Named("Sort").Size(76, 56)
+                            Press(
+                                    Theme.Chip,
+                                    () => Do(() => _order = _order.Next()),
+                                    [
+                                        Row(Icon("funnel", 28), Text(() => Loc(_order.ToString()), Theme.Strong))
+                                            .Align(Side.Middle, Side.Middle),
+                                    ]
+                                )
+                                .Named("Sort")
+                                .Size(240, 56)
                         ),
                         Scroll(Grid(6, () => _all, Card).Pad(0, 12, 0, Theme.WideGap))
                             .With(list => list.Bind(() => list.IsFixed = Host.IsTutorialRunning))
@@ -84,8 +92,6 @@ public sealed class RosterScreen : AbstractPage
     static bool IsOwn(WrestlerTemplate wrestler) => wrestler.InventoryId != "";
 
     static string KeyOf(WrestlerTemplate wrestler) => wrestler.ID + wrestler.InventoryId;
-
-    void Sort() => _order = _order.Next();
 
     Node Card(WrestlerTemplate wrestler) =>
         new WrestlerSelectableCard(wrestler, OpenInfo)

@@ -28,7 +28,7 @@ static class Upgrades
             outcome.Value,
             EWrestlerUpgradeType.WrestlerUnlock,
             outcome.Value.Level,
-            default,
+            Price.Free,
             new Dictionary<string, int> { [wrestler.ID] = wrestler.Data.UnlockShards }
         );
         await Celebrate(outcome.Value, ESceneName.WrestlerUnlock);
@@ -113,7 +113,7 @@ static class Upgrades
             wrestler,
             EWrestlerUpgradeType.GearUpgrade,
             wrestler.GearsController.GearTier + 1,
-            default
+            Price.Free
         );
         return true;
     }
@@ -129,10 +129,7 @@ static class Upgrades
     {
         if (!outcome.Failed(out var error))
             return false;
-        string reason = string.IsNullOrEmpty(error.Message)
-            ? "Operation Failed due to unknown error!"
-            : Kit.Loc("Operation Failed: ") + Kit.Loc(error.Message);
-        await ReferenceHolder.Instance.UIManagerInstance.Tell("Failed", reason);
+        await ReferenceHolder.Instance.UIManagerInstance.Explain(error);
         return true;
     }
 }
