@@ -26,9 +26,9 @@ public sealed class CharacterInfoScreen : WrestlerPage
         bool isOwn = wrestler.InventoryId != "";
         return Row(
                 Column(
-                        isOwn ? LevelPanel(wrestler) : AboutPanel(wrestler),
-                        isOwn ? RankPanel(wrestler) : SignPanel(wrestler),
-                        isOwn ? AboutPanel(wrestler).Grow() : Stack(),
+                        isOwn ? LevelPanel(wrestler) : SignPanel(wrestler),
+                        isOwn ? RankPanel(wrestler) : Space(1),
+                        AboutPanel(wrestler).Grow(),
                         Column(WrestlerPropertyUI.Growing.Skip(1).Select(strength => new WrestlerPropertyUI(strength, () => wrestler))).Gap(6)
                     )
                     .Gap(Theme.WideGap)
@@ -72,7 +72,7 @@ public sealed class CharacterInfoScreen : WrestlerPage
         );
 
     static Node AboutPanel(WrestlerTemplate wrestler) =>
-        Panel(Text(Loc(wrestler.Data.DescriptionLocalizationId)).Wrapped(), Tags(wrestler));
+        Panel(Text(Loc(wrestler.Data.DescriptionLocalizationId)).Wrapped(), Tags(wrestler)).With(panel => panel.Pack = Side.Middle);
 
     internal static Node Tags(WrestlerTemplate wrestler) =>
         Row(
@@ -125,6 +125,7 @@ public sealed class CharacterInfoScreen : WrestlerPage
                     .EnabledIf(() => isOwn && gear.GearProgress.Values.All(slot => slot.IsEquipped))
                     .Size(300, 66)
                     .Pad(12, 4)
+                    .ShownIf(() => isOwn)
             ),
             Grid(
                     3,

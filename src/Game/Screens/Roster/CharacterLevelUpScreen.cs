@@ -75,7 +75,7 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
                 var grown = wrestler.Improved(level);
                 return Column(
                         WrestlerPropertyUI
-                            .Growing.Take(5)
+                            .Growing.Take(4)
                             .Select(property => new WrestlerPropertyUI(property, () => wrestler, () => grown))
                     )
                     .Gap(6);
@@ -86,8 +86,14 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
         Column(
                 Text(Loc("Food_InStore"), Theme.Heading).Centred(),
                 Column(plan.Items.Select(item => new XPItemUI(item, plan))).Gap(Theme.WideGap),
-                Text(Loc("Food_None")).Centred().Wrapped().Named("NoItems").ShownIf(() => plan.Items.Count == 0),
-                Space(),
+                Column(
+                        Icon("meal", 170, Theme.Ghost).Align(Side.Middle),
+                        Text(Loc("Food_None")).Centred().Wrapped().Named("NoItems")
+                    )
+                    .Align(null, Side.Middle)
+                    .Grow()
+                    .ShownIf(() => plan.Items.Count == 0),
+                Space().ShownIf(() => plan.Items.Count > 0),
                 Text(Loc(InfoLocId), Theme.Small with { Size = 24 }).Wrapped().Pad(10, 0),
                 Button(Loc("GoToStore"), GoToStore, Theme.Confirm, "shopping-bag")
                     .High(92)

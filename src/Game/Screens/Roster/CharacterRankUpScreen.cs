@@ -32,7 +32,7 @@ public sealed class CharacterRankUpScreen : WrestlerPage
         Column(
                 RankStars(() => wrestler.Rank, 96).Align(Side.Middle).Named("Stars"),
                 ShardProgress(() => wrestler).Named("Shards"),
-                next == null ? Space() : Growth(wrestler, next).Grow(),
+                Growth(wrestler, next).Grow(),
                 next == null
                     ? Text(Loc(wrestler.IsNFT ? "Ascended_Rank_Max" : "Common_Rank_Max"), Theme.Heading)
                         .Centred()
@@ -46,9 +46,9 @@ public sealed class CharacterRankUpScreen : WrestlerPage
             .On(Theme.Panel)
             .Pad(28, 36, 28, 20);
 
-    static Line Growth(WrestlerTemplate wrestler, CharacterRankData next)
+    static Line Growth(WrestlerTemplate wrestler, CharacterRankData? next)
     {
-        var grown = wrestler.Improved(rank: next.Id);
+        var grown = wrestler.Improved(rank: next?.Id);
         return Column(
                 WrestlerPropertyUI.Growing.Select(property => new WrestlerPropertyUI(property, () => wrestler, () => grown))
             )

@@ -88,8 +88,13 @@ public sealed class CharacterRankProgressionModal : ProgressionModal
 
 static class Improvement
 {
-    /// <summary>The same wrestler at another level or rank, with the same moves and gear.</summary>
-    public static WrestlerTemplate Improved(this WrestlerTemplate wrestler, int? level = null, int? rank = null)
+    /// <summary>The same wrestler at another level or rank, or with one more piece of gear.</summary>
+    public static WrestlerTemplate Improved(
+        this WrestlerTemplate wrestler,
+        int? level = null,
+        int? rank = null,
+        GearProgress? gear = null
+    )
     {
         var better = new WrestlerTemplate(
             UIHost.Current.GameData,
@@ -102,7 +107,7 @@ static class Improvement
         better.GearsController.UpdateGearItems(
             wrestler.GearsController.GearTier,
             wrestler
-                .GearsController.GearProgress.Values.Where(slot => slot.IsEquipped)
+                .GearsController.GearProgress.Values.Where(slot => slot.IsEquipped || slot == gear)
                 .ToDictionary(slot => slot.SlotId, slot => slot.GearItem.ItemId)
         );
         return better;
