@@ -22,9 +22,30 @@ sealed class Graphics : IDisposable
             ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (_samples > 0 ? ConfigFlags.Msaa4xHint : 0)
         );
         InitWindow(width, height, title);
+        // Skia leaves samplers bound that read smaller copies; without them Raylib's own shapes would turn black.
+        var shapes = GetFontDefault().Texture;
+        GenTextureMipmaps(ref shapes);
         using var gl = GRGlInterface.Create();
         _gpu = (gl == null ? null : GRContext.CreateGl(gl)) ?? throw new NoDisplayException(NoDisplayException.Advice);
         _gpu.SetResourceCacheLimit(CacheBytes);
+        UseWhiteForShapes();
+    }
+
+    /// <summary>
+    /// Raylib colours its flat shapes with a corner of its font's picture. That turns black once Skia has drawn, whose
+    /// samplers want mipmaps; a single white point needs none.
+    /// </summary>
+    static void UseWhiteForShapes()
+    {
+        var white = new Texture2D
+        {
+            Id = Rlgl.GetTextureIdDefault(),
+            Width = 1,
+            Height = 1,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR8G8B8A8,
+        };
+        SetShapesTexture(white, new Rectangle(0, 0, 1, 1));
     }
 
     static bool HasGraphicsCard =>

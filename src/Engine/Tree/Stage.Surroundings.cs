@@ -63,6 +63,9 @@ public sealed partial class Stage
     /// <summary>Lets go of what belongs to a window that closes.</summary>
     internal void LeaveWindow()
     {
+        EndFrame();
+        (Scene as IDisposable)?.Dispose();
+        Scene = null;
         foreach (var source in Root.All().OfType<AudioSource>())
             source.Stop();
         Speaker = new Speaker();

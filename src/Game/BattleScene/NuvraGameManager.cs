@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
+using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Match;
 using VexoGame.Core;
 using VexoGame.Engine;
@@ -18,6 +19,7 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
     {
         var game = UIHost.Current.GameData;
         var random = new SeededRandom(seed);
+        Cameras = new CameraManager(() => Battle!, random);
         Battle = new Battle(
             new BattleContext
             {
@@ -27,6 +29,7 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
                 Constants = game.GameplayConstants,
                 Clips = new ClipLibrary(troupe.Repertoire.Book.Clips, game.Moves.AnimationEventGameData),
                 Tuning = match.Tuning,
+                View = Cameras,
                 Reporter = match,
                 IsTutorialRunning = () => UIHost.Current.IsTutorialRunning,
                 VictoryConditions = match.GetVictoryConditions(),
@@ -36,6 +39,7 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
             match.GetPlayerData(true)
         );
         Ring = new BattleRing(Battle, troupe.Repertoire, troupe.Cast, troupe.Bodies, troupe.DrawSpectators);
+        Cameras.OnCameraChanged += () => Ring.Place = Cameras.Current.Place;
         Battle.Data.PauseGameEvent += () => Stage!.TimeScale = 0;
         Battle.Data.ResumeGameEvent += () => Stage!.TimeScale = 1;
     }
@@ -43,6 +47,8 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
     public Battle Battle { get; }
 
     internal BattleRing Ring { get; }
+
+    internal CameraManager Cameras { get; }
 
     /// <summary>The bell may ring: everybody who listens to the battle is there.</summary>
     public void Begin() => _begun = true;

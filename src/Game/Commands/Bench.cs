@@ -10,7 +10,15 @@ namespace VexoGame.Commands;
 /// <summary>What a frame costs. Every row is a page, and perhaps what happens to it in each frame.</summary>
 static class Bench
 {
-    sealed record Row(string Name, Func<Node> Page, Action<Node>? EachFrame = null);
+    const float Frame = 1 / 60f;
+
+    sealed record Row(string Name, Func<Node> Page, Action<Node>? EachFrame = null)
+    {
+        public int Frames { get; init; } = 200;
+
+        /// <summary>For what has to load first.</summary>
+        public Func<bool> IsReady { get; init; } = () => true;
+    }
 
     static readonly Row[] Rows =
     [
@@ -18,7 +26,11 @@ static class Bench
         new("60 cards, unchanged", Cards),
         new("60 cards, scrolling", Cards, page => page.Find<Scroll>()!.Offset += 7),
         new("buttons over a 3D scene", () => Stack(new SceneView(new BenchScene()), BasicSamples.Buttons())),
-        new("a fight in the arena", () => new FilmedFight("rook_bastion", "big_tundra", 1)),
+        new("half a minute of a match", () => Stack(new Exhibition("rook_bastion", "big_tundra"), new EagerPlayer()))
+        {
+            Frames = 1800,
+            IsReady = () => Exhibition.HasBegun,
+        },
     ];
 
     static Node Cards()
@@ -38,12 +50,14 @@ static class Bench
         UIHost.Current = new SampleHost();
         using var window = new Window(stage, "Ruckus", size.Width, size.Height);
         window.RunFree();
-        Console.WriteLine($"{"milliseconds a frame", -36}{"best", 8}{"median", 8}{"worst", 8}");
+        Console.WriteLine($"{"milliseconds a frame", -36}{"best", 8}{"median", 8}{"99 %", 8}{"worst", 8}");
         foreach (var row in Rows)
         {
             double[] times = Measure(stage, window, row);
-            Console.WriteLine($"{row.Name, -36}{times[0], 8:0.0}{times[times.Length / 2], 8:0.0}{times[^1], 8:0.0}");
+            double At(double share) => times[(int)((times.Length - 1) * share)];
+            Console.WriteLine($"{row.Name, -36}{At(0), 8:0.0}{At(0.5), 8:0.0}{At(0.99), 8:0.0}{At(1), 8:0.0}");
         }
+        Console.WriteLine($"memory at its most: {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB");
         return Task.FromResult(Command.Success);
     }
 
@@ -51,15 +65,16 @@ static class Bench
     static double[] Measure(Stage stage, Window window, Row row)
     {
         const int warmUp = 30;
-        const int frames = 200;
         var page = row.Page();
         stage.Root.Add(page);
-        double[] times = new double[frames];
-        for (int i = -warmUp; i < frames; i++)
+        while (!row.IsReady())
+            window.Frame(Frame);
+        double[] times = new double[row.Frames];
+        for (int i = -warmUp; i < times.Length; i++)
         {
             long begin = Stopwatch.GetTimestamp();
             row.EachFrame?.Invoke(page);
-            window.Frame(1 / 60f);
+            window.Frame(Frame);
             if (i >= 0)
                 times[i] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
         }

@@ -52,6 +52,7 @@ static class Film
         {
             for (; time < from + shown * every; time += Frame)
                 fight.Play(Frame);
+            window.Frame(0);
             using var picture = SKImage.FromEncodedData(window.Shot());
             var place = SKRect.Create(shown % Columns * Width, shown / Columns * Height, Width, Height);
             sheet.Canvas.DrawImage(picture, place, new SKSamplingOptions(SKCubicResampler.Mitchell));
@@ -59,71 +60,5 @@ static class Film
         }
         using var whole = sheet.Snapshot();
         Figures.Save(whole, file);
-    }
-}
-
-/// <summary>A fight in the arena that plays by itself.</summary>
-sealed class FilmedFight : SceneView
-{
-    readonly Battle _battle;
-    readonly BattleRing _ring;
-    readonly SimulatedPlayer _bot;
-
-    public FilmedFight(string player, string opponent, int seed)
-        : this(Arrange(player, opponent, seed)) { }
-
-    FilmedFight(Battle battle)
-        : this(battle, Film(battle)) { }
-
-    FilmedFight(Battle battle, BattleRing ring)
-        : base(ring)
-    {
-        (_battle, _ring, _bot) = (battle, ring, new SimulatedPlayer(battle));
-        battle.Data.OnMoveUpdated += ring.SwitchCamera;
-    }
-
-    public string Clips => $"{_battle.Animation.Player.Animator.Clip.Id} / {_battle.Animation.AI.Animator.Clip.Id}";
-
-    public void Play(float seconds)
-    {
-        _bot.Step(seconds);
-        _battle.Step(seconds);
-        _ring.Step(seconds);
-    }
-
-    protected override void OnFrame(float seconds) => Play(seconds);
-
-    protected override void OnEnd() => _ring.Dispose();
-
-    static BattleRing Film(Battle battle)
-    {
-        var cast = new Cast(ContentFolder.Path);
-        var repertoire = Repertoire.Load(Figures.Clips);
-        var crowd = cast.Ids.Take(6).Select(id => cast[id]);
-        return new(battle, repertoire, cast, Figures.Cache, () => Spectators.Draw([.. crowd], repertoire.Poses, Figures.Cache));
-    }
-
-    static Battle Arrange(string player, string opponent, int seed)
-    {
-        var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
-        var game = new GameData(content.Document, new FixedClock(DateTime.UtcNow), new English());
-        game.BuildExtraGameData();
-        var random = new SeededRandom(seed);
-        WrestlerTemplate Template(string id) =>
-            new(game, game.Characters.Characters.GetValueOrDefault(id) ?? throw new UsageException($"Nobody is called '{id}'."), 10, 1);
-        var context = new BattleContext
-        {
-            RulesRandom = random,
-            AiRandom = random,
-            ViewRandom = random,
-            Constants = game.GameplayConstants,
-            Clips = new ClipLibrary(content.Clips.Clips),
-        };
-        return new Battle(context, Template(player), Template(opponent));
-    }
-
-    sealed class English : ILanguage
-    {
-        public string Id => "en";
     }
 }

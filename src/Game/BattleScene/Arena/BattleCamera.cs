@@ -13,15 +13,15 @@ namespace VexoGame.BattleScene.Arena;
 /// <param name="Tilt">Leans the picture.</param>
 readonly record struct CameraPlace(float Aside, float Above, float Back, float Tilt = 0)
 {
-    public static readonly CameraPlace Front = new(0.45f, 0.46f, 4.9f);
+    public static readonly CameraPlace Front = new(0.45f, 0.46f, 5.5f);
 
     /// <summary>The places that the battle switches between from move to move.</summary>
     public static readonly CameraPlace[] Pool =
-        [Front, new(-0.9f, 0.30f, 4.8f), new(1.8f, 0.55f, 4.8f), new(-2.0f, 0.85f, 4.9f), new(0.2f, 1.15f, 5.1f)];
+        [Front, new(-0.9f, 0.30f, 5.4f), new(1.8f, 0.55f, 5.4f), new(-2.0f, 0.80f, 5.5f), new(0.2f, 1.05f, 5.6f)];
 
-    public static readonly CameraPlace Special = new(-0.7f, 0.10f, 4.5f, 0.03f);
+    public static readonly CameraPlace Special = new(-0.7f, 0.10f, 5.1f, 0.03f);
     public static readonly CameraPlace Finisher = new(0.9f, 0.02f, 4.5f, 0.06f);
-    public static readonly CameraPlace Pin = new(0.8f, 1.05f, 4.0f);
+    public static readonly CameraPlace Pin = new(0.8f, 1.05f, 4.4f);
     public static readonly CameraPlace Entrance = new(0.3f, 0.15f, 4.6f);
 }
 
@@ -77,8 +77,8 @@ sealed class BattleCamera
         // Whoever is lifted must stay in the picture, and whoever lies must not hide behind the cards at its bottom.
         float lifted = Math.Clamp(_high - 1.9f, 0, 1.8f);
         float low = Math.Clamp(1.5f - _high, 0, 1);
-        float back = _shown.Back + 0.75f * Max(0, _gap - 0.9f) + 1.6f * lifted - 0.35f * _punch;
-        var target = new Vector3(_middle.X * 0.85f, 0.62f + 0.72f * lifted - 0.38f * low, _middle.Z * 0.5f);
+        float back = _shown.Back + 0.75f * Max(0, _gap - 0.9f) + 1.1f * lifted - 0.35f * _punch;
+        var target = new Vector3(_middle.X * 0.85f, 0.80f + 0.52f * lifted - 0.50f * low, _middle.Z * 0.5f);
         float aside = _shown.Aside - _middle.X * 0.15f;
         var way = new Vector3(aside, 0, Sqrt(Max(1, back * back - aside * aside)));
         var eye = target + way + Vector3.UnitY * (_shown.Above * (1 - 0.95f * Min(1, lifted)));

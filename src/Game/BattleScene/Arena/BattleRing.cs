@@ -2,6 +2,7 @@ using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
 using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
@@ -21,10 +22,10 @@ sealed class BattleRing : IScene3D, IDisposable
     readonly MatchStage _stage;
     readonly BattleCamera _camera = new();
     readonly Impacts _impacts = new();
-    readonly Random _random = new();
     WrestlerModel[] _models = [];
     RingView? _view;
     Camera3D _filmed;
+    Performer? _winner;
     float _excitement;
 
     public BattleRing(Battle battle, Repertoire repertoire, Cast cast, BodyMeshCache cache, Func<SKImage> spectators)
@@ -38,6 +39,7 @@ sealed class BattleRing : IScene3D, IDisposable
     /// <summary>Blows, landings, counts and cheers of the last step.</summary>
     public IReadOnlyList<Happening> Happened => _stage.Happened;
 
+    public MatchStage Performance => _stage;
     public Camera3D Camera => _filmed;
 
     /// <summary>Above a wrestler's head, for numbers and signs.</summary>
@@ -51,7 +53,7 @@ sealed class BattleRing : IScene3D, IDisposable
         foreach (var happening in _stage.Happened)
             Feel(happening);
         ChooseCamera();
-        _filmed = _camera.Step(_stage.Duel.Performers, seconds);
+        _filmed = _winner == null ? _camera.Step(_stage.Duel.Performers, seconds) : WinnerCamera.Film(_winner);
         _impacts.Step(seconds);
         _excitement *= MathF.Exp(-0.7f * seconds);
         if (_view != null)
@@ -102,17 +104,15 @@ sealed class BattleRing : IScene3D, IDisposable
             "finisher" => CameraPlace.Finisher,
             "pin" => CameraPlace.Pin,
             "cut" => CameraPlace.Entrance,
-            _ when CameraPlace.Pool.Contains(_camera.Place) => _camera.Place,
-            _ => CameraPlace.Front,
+            _ => Place,
         };
     }
 
-    /// <summary>Another camera of the pool films the next move.</summary>
-    public void SwitchCamera()
-    {
-        var others = CameraPlace.Pool.Where(place => place != _camera.Place).ToList();
-        _camera.Place = others[_random.Next(others.Count)];
-    }
+    /// <summary>Films whatever no clip has a camera of its own for.</summary>
+    public CameraPlace Place { get; set; } = CameraPlace.Front;
+
+    /// <summary>From now on the picture is about one wrestler, who stands on its left.</summary>
+    public void FilmWinner(bool isAI) => _winner = _stage.Duel.Performers[isAI ? 1 : 0];
 
     public void Prepare()
     {
@@ -140,11 +140,13 @@ sealed class BattleRing : IScene3D, IDisposable
         _impacts.Draw(shot.ViewProjection, new(area.Left, area.Top), new(area.Width, area.Height));
     }
 
+    /// <summary>Twice does no harm: either the arena is left, or the window closes over it.</summary>
     public void Dispose()
     {
         if (!Raylib.IsWindowReady())
             return; // the closed window has taken everything with it
         _view?.Dispose();
         Array.ForEach(_models, model => model.Dispose());
+        (_view, _models) = (null, []);
     }
 }

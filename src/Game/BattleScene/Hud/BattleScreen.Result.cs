@@ -1,8 +1,7 @@
 using VexoGame.Base;
-using VexoGame.BattleScene.Match;
+using VexoGame.BattleScene.Result;
 using VexoGame.Engine;
 using VexoGame.Rules;
-using VexoGame.UI;
 
 namespace VexoGame.BattleScene.Hud;
 
@@ -24,19 +23,11 @@ public sealed partial class BattleScreen
         if (_result != null)
             return;
         Logger.Log("[BattleScreen.ShowGameOverScreen] Proceed to show result screen");
+        _arena!.Ring.FilmWinner(Data.Winner is { IsAI: true });
         await UIManager.Open<ResultScreen>(page =>
         {
             _result = page;
-            page.Setup(
-                new MatchResult(
-                    Data.Winner is { IsAI: false },
-                    Data.PlayerData.WrestlerTemplate,
-                    _match!.GetStarsWon(),
-                    [],
-                    () => Kit.Do(_match.PostMatchSetup)
-                ),
-                waitsForRewards: true
-            );
+            page.Setup(_match!.GetResult(), waitsForRewards: true);
             if (_rewards != null)
                 page.ShowRewards(_rewards);
         });

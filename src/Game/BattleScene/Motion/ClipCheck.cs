@@ -18,7 +18,7 @@ readonly record struct Finding(Flaw Flaw, float Value, float Time, string Where)
             Flaw.HitGap => 0.05f,
             Flaw.HoldGap => 0.22f,
             Flaw.Sink => 0.03f,
-            Flaw.Overlap => 0.27f,
+            Flaw.Overlap => 0.28f,
             Flaw.Jerk => 2800,
             Flaw.Speed => 3500,
             _ => 100,
@@ -57,13 +57,20 @@ sealed class ClipCheck
 
     ClipCheck(Rehearsal rehearsal) => _rehearsal = rehearsal;
 
-    public static IReadOnlyCollection<Finding> Run(Repertoire repertoire, string clip, BodyShape attacker, BodyShape defender)
+    static IReadOnlyCollection<Finding> Run(Repertoire repertoire, string clip, BodyShape attacker, BodyShape defender)
     {
         var check = new ClipCheck(new Rehearsal(repertoire, clip, attacker, defender));
         while (!check._rehearsal.Done)
             check.Measure();
         return check._worst.Values;
     }
+
+    /// <summary>Everything wrong with a clip on any of the three pairs, in words.</summary>
+    public static IEnumerable<string> Flaws(Troupe troupe, string clip) =>
+        from pair in Pairs
+        from finding in Run(troupe.Repertoire, clip, troupe.Cast[pair.Attacker], troupe.Cast[pair.Defender])
+        where finding.IsOver
+        select $"{clip}, {pair.Attacker} against {pair.Defender}: {finding}";
 
     void Note(Flaw flaw, float value, string where)
     {

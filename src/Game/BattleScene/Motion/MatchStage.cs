@@ -28,6 +28,9 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
     public Duel Duel { get; } = new(repertoire, player, opponent);
     public IReadOnlyList<Happening> Happened => _happened;
 
+    /// <summary>Seconds by which the picture was behind the rules before the last step.</summary>
+    public float Late { get; private set; }
+
     /// <summary>The picture begins anew: cut instead of follow.</summary>
     public bool HasCut { get; private set; }
 
@@ -160,6 +163,7 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
     /// <param name="behind">Seconds by which the picture lags behind the rules; nothing if it runs freely.</param>
     void Advance(float seconds, float? behind)
     {
+        Late = behind ?? 0;
         float held = Math.Min(_frozen, seconds);
         _frozen -= held;
         if (held > 0)

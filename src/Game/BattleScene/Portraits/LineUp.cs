@@ -13,7 +13,9 @@ static class LineUp
     const int Width = 240;
     const int Height = 380;
 
-    public static SKImage Draw(Cast cast, PoseBook poses, BodyMeshCache cache, IReadOnlyList<string> ids)
+    static readonly string[] _poses = ["hero", "flex", "guard"];
+
+    public static SKImage Draw(Troupe troupe, IReadOnlyList<string> ids)
     {
         using var painter = new WrestlerPainter();
         using var target = new Offscreen(Width * 2, Height * 2);
@@ -24,9 +26,9 @@ static class LineUp
         sheet.Canvas.Clear(new SKColor(0xFF2C1F66));
         for (int index = 0; index < ids.Count; index++)
         {
-            var body = cast[ids[index]];
-            using var model = new WrestlerModel(body, cache, MeshDetail.Battle);
-            model.Show(Mannequin.Hold(body, poses.Copy(index % 3 == 0 ? "hero" : index % 3 == 1 ? "flex" : "guard")));
+            var body = troupe.Cast[ids[index]];
+            using var model = new WrestlerModel(body, troupe.Bodies, MeshDetail.Battle);
+            model.Show(Mannequin.Hold(body, troupe.Repertoire.Poses.Copy(_poses[index % _poses.Length])));
             var camera = new Camera3D(new(0, 1.2f, 7), new(0, 1.06f, 0), Vector3.UnitY, 19.5f, CameraProjection.Perspective);
             using var picture = target.Draw(() =>
                 painter.Draw(model, Shot.Of(camera, target.Width, target.Height), new Lighting(), 3)

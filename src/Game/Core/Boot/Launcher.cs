@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.BattleScene;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Scenes;
 using VexoGame.Engine;
@@ -20,6 +21,7 @@ public static class Launcher
             new InputManager(),
             game
         );
+        stage.FramePreparing += () => Troupe.Instance.Portraits.TakeNext();
         return game;
     }
 }

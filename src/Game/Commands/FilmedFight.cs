@@ -1,0 +1,81 @@
+using VexoGame.Base;
+using VexoGame.BattleScene;
+using VexoGame.BattleScene.Arena;
+using VexoGame.BattleScene.Motion;
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Battle;
+using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Content;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Commands;
+
+/// <summary>A fight in the arena that plays by itself.</summary>
+sealed class FilmedFight : SceneView
+{
+    readonly Battle _battle;
+    readonly BattleRing _ring;
+    readonly SimulatedPlayer _bot;
+
+    public FilmedFight(string player, string opponent, int seed)
+        : this(Arrange(player, opponent, seed)) { }
+
+    FilmedFight(Battle battle)
+        : this(battle, Film(battle)) { }
+
+    FilmedFight(Battle battle, BattleRing ring)
+        : base(ring)
+    {
+        (_battle, _ring, _bot) = (battle, ring, new SimulatedPlayer(battle));
+        int moves = 0;
+        battle.Data.OnMoveUpdated += () => ring.Place = CameraPlace.Pool[moves++ % CameraPlace.Pool.Length];
+    }
+
+    public string Clips => $"{_battle.Animation.Player.Animator.Clip.Id} / {_battle.Animation.AI.Animator.Clip.Id}";
+
+    public MatchStage Performance => _ring.Performance;
+    public bool IsOver => _battle.IsOver;
+
+    public void Play(float seconds)
+    {
+        _bot.Step(seconds);
+        _battle.Step(seconds);
+        _ring.Step(seconds);
+    }
+
+    protected override void OnFrame(float seconds) => Play(seconds);
+
+    protected override void OnEnd() => _ring.Dispose();
+
+    static BattleRing Film(Battle battle)
+    {
+        var troupe = Troupe.Instance;
+        return new(battle, troupe.Repertoire, troupe.Cast, troupe.Bodies, troupe.DrawSpectators);
+    }
+
+    static Battle Arrange(string player, string opponent, int seed)
+    {
+        var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
+        var game = new GameData(content.Document, new FixedClock(DateTime.UtcNow), new English());
+        game.BuildExtraGameData();
+        var random = new SeededRandom(seed);
+        WrestlerTemplate Template(string id) =>
+            new(game, game.Characters.Characters.GetValueOrDefault(id) ?? throw new UsageException($"Nobody is called '{id}'."), 10, 1);
+        var context = new BattleContext
+        {
+            RulesRandom = random,
+            AiRandom = random,
+            ViewRandom = random,
+            Constants = game.GameplayConstants,
+            Clips = new ClipLibrary(content.Clips.Clips),
+        };
+        return new Battle(context, Template(player), Template(opponent));
+    }
+
+    sealed class English : ILanguage
+    {
+        public string Id => "en";
+    }
+}

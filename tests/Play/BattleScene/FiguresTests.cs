@@ -1,0 +1,54 @@
+using VexoGame.Base;
+using VexoGame.BattleScene;
+using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Motion;
+using VexoGame.Commands;
+
+namespace VexoGame.Tests.Play.BattleScene;
+
+public class FiguresTests
+{
+    /// <summary>Small, large, slim and thick: feet stay, fists meet, nobody sinks into the canvas.</summary>
+    [Fact]
+    public void EveryClipLooksRightOnEveryBuild()
+    {
+        var troupe = Troupe.Instance;
+        Assert.Empty(troupe.Repertoire.Playable.SelectMany(clip => ClipCheck.Flaws(troupe, clip)));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void TheArenaKeepsUpWithAWholeBattle(int seed)
+    {
+        const float frame = 1 / 30f;
+        var fight = new FilmedFight("nova_quill", "the_landlord", seed);
+        for (float time = 0; time < 240 && !fight.IsOver; time += frame)
+        {
+            fight.Play(frame);
+            foreach (var performer in fight.Performance.Duel.Performers)
+            foreach (var joint in performer.Figure.At)
+                Assert.InRange(joint.Length(), 0, 6); // NaN is in no range
+            Assert.InRange(fight.Performance.Late, -0.1f, 0.35f);
+        }
+        Assert.True(fight.IsOver);
+        Assert.Contains(fight.Performance.Duel.Performers, performer => performer.Lying);
+    }
+
+    [Fact]
+    public void AllWrestlersHaveALook()
+    {
+        var cast = Troupe.Instance.Cast;
+        foreach (string id in cast.Ids)
+            cast.ReadLook(id);
+    }
+
+    [Theory]
+    [InlineData("""{ "hair": { "cut": "mullet" } }""", "look.hair.cut")]
+    [InlineData("""{ "height": 3 }""", "look.height")]
+    [InlineData("""{ "skin": "pink" }""", "look.skin")]
+    [InlineData("""{ "tail": true }""", "tail")]
+    public void AFaultyLookIsNamed(string look, string named) =>
+        Assert.Contains(named, Assert.Throws<FormatException>(() => WrestlerLook.Read(Json.DecodeMap(look))).Message);
+}
