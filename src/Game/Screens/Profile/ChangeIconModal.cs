@@ -78,7 +78,10 @@ public sealed class ChangeIconModal : ModalBase
                         .With(picture => picture.Clip = 14)
                         .With(picture => picture.Bind(() => picture.Opacity = IsUnlocked(avatar) ? 1 : 0.4f)),
                     Icon("padlock", 44).Middle().ShownIf(() => !IsUnlocked(avatar)),
-                    Icon("check-mark", 40, Theme.Green).Align(Side.End, Side.End).Moved(-8, -8).ShownIf(() => IsWorn(avatar)),
+                    Icon("check-mark", 40, Theme.Green)
+                        .Align(Side.End, Side.End)
+                        .Moved(-8, -8)
+                        .ShownIf(() => IsWorn(avatar)),
                     Stack().On(() => Theme.Frame(avatar == _chosen ? Theme.Gold : Theme.Line)),
                 ]
             )

@@ -27,7 +27,8 @@ public sealed class ChangeNameModal : ModalBase
 
     static Price Price =>
         Host.User.ProfileServerData.UserNameChangedAmount > 0
-        && Host.GameData.CostProgressionGameData.GetDefaultCostProgressionDetailDefinition(ChangeNameParameter) is { } cost
+        && Host.GameData.CostProgressionGameData.GetDefaultCostProgressionDetailDefinition(ChangeNameParameter)
+            is { } cost
             ? new(cost.CurrencyId, cost.Amount)
             : UI.Price.Free;
 
@@ -40,7 +41,13 @@ public sealed class ChangeNameModal : ModalBase
                         .Align(null, Side.Middle)
                         .ShownIf(() => _name.Text != "")
                 ),
-                Text(() => Loc(_warningLocId).Replace("{amount}", $"{Longest}"), Theme.Strong with { Colour = Theme.Red })
+                Text(
+                        () => Loc(_warningLocId).Replace("{amount}", $"{Longest}"),
+                        Theme.Strong with
+                        {
+                            Colour = Theme.Red,
+                        }
+                    )
                     .Centred()
                     .Named("Warning")
                     .High(34),

@@ -58,7 +58,9 @@ public sealed class PlayerProfile : AbstractPage
         Grid(
             3,
             Fact("Profile_Campaign", "treasure-map", () => Campaign),
-            Fact("Profile_Wrestlers", "luchador", () => $"{Signed} / {Host.GameData.Characters.Characters.Values.Count(data => data.ShowInRoster)}"),
+            Fact("Profile_Wrestlers", "luchador", () =>
+                $"{Signed} / {Host.GameData.Characters.Characters.Values.Count(data => data.ShowInRoster)}"
+            ),
             Fact("Profile_Challenges", "checklist", () => $"{User.ProfileServerData.ChallengesCompleted}"),
             Fact("Profile_DuelsFought", "crossed-swords", () => $"{User.PvpMatchStats.MatchesPlayed}"),
             Fact("Profile_DuelsWon", "trophy", () => $"{User.PvpMatchStats.MatchesWon}"),
@@ -93,7 +95,8 @@ public sealed class PlayerProfile : AbstractPage
     static Node Strongest() =>
         Row(
             () =>
-                Host.Wrestlers.OrderByDescending(wrestler => wrestler.Power)
+                Host
+                    .Wrestlers.OrderByDescending(wrestler => wrestler.Power)
                     .Take(Host.GameData.GameplayConstants.WRESTLERS_SHOWN_IN_PROFILE),
             wrestler => new WrestlerSelectableCard(wrestler).Grow()
         );

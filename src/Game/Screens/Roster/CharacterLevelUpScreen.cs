@@ -1,6 +1,5 @@
 using VexoGame.Engine;
 using VexoGame.Rules;
-using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
@@ -25,10 +24,7 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
         Column(
                 Text(Loc("Level_Select"), Theme.Heading).Centred(),
                 Row(
-                    IconButton("minus", () => Warn(plan.Lower()))
-                        .Named("Minus")
-                        .Size(96, 96)
-                        .Align(null, Side.Middle),
+                    IconButton("minus", () => Warn(plan.Lower())).Named("Minus").Size(96, 96).Align(null, Side.Middle),
                     Text(() => $"{plan.Level}", Theme.Giant).Centred().Named("TargetLevel").Grow(),
                     IconButton("plus", () => Warn(plan.Raise()), Theme.Confirm)
                         .Named("Plus")
@@ -38,7 +34,9 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
                 ),
                 new LevelBar(wrestler, () => plan.Experience),
                 Row(
-                    Text($"{Loc("Level")} {wrestler.Level}", Theme.Strong).Align(null, Side.Middle).Named("CurrentLevel"),
+                    Text($"{Loc("Level")} {wrestler.Level}", Theme.Strong)
+                        .Align(null, Side.Middle)
+                        .Named("CurrentLevel"),
                     Space(),
                     Button(Loc("Level_Max"), plan.RaiseToHighest)
                         .Named("Max")
@@ -110,12 +108,8 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
     Task OpenDetail(WrestlerTemplate wrestler, TrainingPlan plan) =>
         UIManager.Open<CharacterInfoProgressionModal>(detail =>
             detail.Setup(
-                new(
-                    wrestler,
-                    wrestler.Improved(plan.Level),
-                    CharacterInfoProgressionModal.LevelOf,
-                    plan.Price,
-                    () => Upgrades.LevelUp(wrestler, plan)
+                new(wrestler, wrestler.Improved(plan.Level), CharacterInfoProgressionModal.LevelOf, plan.Price, () =>
+                    Upgrades.LevelUp(wrestler, plan)
                 )
             )
         );

@@ -37,18 +37,30 @@ public sealed class GearCraftingScreen : WrestlerPage
                         Piece(slot).Size(460, 460).Align(null, Side.Middle),
                         Column(
                                 Text(Loc(slot.ShownItem.SingularNameLocId), Theme.Name).Named("GearName"),
-                                Text($"{Loc("Gear_")} {wrestler.GearsController.GearTier}", Theme.Strong with { Colour = Theme.Gold }),
+                                Text(
+                                    $"{Loc("Gear_")} {wrestler.GearsController.GearTier}",
+                                    Theme.Strong with
+                                    {
+                                        Colour = Theme.Gold,
+                                    }
+                                ),
                                 Text(Loc(slot.ShownItem.DescriptionLocId)).Wrapped(),
-                                Row(slot.IsEquipped ? [] : slot.GearItem.Entries.Values.Select(part => new GearRecipeUI(part)))
+                                Row(
+                                        slot.IsEquipped
+                                            ? []
+                                            : slot.GearItem.Entries.Values.Select(part => new GearRecipeUI(part))
+                                    )
                                     .Pad(0, Theme.WideGap),
                                 Column(
                                         WrestlerPropertyUI
                                             .Growing.Where(property =>
                                                 WrestlerPropertyUI.DoesGrow(property, wrestler, dressed)
                                             )
-                                            .Select(property =>
-                                                new WrestlerPropertyUI(property, () => wrestler, () => dressed)
-                                            )
+                                            .Select(property => new WrestlerPropertyUI(
+                                                property,
+                                                () => wrestler,
+                                                () => dressed
+                                            ))
                                     )
                                     .Gap(6)
                             )

@@ -35,15 +35,19 @@ public abstract class ProgressionModal : ModalBase
                 Column(
                         Row(
                                 Text(step.Reached(step.Now), Theme.Heading),
-                                Icon("plain-arrow", 44, Theme.Green).With(arrow => arrow.Angle = -90).Align(null, Side.Middle),
+                                Icon("plain-arrow", 44, Theme.Green)
+                                    .With(arrow => arrow.Angle = -90)
+                                    .Align(null, Side.Middle),
                                 Text(step.Reached(step.Then), Theme.Name).Named("Next")
                             )
                             .Gap(Theme.WideGap)
                             .Align(Side.Middle),
                         Column(
-                                WrestlerPropertyUI.Growing.Select(property =>
-                                    new WrestlerPropertyUI(property, () => step.Now, () => step.Then)
-                                )
+                                WrestlerPropertyUI.Growing.Select(property => new WrestlerPropertyUI(
+                                    property,
+                                    () => step.Now,
+                                    () => step.Then
+                                ))
                             )
                             .Gap(6),
                         PriceButton(Loc("Confirm"), () => step.Price, UpgradeWrestler).Named("Confirm").High(100)

@@ -1,7 +1,6 @@
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
-using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
@@ -73,7 +72,8 @@ public sealed class RosterScreen : AbstractPage
     /// <summary>Before each frame, since shards and levels may have changed behind it.</summary>
     void LookAround()
     {
-        var others = _fresh.ExceptBy(Host.Wrestlers.Select(own => own.ID), wrestler => wrestler.ID)
+        var others = _fresh
+            .ExceptBy(Host.Wrestlers.Select(own => own.ID), wrestler => wrestler.ID)
             .ToLookup(wrestler => wrestler.IsReadyToUnlock(Host.Player));
         _own = [.. Host.Wrestlers.Where(IsShown)];
         _all =
@@ -110,7 +110,9 @@ public sealed class RosterScreen : AbstractPage
                 Button(Loc("Roster_Train"), () => OpenInfo(_featured!), Theme.Confirm)
                     .High(92)
                     .ShownIf(() => _featured is { } own && IsOwn(own)),
-                Button(Loc("Roster_Meet"), () => OpenInfo(_featured!)).High(92).ShownIf(() => _featured is { } other && !IsOwn(other))
+                Button(Loc("Roster_Meet"), () => OpenInfo(_featured!))
+                    .High(92)
+                    .ShownIf(() => _featured is { } other && !IsOwn(other))
             )
             .Named("Featured")
             .Wide(500)
