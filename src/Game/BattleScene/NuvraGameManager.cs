@@ -1,8 +1,11 @@
 using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Cameras;
+using VexoGame.BattleScene.Effects;
 using VexoGame.BattleScene.Match;
+using VexoGame.BattleScene.Sound;
 using VexoGame.Core;
+using VexoGame.Core.Audio;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Staging;
@@ -39,7 +42,10 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
             match.GetPlayerData(true)
         );
         Ring = new BattleRing(Battle, troupe.Repertoire, troupe.Cast, troupe.Bodies, troupe.DrawSpectators);
+        Arena = new ArenaEffects(Battle, Ring);
         Cameras.OnCameraChanged += () => Ring.Place = Cameras.Current.Place;
+        Sounds = new BattleSounds(Battle, AudioManager.Instance, new SeededRandom(seed));
+        Add(Sounds);
         Battle.Data.PauseGameEvent += () => Stage!.TimeScale = 0;
         Battle.Data.ResumeGameEvent += () => Stage!.TimeScale = 1;
     }
@@ -47,6 +53,11 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
     public Battle Battle { get; }
 
     internal BattleRing Ring { get; }
+
+    /// <summary>The picture: the ring with everything in it.</summary>
+    internal ArenaEffects Arena { get; }
+
+    internal BattleSounds Sounds { get; }
 
     internal CameraManager Cameras { get; }
 
@@ -59,6 +70,13 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
             return;
         Battle.Step(seconds);
         Ring.Step(seconds);
+        Arena.Step(seconds);
+        foreach (var happening in Ring.Happened)
+        {
+            Sounds.Hear(happening, Ring.Performance.Duel.Clip?.Text.Id ?? "");
+            if (happening.Beat.Name == "land")
+                Battle.Data.OnCharacterLand?.Invoke();
+        }
     }
 
     protected override void OnSingletonDestroy() => Ring.Dispose();

@@ -12,8 +12,6 @@ namespace VexoGame.BattleScene;
 /// <summary>Who can be seen in an arena, and all that they can do: read once for all matches.</summary>
 public sealed class Troupe : SingletonObject<Troupe>
 {
-    const int FacesInTheCrowd = 6;
-
     static readonly string Clips = Path.Combine(ContentFolder.Path, "clips");
 
     SKData? _spectators; // the same people come to every match, and take a second to draw
@@ -31,8 +29,7 @@ public sealed class Troupe : SingletonObject<Troupe>
     {
         if (_spectators == null)
         {
-            var faces = Cast.Ids.Take(FacesInTheCrowd).Select(id => Cast[id]);
-            using var drawn = Spectators.Draw([.. faces], Repertoire.Poses, Bodies);
+            using var drawn = Spectators.Draw(Spectators.Choose(Cast), Repertoire.Poses, Bodies);
             _spectators = drawn.Encode(SKEncodedImageFormat.Png, 100);
         }
         return SKImage.FromEncodedData(_spectators);

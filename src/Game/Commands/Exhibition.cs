@@ -4,6 +4,7 @@ using VexoGame.BattleScene.Match;
 using VexoGame.BattleScene.Result;
 using VexoGame.Core;
 using VexoGame.Core.AssetManagement;
+using VexoGame.Core.Audio;
 using VexoGame.Core.Scenes;
 using VexoGame.Engine;
 using VexoGame.Player.Pvp;
@@ -23,6 +24,7 @@ sealed class Exhibition : Node, IMatchOffice
     const int Rank = 2;
 
     readonly SampleHost _host = new() { Portraits = Troupe.Instance.Portraits };
+    readonly PvpStanding _standing = new(new PvpPoints(25, 1225, [new("WinBattle", 15), new("RatingStars", 10)]), 1225);
     readonly WrestlerTemplate _player;
     readonly WrestlerTemplate _opponent;
 
@@ -54,7 +56,8 @@ sealed class Exhibition : Node, IMatchOffice
                 new SeededRandom(1),
                 data => data.IsGameplay ? new BootGameplay() : new TheEnd()
             ),
-            new InputManager()
+            new InputManager(),
+            new AudioManager()
         );
         var match = new MatchController(this, new DebugAttributes()) { Seed = () => 1 };
         ReferenceHolder.Instance.MatchControllerInstance = match;
@@ -69,8 +72,7 @@ sealed class Exhibition : Node, IMatchOffice
 
     WrestlerTemplate IMatchOffice.GetOwnedWrestler(WrestlerTemplate selected) => selected;
 
-    PvpStanding IMatchOffice.GetStanding() =>
-        new(new PvpPoints(25, 1225, [new("WinBattle", 15), new("RatingStars", 10)]), 1225);
+    PvpStanding IMatchOffice.GetStanding() => _standing;
 
     bool IMatchOffice.IsFirstTry(string campaignId, string battleId, string chapterId) => false;
 

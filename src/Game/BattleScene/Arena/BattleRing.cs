@@ -22,6 +22,7 @@ sealed class BattleRing : IScene3D, IDisposable
     readonly MatchStage _stage;
     readonly BattleCamera _camera = new();
     readonly Impacts _impacts = new();
+    readonly (Expression Face, Vector4 Glow)[] _looks = [(new(0.5f, 0, 0), default), (new(0.5f, 0, 0), default)];
     WrestlerModel[] _models = [];
     RingView? _view;
     Camera3D _filmed;
@@ -86,7 +87,7 @@ sealed class BattleRing : IScene3D, IDisposable
     }
 
     /// <summary>Between the striking limb and the face.</summary>
-    static Vector3 StruckAt(Performer striker)
+    public static Vector3 StruckAt(Performer striker)
     {
         int[] limbs = [Bone.Hand, Bone.Hand + Bone.OtherArm, Bone.Foot, Bone.Foot + Bone.OtherLeg, Bone.Head];
         var foe = striker.Other.Figure;
@@ -114,6 +115,9 @@ sealed class BattleRing : IScene3D, IDisposable
     /// <summary>From now on the picture is about one wrestler, who stands on its left.</summary>
     public void FilmWinner(bool isAI) => _winner = _stage.Duel.Performers[isAI ? 1 : 0];
 
+    /// <summary>What a wrestler's face and skin show from the next picture on.</summary>
+    public void SetLook(bool isAI, Expression face, Vector4 glow) => _looks[isAI ? 1 : 0] = (face, glow);
+
     public void Prepare()
     {
         if (_view == null)
@@ -127,6 +131,8 @@ sealed class BattleRing : IScene3D, IDisposable
             using var spectators = _spectators();
             _view = new RingView(spectators, _models, _stage.Duel.Performers);
         }
+        foreach (var (model, (face, glow)) in _models.Zip(_looks))
+            (model.Face, model.Glow) = (face, glow);
         _view.Prepare();
     }
 

@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.BattleScene.Match;
 using VexoGame.BattleScene.Result;
 using VexoGame.Engine;
 using VexoGame.Rules;
@@ -20,10 +21,11 @@ public sealed partial class BattleScreen
 
     async Task ShowResult()
     {
-        if (_result != null)
+        if (_result != null || _match!.GetCurrentMatchState() != EMatchState.OnGoing)
             return;
         Logger.Log("[BattleScreen.ShowGameOverScreen] Proceed to show result screen");
         _arena!.Ring.FilmWinner(Data.Winner is { IsAI: true });
+        _arena.Sounds.PlayResult(Data.Winner is { IsAI: false });
         await UIManager.Open<ResultScreen>(page =>
         {
             _result = page;

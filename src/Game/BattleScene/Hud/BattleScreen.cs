@@ -35,6 +35,13 @@ public sealed partial class BattleScreen : AbstractPage
 
     public override void OnShow() { }
 
+    /// <summary>A pause or a tooltip has ended.</summary>
+    public override void OnComingBack()
+    {
+        if (Data.IsGamePause)
+            Data.ResumeGameEvent?.Invoke();
+    }
+
     /// <summary>The back key pauses, as the button does.</summary>
     public override void OnBackButtonClicked()
     {
@@ -66,6 +73,7 @@ public sealed partial class BattleScreen : AbstractPage
                 .Align(Side.End, Side.End)
                 .Moved(-30, -30)
                 .ShownIf(() => _showsTopPanel),
+            new FinisherTitle(Battle),
             new BattleScreenActionUI(Battle),
             new PinCount(Battle)
         );

@@ -1,3 +1,4 @@
+using VexoGame.Core.Audio;
 using VexoGame.Core.Scenes;
 using VexoGame.Integrations.Analytics;
 
@@ -35,6 +36,9 @@ public sealed partial class GameCore
     /// <summary>The menu stands; the first time in a run, whoever is new is led on.</summary>
     internal void OnMainMenuSceneInitialized()
     {
+        InitializationState.End();
+        User.StartSyncingCurrencies();
+        AudioManager.Instance.PlayMusic(EMusicType.MainMenu);
         OnMainMenuSceneInitializedEvent?.Invoke();
         if (_firstTimeMainMenuInitialized)
             return;

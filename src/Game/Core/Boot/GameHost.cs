@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
+using VexoGame.Core.Audio;
 using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -23,7 +24,12 @@ sealed class GameHost(GameCore game) : IUIHost
 
     public string GetLocalization(string id) => game.GetTranslation(id);
 
-    public void Play(UISound sound) { }
+    /// <summary>Before the game data is there, no sound has a name.</summary>
+    public void Play(UISound sound, float pitch = 1)
+    {
+        if (game.GameData != null)
+            AudioManager.Instance.Play(sound, pitch);
+    }
 
     public void Navigated(string from, string to, string menuType) { }
 

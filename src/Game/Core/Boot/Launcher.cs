@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
 using VexoGame.Core.AssetManagement;
+using VexoGame.Core.Audio;
 using VexoGame.Core.Scenes;
 using VexoGame.Engine;
 using VexoGame.Integrations.Platform;
@@ -19,6 +20,7 @@ public static class Launcher
             new AssetManager(platform.ContentBundles),
             new SceneLoadManager(ScenesLoadData.Default, new SeededRandom(Environment.TickCount)),
             new InputManager(),
+            new AudioManager(),
             game
         );
         stage.FramePreparing += () => Troupe.Instance.Portraits.TakeNext();

@@ -40,6 +40,13 @@ public static class WrestlerParts
     public static Node Bust(Func<WrestlerData?> wrestler) =>
         Portrait(() => wrestler() is { } data ? UIHost.Current.Portraits.Bust(data.ID) : null);
 
+    /// <summary>The head alone, for small squares.</summary>
+    public static Node Face(Func<WrestlerData?> wrestler) =>
+        Portrait(
+            () => wrestler() is { } data ? UIHost.Current.Portraits.Bust(data.ID) : null,
+            new(0.18f, 0.1f, 0.82f, 0.576f)
+        );
+
     /// <summary>From head to foot.</summary>
     public static Node Body(Func<WrestlerData?> wrestler) => Body(wrestler, new(0, 0, 1, 1));
 
