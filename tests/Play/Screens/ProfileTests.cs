@@ -8,7 +8,8 @@ public sealed class ProfileTests
     public void Players_choose_a_picture_and_a_name()
     {
         using var game = TestGame.Start();
-        game.Open(EScreenNames.PlayerProfile);
+        game.Tap("MainMenu/PlayerInfo");
+        game.Until(() => game.Page == EScreenNames.PlayerProfile && !game.Pages.IsBusy);
         int gems = game.Core.User.GetCurrencyBalance("Gems");
 
         game.Tap("PlayerProfile/EditPicture");
