@@ -91,6 +91,9 @@ public sealed class TestGame : IDisposable
     /// <summary>The backend, to be looked into or troubled.</summary>
     public Backend Backend => _backend.Running.Result;
 
+    /// <summary>Lets the backend do something, and waits for it as an outsider would.</summary>
+    public void Do(Func<Backend, Task> action) => Task.Run(() => action(Backend)).Wait();
+
     public UIManager Pages => ReferenceHolder.Instance.UIManagerInstance;
 
     /// <summary>The page on top.</summary>

@@ -51,7 +51,7 @@ sealed class Graphics : IDisposable
     static bool HasGraphicsCard =>
         !OperatingSystem.IsLinux()
         || Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is null or "0" or "false"
-            && (File.Exists("/dev/nvidiactl") || Directory.Exists("/dev/dri") && Directory.GetFiles("/dev/dri", "renderD*").Length > 0);
+            && (File.Exists("/dev/nvidiactl") || File.Exists("/dev/dri/renderD128"));
 
     public SKSurface NewSurface(int width, int height) =>
         SKSurface.Create(_gpu, true, new SKImageInfo(width, height));

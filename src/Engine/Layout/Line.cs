@@ -25,7 +25,7 @@ public class Line(bool down) : Node
 
     float Across(SKSize size) => down ? size.Width : size.Height;
 
-    /// <summary>Those that grow are asked last, with the room that they will get: text may need more lines there.</summary>
+    /// <summary>Those that grow are asked last, with the room they will get: text may need more lines there.</summary>
     protected override SKSize Measure(SKSize room)
     {
         var shown = Children.Where(child => child.Shown).ToArray();
@@ -52,7 +52,7 @@ public class Line(bool down) : Node
     protected override void Arrange(SKRect inner)
     {
         var shown = Children.Where(child => child.Shown).ToArray();
-        var lengths = Array.ConvertAll(shown, child => child.Grow > 0 ? 0 : Along(child.Wish(inner.Size)));
+        float[] lengths = [.. shown.Select(child => child.Grow > 0 ? 0 : Along(child.Wish(inner.Size)))];
         float free = Along(inner.Size) - lengths.Sum() - Space * (shown.Length - 1);
         float grow = shown.Sum(child => child.Grow);
         float at = grow > 0 ? 0 : Pack.Indent(free);

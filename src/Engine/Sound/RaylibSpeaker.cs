@@ -10,7 +10,13 @@ sealed class RaylibSpeaker : Speaker
 {
     const int BufferFrames = 8192; // a sixth of a second, twice: longer than a hitch
 
-    RaylibSpeaker() => SetAudioStreamBufferSizeDefault(BufferFrames);
+    const float Headroom = 0.7f; // many sounds at once would be cut off at the top
+
+    RaylibSpeaker()
+    {
+        SetAudioStreamBufferSizeDefault(BufferFrames);
+        SetMasterVolume(Headroom);
+    }
 
     public static Speaker OpenOrSilent()
     {
@@ -36,6 +42,8 @@ sealed class RaylibSpeaker : Speaker
 
     public override IVoice Open(AudioClip clip, bool loops) => new Voice(clip, loops);
 
+    public override void Prepare(AudioClip clip) => clip.Preload();
+
     public override void Dispose() => CloseAudioDevice();
 
     sealed unsafe class Voice(AudioClip clip, bool loops) : IVoice
@@ -57,12 +65,13 @@ sealed class RaylibSpeaker : Speaker
             Feed();
         }
 
-        public void Feed()
+        public bool Feed()
         {
             if (_stream == null && !Begin())
-                return;
+                return false;
             var stream = _stream!.Value;
             while (IsAudioStreamProcessed(stream) && Fill(stream)) { }
+            return true;
         }
 
         /// <summary>Once the clip is decoded.</summary>

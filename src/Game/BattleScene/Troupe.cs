@@ -12,8 +12,6 @@ namespace VexoGame.BattleScene;
 /// <summary>Who can be seen in an arena, and all that they can do: read once for all matches.</summary>
 public sealed class Troupe : SingletonObject<Troupe>
 {
-    const int FacesInTheCrowd = 6;
-
     static readonly string Clips = Path.Combine(ContentFolder.Path, "clips");
 
     internal Cast Cast { get; } = new(ContentFolder.Path);
@@ -26,7 +24,7 @@ public sealed class Troupe : SingletonObject<Troupe>
 
     /// <summary>The crowd's pictures, drawn from our own wrestlers. Needs OpenGL, and may not be called within a frame.</summary>
     internal SKImage DrawSpectators() =>
-        Spectators.Draw([.. Cast.Ids.Take(FacesInTheCrowd).Select(id => Cast[id])], Repertoire.Poses, Bodies);
+        Spectators.Draw(Spectators.Choose(Cast), Repertoire.Poses, Bodies);
 
     /// <summary>Grows a wrestler's body ahead of time; the first time this takes a second.</summary>
     internal void Prepare(string wrestlerId)

@@ -37,17 +37,19 @@ static class Bench
     {
         var data = UIHost.Current.GameData;
         var all = data.Characters.Characters.Values.ToArray();
-        var wrestlers = Enumerable.Range(0, 60).Select(i => new WrestlerTemplate(data, all[i % all.Length], 1 + i, 1 + i % 6));
-        var cards = Grid(6, wrestlers.Select(one => new WrestlerSelectableCard(one, _ => Task.CompletedTask).High(370)));
-        return Stack(new Backdrop(), Scroll(cards).Pad(Theme.Edge, Theme.TopBar, Theme.Edge, 0)).Kept();
+        var cards = Enumerable
+            .Range(0, 60)
+            .Select(i => new WrestlerTemplate(data, all[i % all.Length], 1 + i, 1 + i % 6))
+            .Select(one => new WrestlerSelectableCard(one, _ => Task.CompletedTask).High(370));
+        return Stack(new Backdrop(), Scroll(Grid(6, cards)).Pad(Theme.Edge, Theme.TopBar, Theme.Edge, 0)).Kept();
     }
 
     public static Task<int> Run(string[] args)
     {
         Console.WriteLine($"whole fights a second, on one core: {Simulate.MeasureSpeed():0}");
         var size = PictureSize.Parse(args.FirstOrDefault(), new(1280, 720));
-        using var stage = new Stage();
-        UIHost.Current = new SampleHost();
+        using var showcase = new Showcase();
+        var stage = showcase.Stage;
         using var window = new Window(stage, "Ruckus", size.Width, size.Height);
         window.RunFree();
         Console.WriteLine($"{"milliseconds a frame", -36}{"best", 8}{"median", 8}{"99 %", 8}{"worst", 8}");

@@ -52,6 +52,7 @@ static class Figures
     {
         using var window = new HiddenWindow();
         var troupe = Troupe.Instance;
+        troupe.Portraits.Bake([PortraitOrder.EmptyArena]);
         PortraitKind[] kinds = [PortraitKind.Bust, PortraitKind.Body];
         troupe.Portraits.Bake(troupe.Cast.Ids.SelectMany(id => kinds.Select(kind => new PortraitOrder(kind, id))));
         troupe.Portraits.Bake(

@@ -11,7 +11,10 @@ sealed class Showcase : IDisposable
 {
     const double SettleSeconds = 2;
 
-    public Showcase() => UIHost.Current = new SampleHost { Portraits = Troupe.Instance.Portraits };
+    /// <summary>Those that 'bake' has taken; silhouettes for the others.</summary>
+    static readonly IPortraits Portraits = Troupe.Instance.Portraits;
+
+    public Showcase() => UIHost.Current = new SampleHost { Portraits = Portraits };
 
     public Stage Stage { get; } = new();
 

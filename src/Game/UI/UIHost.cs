@@ -14,7 +14,20 @@ public enum UISound
     OpenMenu,
     OpenPopup,
     ClosePopup,
+    Purchase,
+    Error,
+
+    /// <summary>One step of a number that runs.</summary>
+    Tick,
     Reward,
+    LevelUp,
+    FirstStar,
+    SecondStar,
+    ThirdStar,
+    CardFlip,
+    ChestRattles,
+    ChestStrains,
+    ChestOpens,
 }
 
 /// <summary>What pages and widgets ask of the game around them.</summary>
@@ -40,7 +53,8 @@ public interface IUIHost
     /// <summary>The text in the player's language, or the id itself when there is none.</summary>
     string GetLocalization(string id);
 
-    void Play(UISound sound);
+    /// <param name="pitch">2 is an octave higher, and twice as fast.</param>
+    void Play(UISound sound, float pitch = 1);
 
     /// <summary>While it runs, the back key and most shortcuts rest.</summary>
     bool IsTutorialRunning { get; }

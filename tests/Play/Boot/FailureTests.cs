@@ -11,7 +11,7 @@ public sealed class FailureTests
     {
         ["backend down"] = (game => game.IsOffline = true, game => game.IsOffline = false),
         ["no configuration"] = (game => game.Backend.Settings["envName"] = "", game => game.Backend.Settings["envName"] = "local"),
-        ["maintenance"] = (game => Task.Run(() => game.Backend.BeginMaintenanceAsync([])).Wait(), game => game.Backend.EndMaintenance()),
+        ["maintenance"] = (game => game.Do(backend => backend.BeginMaintenanceAsync([])), game => game.Backend.EndMaintenance()),
         ["broken game data"] = (Publish(new JsonMap()), game => Publish(game.Backend.Game.AllData)(game)),
         ["an upgrade is offered"] = (game => game.Backend.Settings["showUpgradePrompt"] = "soft", _ => { }),
     };

@@ -31,7 +31,8 @@ sealed class MatchStarControllerUI : Node
     static Node Star(int place, bool isEarned, float step)
     {
         float size = place == 1 ? Size * 1.25f : Size;
-        return new PopIn(step * (place + 1), new Stars(1, size) { Lit = isEarned ? 1 : 0, Name = isEarned ? "start_on_yellow" : "start_off" })
+        var star = new Stars(1, size) { Lit = isEarned ? 1 : 0, Name = isEarned ? "start_on_yellow" : "start_off" };
+        return new PopIn(step * (place + 1), star) { Sound = isEarned ? UISound.FirstStar + place : null }
             .Align(null, place == 1 ? Side.Start : Side.End);
     }
 

@@ -12,21 +12,33 @@ namespace VexoGame.BattleScene.Sound;
 sealed class BattleSounds : Node
 {
     const float BellPitch = 2;
+    const float HeavyFall = 1.7f; // only finishers fall harder
+
+    /// <summary>Most blows are struck in silence, or wrestlers would sound like machines.</summary>
+    const float ShoutChance = 0.35f;
 
     readonly Battle _battle;
     readonly AudioManager _audio;
     readonly IRandom _random;
     readonly CrowdSounds _crowd;
+    readonly CrowdBed _hall;
+    readonly Takes _takes;
+    readonly WrestlerAudioPlayer[] _voices;
 
     public BattleSounds(Battle battle, AudioManager audio, IRandom random)
     {
         (_battle, _audio, _random) = (battle, audio, random);
         _crowd = new CrowdSounds(audio, random);
+        _hall = new CrowdBed(audio);
+        _takes = new Takes(audio, random);
+        _voices = [VoiceOf(isAI: false), VoiceOf(isAI: true)];
+        Add([_hall, .. _voices]);
         var data = battle.Data;
         data.OnFightStarted += () => Bell(-3);
-        data.OnBreakOutEventHappen += () => _crowd.PlayCrowdSound(ECrowdSoundType.Cheer);
-        data.OnSpecialMoveActivated += index => _crowd.PlayCrowdSound(ECrowdSoundType.Oh, index % Ohs);
-        data.OnFinisherMoveActivated += () => _crowd.PlayCrowdSound(ECrowdSoundType.Oh);
+        data.OnBreakOutEventHappen += OnBreakOut;
+        data.OnSpecialMoveActivated += index => Gasp(() => _crowd.PlayCrowdSound(ECrowdSoundType.Oh, index));
+        data.OnFinisherMoveActivated += () => Gasp(() => _crowd.PlayCrowdSound(ECrowdSoundType.Oh));
+        data.OnMoveStateChange += OnMoveStateChange;
         data.OnPinCount += Count;
         data.OnGameOver += OnGameOver;
         data.PauseGameEvent += audio.CrowdPlayer.Pause;
@@ -35,7 +47,11 @@ sealed class BattleSounds : Node
 
     static GameConstants Constants => UIHost.Current.GameData.GameConstants;
 
-    static int Ohs => Constants.CROWD_OH_SOUNDS.Count;
+    WrestlerAudioPlayer VoiceOf(bool isAI)
+    {
+        string id = _battle.Data.GetParticipant(isAI).WrestlerTemplate.Data.CharacterAudioID;
+        return new(_audio, UIHost.Current.GameData.AudioGameData.GetCharacterAudioByID(id));
+    }
 
     protected override void OnStart()
     {
@@ -43,7 +59,7 @@ sealed class BattleSounds : Node
         _audio.PlayMusic(EMusicType.Gameplay);
     }
 
-    protected override void OnEnd()
+    protected override void OnDisable()
     {
         _crowd.Stop();
         _audio.StopMusic();
@@ -58,6 +74,26 @@ sealed class BattleSounds : Node
         _audio.PlaySfx(Constants.MATCH_BELL_ID, BellPitch);
     }
 
+    void Gasp(Action oh)
+    {
+        _audio.Duck(-4, 1);
+        oh();
+    }
+
+    /// <summary>A blow that misses is heard as well.</summary>
+    void OnMoveStateChange(string state)
+    {
+        if (state == "Evade")
+            _takes.Play("whoosh");
+    }
+
+    void OnBreakOut()
+    {
+        _audio.Duck(-2, 2);
+        _crowd.PlayCrowdSound(ECrowdSoundType.Cheer);
+        _hall.Change(CrowdMood.Clap, 8);
+    }
+
     void Count(string count)
     {
         _audio.Duck(-8, 0.9f);
@@ -66,8 +102,10 @@ sealed class BattleSounds : Node
 
     void OnGameOver()
     {
+        bool isVictory = _battle.Data.Winner is { IsAI: false };
         Bell(-6);
-        if (_battle.Data.Winner is { IsAI: false })
+        _hall.Change(isVictory ? CrowdMood.Cheer : CrowdMood.Boo, 12);
+        if (isVictory)
             _battle.Timers.CreateTimer(
                 _battle.Context.Tuning.ShowResultScreenAfterTime,
                 false,
@@ -78,53 +116,45 @@ sealed class BattleSounds : Node
     /// <summary>A blow, a fall or a touch of the ropes, as it is seen.</summary>
     public void Hear(Happening happening, string clip)
     {
-        bool isAI = happening.Who == 1;
+        var (own, foe) = (_voices[happening.Who], _voices[1 - happening.Who]);
         switch (happening.Beat.Name)
         {
             case "hit":
                 _audio.Duck(-3, 0.1f);
-                PlayTake(BlowOf(clip));
-                Speak(!isAI, "hurt");
+                _takes.Play(BlowOf(clip));
+                foe.PlayVoice("hurt");
+                if (_random.Next01() < ShoutChance)
+                    own.PlayVoice("strike");
                 break;
             case "land":
-                _audio.Duck(happening.Beat.Power > 1.2f ? -7 : -4, 0.5f);
-                _audio.PlaySfx(happening.Beat.Power > 1.2f ? "sfx_gameplay_slam_finisher_01" : Constants.MAT_HIT_ID);
-                Speak(isAI, "slammed");
+                Fall(happening.Beat.Power > HeavyFall);
+                own.PlayVoice("slammed");
                 break;
             case "lift":
-                Speak(isAI, "strain");
+                own.PlayVoice("strain");
+                break;
+            case "slap":
+                _takes.Play("hit_slap");
                 break;
             case "ropes":
-                PlayTake("ropes");
+                _audio.Duck(-3, 0.1f);
+                _takes.Play("ropes");
                 break;
         }
     }
 
-    /// <summary>What the limb of a move sounds like; whatever isn't named here is a slap.</summary>
+    void Fall(bool isHeavy)
+    {
+        _audio.Duck(isHeavy ? -7 : -3, isHeavy ? 0.7f : 0.1f);
+        _audio.PlaySfx(isHeavy ? "sfx_gameplay_slam_finisher_01" : Constants.MAT_HIT_ID);
+    }
+
+    /// <summary>What the limb of a move sounds like; bodies that fly into each other sound like fists.</summary>
     static string BlowOf(string clip) =>
         clip switch
         {
-            "chop" => "hit_chop",
-            "jab" or "elbow" or "headbutt" or "uppercut" or "clothesline" => "hit_punch",
+            "chop" or "whip" => "hit_chop",
             "boot" or "dropkick" or "knee" or "stomp" or "legsweep" => "hit_kick",
-            _ => "hit_slap",
+            _ => "hit_punch",
         };
-
-    /// <summary>One of several takes, a little higher or lower each time.</summary>
-    void PlayTake(string group)
-    {
-        if (UIHost.Current.GameData.AudioGameData.GetAudioGroupByID(group) is { AudioDefinitionIDs: { Count: > 0 } takes })
-            _audio.PlaySfx(takes[_random.Next(0, takes.Count)], 0.96f + 0.08f * _random.Next01());
-    }
-
-    /// <summary>Every wrestler has a voice for each thing that may happen to them.</summary>
-    void Speak(bool isAI, string action)
-    {
-        var wrestler = _battle.Data.GetParticipant(isAI).WrestlerTemplate.Data;
-        string? sound = UIHost
-            .Current.GameData.AudioGameData.GetCharacterAudioByID(wrestler.CharacterAudioID)
-            ?.GetSoundIDByActionID(action + "AudioDefinitionId");
-        if (!string.IsNullOrEmpty(sound))
-            _audio.PlaySfx(sound);
-    }
 }

@@ -1,89 +1,61 @@
 using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.UI;
-using Preferences = VexoGame.Core.PersistentData.Preferences;
 
 namespace VexoGame.Core.Audio;
 
 /// <summary>Everything that can be heard, and how loud the player wants it.</summary>
 public sealed class AudioManager : MonoSingleton<AudioManager>
 {
-    const string kMusicVolume = "Music";
-    const string kSfxVolume = "Sfx";
-    const string kMusicMute = "Music_Mute";
-    const string kSfxMute = "Sfx_Mute";
-
     /// <summary>Fewer, and blows get lost behind the crowd.</summary>
     const int EffectPlayers = 10;
 
-    readonly Ducking _ducking = new();
+    readonly VolumeControl _music = new("Music", "Music_Mute");
+    readonly VolumeControl _effects = new("Sfx", "Sfx_Mute");
+    readonly SoundLibrary _library = new();
     readonly MusicPlayer _musicPlayer;
     readonly AudioPlayerBase[] _sfxPlayers;
-    readonly SoundLibrary _library = new();
 
     public AudioManager()
     {
-        _musicPlayer = new(_library, new SeededRandom(Environment.TickCount)) { Ducking = _ducking };
-        _sfxPlayers = [.. Enumerable.Range(0, EffectPlayers).Select(_ => new AudioPlayerBase(_library))];
-        Add([_ducking, _musicPlayer, .. _sfxPlayers]);
+        _musicPlayer = new(_library, _music, new SeededRandom(Environment.TickCount)) { Ducking = Ducking };
+        _sfxPlayers = [.. Enumerable.Range(0, EffectPlayers).Select(_ => new AudioPlayerBase(_library, _effects))];
+        Add([Ducking, _musicPlayer, .. _sfxPlayers]);
     }
-
-    static Preferences Store => Preferences.Current;
 
     /// <summary>The crowd has the first player for itself whenever it wants to.</summary>
     internal AudioPlayerBase CrowdPlayer => _sfxPlayers[0];
 
-    public float GetMusicVolume() => (float)Store.Get(kMusicVolume, 1.0);
+    /// <summary>What lies under everything gives way to what must be heard.</summary>
+    internal Ducking Ducking { get; } = new();
 
-    public float GetSfxVolume() => (float)Store.Get(kSfxVolume, 1.0);
+    /// <summary>For whoever needs a voice of their own; it obeys the volume of effects.</summary>
+    internal AudioPlayerBase CreatePlayer() => new(_library, _effects);
 
-    public bool IsMusicMuted() => Store.Get(kMusicMute, 0L) != 0;
+    public float GetMusicVolume() => _music.Volume;
 
-    public bool IsSfxMuted() => Store.Get(kSfxMute, 0L) != 0;
+    public float GetSfxVolume() => _effects.Volume;
 
-    protected override void OnSingletonAwake()
+    public bool IsMusicMuted() => _music.IsMuted;
+
+    public bool IsSfxMuted() => _effects.IsMuted;
+
+    public void SetMusicVolume(float volume) => _music.Volume = volume;
+
+    public void SetSfxVolume(float volume) => _effects.Volume = volume;
+
+    public void SetMusicMute(bool muted) => _music.IsMuted = muted;
+
+    public void SetSfxMute(bool muted) => _effects.IsMuted = muted;
+
+    public void PlayMusic(EMusicType type)
     {
-        _musicPlayer.SetGlobalVolume(GetMusicVolume());
-        _musicPlayer.Muted = IsMusicMuted();
-        foreach (var player in _sfxPlayers)
-        {
-            player.SetGlobalVolume(GetSfxVolume());
-            player.Muted = IsSfxMuted();
-        }
+        PrepareEffects();
+        _musicPlayer.PlayMusic(type);
     }
-
-    public void SetMusicVolume(float volume)
-    {
-        Store.Set(kMusicVolume, (double)volume);
-        _musicPlayer.SetGlobalVolume(volume);
-    }
-
-    public void SetSfxVolume(float volume)
-    {
-        Store.Set(kSfxVolume, (double)volume);
-        Array.ForEach(_sfxPlayers, player => player.SetGlobalVolume(volume));
-    }
-
-    public void SetMusicMute(bool muted)
-    {
-        Store.Set(kMusicMute, muted ? 1L : 0L);
-        _musicPlayer.Muted = muted;
-    }
-
-    public void SetSfxMute(bool muted)
-    {
-        Store.Set(kSfxMute, muted ? 1L : 0L);
-        Array.ForEach(_sfxPlayers, player => player.Muted = muted);
-    }
-
-    public void PlayMusic(EMusicType type) => _musicPlayer.PlayMusic(type);
 
     /// <summary>One piece, once, in place of what is played now.</summary>
-    public void PlayMusic(string soundID)
-    {
-        _musicPlayer.Silence();
-        _musicPlayer.PlaySound(soundID);
-    }
+    public void PlayMusic(string soundID) => _musicPlayer.PlayPiece(soundID);
 
     public void StopMusic() => _musicPlayer.Silence();
 
@@ -106,22 +78,20 @@ public sealed class AudioManager : MonoSingleton<AudioManager>
 
     /// <summary>Makes room for a sound that must be heard.</summary>
     /// <param name="decibels">How much softer the music gets, as a negative number.</param>
-    public void Duck(float decibels, float seconds) => _ducking.Press(decibels, seconds);
+    public void Duck(float decibels, float seconds) => Ducking.Press(decibels, seconds);
 
-    /// <summary>The small sounds of buttons and pages.</summary>
-    public void Play(UISound sound)
+    public void Play(UISound sound, float pitch = 1)
     {
-        var constants = UIHost.Current.GameData.GameConstants;
-        PlaySfx(
-            sound switch
-            {
-                UISound.Back => constants.BUTTON_BACK_SOUND_ID,
-                UISound.OpenMenu => constants.OPEN_MENU_SOUND_ID,
-                UISound.OpenPopup => constants.OPEN_POPUP_SOUND_ID,
-                UISound.ClosePopup => constants.CLOSE_POPUP_SOUND_ID,
-                UISound.Reward => constants.PURCHASE_SOUND_ID,
-                _ => constants.BUTTON_PRESS_SOUND_01_ID,
-            }
-        );
+        if (sound == UISound.LevelUp)
+            Duck(-12, 2); // it brings music of its own
+        PlaySfx(InterfaceSounds.IdOf(sound, UIHost.Current.GameData.GameConstants), pitch);
+    }
+
+    /// <summary>All of them together are small, and none may come late.</summary>
+    void PrepareEffects()
+    {
+        foreach (var sound in UIHost.Current.GameData.AudioGameData.AudioDefinitions.Values)
+            if (sound.AudioType == Rules.Sheets.EAudioType.SoundEffect)
+                CrowdPlayer.Prepare(sound.ID);
     }
 }

@@ -5,10 +5,9 @@ using VexoGame.UI;
 namespace VexoGame.Core.Audio;
 
 /// <summary>Plays sounds by id, one at a time, at their own volume times the player's.</summary>
-class AudioPlayerBase(SoundLibrary library) : AudioSource
+class AudioPlayerBase(SoundLibrary library, VolumeControl control) : AudioSource
 {
     float _assetVolume = 1;
-    float _globalVolume = 1;
     int _played;
 
     /// <summary>Music goes on in silence; effects that nobody can hear aren't even begun.</summary>
@@ -16,22 +15,17 @@ class AudioPlayerBase(SoundLibrary library) : AudioSource
 
     public bool IsFree => !IsPlaying && !IsPaused;
 
-    public virtual void SetGlobalVolume(float volume)
-    {
-        if (volume <= 0 && !PlaysInSilence)
-            Stop();
-        _globalVolume = volume;
-        Volume = _assetVolume * volume;
-    }
+    /// <summary>From 0 to 1, for sounds that come and go.</summary>
+    public float Presence { get; set; } = 1;
 
-    /// <param name="callback">Runs when the sound has ended, in game time. A loop never ends.</param>
+    /// <param name="callback">Runs when the sound has ended by itself. A loop never does.</param>
     public void PlaySound(string soundID, float pitch = 1, Action? callback = null)
     {
-        if (Find(soundID) is not { } definition)
+        if (FindClip(soundID, out var definition) is not { } clip)
             return;
         _assetVolume = definition.Volume;
-        Volume = _assetVolume * _globalVolume;
-        if (Volume <= 0 && !PlaysInSilence || library.Find(definition) is not { } clip)
+        Tune();
+        if (Volume <= 0 && !PlaysInSilence)
             return;
         (Sound, Pitch, Loops) = (clip, pitch, definition.IsLoopable);
         Play();
@@ -39,7 +33,7 @@ class AudioPlayerBase(SoundLibrary library) : AudioSource
         if (!Loops && callback != null)
             Engine.Stage.Run(async () =>
             {
-                await Wait(clip.Length);
+                await Until(() => IsFree || played != _played);
                 if (played == _played)
                     callback();
             });
@@ -52,6 +46,26 @@ class AudioPlayerBase(SoundLibrary library) : AudioSource
         Stop();
     }
 
-    static AudioDefinition? Find(string soundID) =>
-        UIHost.Current.GameData.AudioGameData.GetAudioDefinitionByID(soundID);
+    /// <summary>Lets a sound begin without delay when it is played later.</summary>
+    public void Prepare(string soundID)
+    {
+        if (FindClip(soundID, out _) is { } clip)
+            Prepare(clip);
+    }
+
+    AudioClip? FindClip(string soundID, out AudioDefinition definition)
+    {
+        definition = UIHost.Current.GameData.AudioGameData.GetAudioDefinitionByID(soundID)!;
+        return definition == null ? null : library.Find(definition);
+    }
+
+    void Tune() => (Volume, Muted) = (_assetVolume * control.Volume * Presence, control.IsMuted);
+
+    protected override void OnFrame(float seconds)
+    {
+        Tune();
+        if (Volume <= 0 && !PlaysInSilence && !IsFree)
+            Silence();
+        base.OnFrame(seconds);
+    }
 }

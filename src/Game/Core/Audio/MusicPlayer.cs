@@ -11,7 +11,7 @@ public enum EMusicType
 }
 
 /// <summary>An intro, and then one of several tracks for as long as it takes.</summary>
-sealed class MusicPlayer(SoundLibrary library, IRandom random) : AudioPlayerBase(library)
+sealed class MusicPlayer(SoundLibrary library, VolumeControl control, IRandom random) : AudioPlayerBase(library, control)
 {
     protected override bool PlaysInSilence => true;
 
@@ -24,6 +24,15 @@ sealed class MusicPlayer(SoundLibrary library, IRandom random) : AudioPlayerBase
             _ => (constants.BGM_BATTLE_INTRO_TRACK_01_ID, constants.BGM_BATTLE_MIDDLE_TRACK_IDS),
         };
         string middle = middles[random.Next(0, middles.Count)];
-        PlaySound(intro, callback: () => PlaySound(middle));
+        PlayPiece(intro, () => PlayPiece(middle));
+        Prepare(middle);
+    }
+
+    /// <summary>In place of what is played now, whose memory is freed: a track takes more than all effects.</summary>
+    public void PlayPiece(string soundID, Action? callback = null)
+    {
+        Silence();
+        Sound?.Release();
+        PlaySound(soundID, callback: callback);
     }
 }

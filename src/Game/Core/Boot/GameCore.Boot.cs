@@ -9,6 +9,7 @@ using VexoGame.Integrations.Platform;
 using VexoGame.Player;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Menu;
 using VexoGame.Services;
 using VexoGame.UI;
 using static VexoGame.Core.Boot.EInitializationState;
@@ -158,6 +159,7 @@ public sealed partial class GameCore
         Orvix = new OrvixSDK(Config.OrvixConfig, DeviceInfo);
         Orvix.SessionKicked += HandleUserKicked;
         Orvix.MaintenanceBegan += HandleMaintenance;
+        Orvix.QueueEntered += OnQueueEntered;
         Orvix.QueueUpdated += OnQueueUpdated;
         await ConnectToOrvixAsync();
     }
@@ -166,12 +168,13 @@ public sealed partial class GameCore
     {
         Logger.Log("[GameCore] Executing account creation/login");
         Orvix.Initialize();
-        await Orvix.Connect();
-        if (!Orvix.IsAuthenticated)
+        if (!await Orvix.Connect())
             EndBoot(); // the player was told why
     }
 
-    void OnQueueUpdated(int position) => InitializationState.ChangeState(position > 0 ? QueuePosition : Queue);
+    void OnQueueEntered() => InitializationState.ChangeState(Queue);
+
+    void OnQueueUpdated(int position) => InitializationState.ChangeState(QueuePosition);
 
     async Task InitAssets()
     {
@@ -253,6 +256,7 @@ public sealed partial class GameCore
         IsEverythingInitialized = true;
         _timeToLoad.Stop();
         AnalyticsManager.SendSessionStatusEvent(true);
+        _routines!.Add(new PlayerNews(Orvix));
         Engine.Stage.Run(HeartBeatAnalytics);
         return Task.CompletedTask;
     }

@@ -36,6 +36,8 @@ public sealed partial class GameCore
     /// <summary>The menu stands; the first time in a run, whoever is new is led on.</summary>
     internal void OnMainMenuSceneInitialized()
     {
+        InitializationState.End();
+        User.StartSyncingCurrencies();
         AudioManager.Instance.PlayMusic(EMusicType.MainMenu);
         OnMainMenuSceneInitializedEvent?.Invoke();
         if (_firstTimeMainMenuInitialized)

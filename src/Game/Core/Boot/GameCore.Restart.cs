@@ -66,6 +66,7 @@ public sealed partial class GameCore
             return;
         Orvix.SessionKicked -= HandleUserKicked;
         Orvix.MaintenanceBegan -= HandleMaintenance;
+        Orvix.QueueEntered -= OnQueueEntered;
         Orvix.QueueUpdated -= OnQueueUpdated;
         Orvix.Disconnect();
     }

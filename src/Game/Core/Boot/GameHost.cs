@@ -25,10 +25,10 @@ sealed class GameHost(GameCore game) : IUIHost
     public string GetLocalization(string id) => game.GetTranslation(id);
 
     /// <summary>Before the game data is there, no sound has a name.</summary>
-    public void Play(UISound sound)
+    public void Play(UISound sound, float pitch = 1)
     {
         if (game.GameData != null)
-            AudioManager.Instance.Play(sound);
+            AudioManager.Instance.Play(sound, pitch);
     }
 
     public void Navigated(string from, string to, string menuType) { }

@@ -24,7 +24,7 @@ sealed class CampaignChapterInfoScreen : Node
     Node Show(CampaignBattle battle) =>
         Stack(
             Stature(() => battle.Opponent?.Data).Wide(400).Align(Side.Start).Pad(5, 5, 0, 110).With(body => body.Clip = 18),
-            Column(Facts(battle), Space(), Rewards(battle)).Pad(372, 26, 26, 148),
+            Column(Facts(battle), Space(), Rewards(battle)).Pad(408, 26, 26, 148),
             Buttons(battle).High(104).Align(Side.Fill, Side.End).Pad(24, 0, 24, 22)
         );
 

@@ -68,7 +68,7 @@ public sealed class CampaignChapterScreen : AbstractPage
 
     protected override Node Layout() =>
         Row(
-                Column(Chapters(), About(() => Chapter, Map).Grow()).Grow(1.2f),
+                Column(Chapters(), About(() => Chapter, Map).Grow()).Grow(1.1f),
                 new CampaignChapterInfoScreen(() => Battle, AutoPlay).Grow()
             )
             .Gap(Theme.WideGap)

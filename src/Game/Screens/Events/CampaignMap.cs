@@ -10,7 +10,7 @@ sealed class CampaignMap : Node
     const float Step = 134;
     const float Rim = 26;
 
-    static readonly SKSize Tile = new(430, 224);
+    static readonly SKSize Tile = new(418, 224);
     static readonly SKPaint Way = new()
     {
         IsAntialias = true,

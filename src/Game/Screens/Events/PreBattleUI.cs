@@ -105,10 +105,14 @@ public partial class PreBattleUI : AbstractPage
     Node Fighter(Func<WrestlerTemplate?> wrestler, Func<AffinityPower> strength) =>
         Stack(
                 About(wrestler, one => new WrestlerInfo(() => one)),
-                WrestlerParts
-                    .AffinityRelation(strength, 64)
+                Row(
+                        WrestlerParts.AffinityRelation(strength, 34),
+                        Text(() => Loc($"Affinity_{strength()}"), Theme.Strong).Named("Relation")
+                    )
+                    .Pad(12, 6)
+                    .On(Theme.Badge)
                     .Align(Side.Start, Side.Start)
-                    .Moved(18, 84)
+                    .Moved(20, 82)
                     .ShownIf(() => Chosen != null && Opponent != null)
             )
             .Wide(FighterWidth);
@@ -157,7 +161,7 @@ public partial class PreBattleUI : AbstractPage
         {
             IsAvailable = () => isOwn,
             IsSelected = () => wrestler == Chosen,
-        }.High(250);
+        }.High(294);
     }
 
     static Task Select(WrestlerTemplate wrestler) => Do(() => Match.SetWrestler(wrestler));

@@ -61,7 +61,7 @@ public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
 
     public string GetLocalization(string id) => GameData.LocalizationData.GetLocalization(id);
 
-    public void Play(UISound sound) => Played.Add(sound);
+    public void Play(UISound sound, float pitch = 1) => Played.Add(sound);
 
     public void Navigated(string from, string to, string menuType) { }
 

@@ -16,12 +16,15 @@ static class SampleUser
         var orvix = new OrvixSDK(new OrvixConfig(), new DeviceInfo("", "sample"));
         orvix.Initialize();
         var user = new User(orvix, game);
+        user.UserSegments.UpdateSegments(["adult_user"]);
         var campaign = game.CampaignGameData.Entries.Values.First();
         user.ProfileServerData.LoadFromDeserializedObject(
             new()
             {
                 ["level"] = 12L,
-                ["levelXP"] = 3_240L,
+                ["levelXP"] = game.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(12).Experience + 240L,
+                ["username"] = "Turnbuckle_Tina",
+                ["ageAndConsent"] = new JsonMap { ["isConfirmedAdult"] = true },
                 ["campaigns"] = new JsonMap
                 {
                     ["activeCampaigns"] = new JsonList { campaign.Id },

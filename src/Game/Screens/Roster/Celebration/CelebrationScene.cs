@@ -52,7 +52,11 @@ public abstract class CelebrationScene : Scene
             )
             .Named(GetType().Name);
 
-    protected override void OnStart() => Announce(isShown: true);
+    protected override void OnStart()
+    {
+        UIHost.Current.Play(UISound.LevelUp);
+        Announce(isShown: true);
+    }
 
     protected override void OnFrame(float seconds) => _spotlight?.Step(seconds);
 
