@@ -61,7 +61,7 @@ public sealed class ResultScreen : AbstractPage
             : Stack(
                 Stack().On(Shade).Wide(1300).Align(Side.End, Side.Fill),
                 Stack().On(Gloom).ShownIf(() => !result.IsVictory),
-                result.IsVictory ? new Confetti() : new Node(),
+                new Confetti().ShownIf(() => result.IsVictory && Stage?.Scene != null),
                 new ResultScreenUI(result, () => _rewards, () => _waitsForRewards, Continue)
                     .Wide(880)
                     .Align(Side.End, Side.Fill)
