@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Boot;
@@ -28,7 +29,7 @@ public sealed class TestGame : IDisposable
 
     TestGame()
     {
-        _backend = new EmbeddedBackend(_folder.FullName);
+        _backend = new EmbeddedBackend(_folder.FullName, () => new BackendOptions { Clock = Clock });
         Preferences.Current = new(_folder.FullName);
         _services = new()
         {
@@ -41,6 +42,11 @@ public sealed class TestGame : IDisposable
 
     /// <summary>No backend can be found.</summary>
     public bool IsOffline { get; set; }
+
+    public Desktop Desktop => _stage.Desktop;
+
+    /// <summary>What the player's browser would show.</summary>
+    public string OpenedPage() => Task.Run(() => new HttpClient().GetStringAsync(Desktop.Opened)).Result;
 
     public bool HasQuit => _stage.HasQuit;
 
@@ -86,6 +92,9 @@ public sealed class TestGame : IDisposable
 
     void Launch() => Launcher.Start(_stage, _services);
 
+    /// <summary>The backend's time, which the game goes by once it has asked for it.</summary>
+    public FixedClock Clock { get; } = new(DateTime.UtcNow);
+
     public GameCore Core => GameCore.Instance;
 
     /// <summary>The backend, to be looked into or troubled.</summary>
@@ -123,6 +132,14 @@ public sealed class TestGame : IDisposable
 
     /// <summary>Lets the game go on until something is so; it fails with an outline of what is on the screen.</summary>
     public void Until(Func<bool> condition, double seconds = 60) => _stage.Until(condition, seconds);
+
+    /// <summary>Does what pages would do, and ends with it.</summary>
+    public void Do(Func<Task> action)
+    {
+        var task = action();
+        Until(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
 
     public string Text(string path) => _stage.Text(path);
 

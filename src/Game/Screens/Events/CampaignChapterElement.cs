@@ -41,7 +41,7 @@ sealed class CampaignChapterElement : TapButton
 
     Node Facts() =>
         Column(
-                Text(Loc(_battle.Definition.NameLocalizationId), Theme.Heading with { Size = 31 }).Wrapped().Named("Title"),
+                Text(Loc(_battle.Definition.NameLocalizationId), Theme.Heading with { Size = 27 }).Wrapped().Named("Title"),
                 Text(_battle.Opponent?.Name ?? "", Theme.Strong),
                 Row(
                         Text($"{Loc("Level")} {_battle.Opponent?.Level}", Theme.Small),

@@ -2,6 +2,7 @@ using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 using static VexoGame.UI.WrestlerParts;
@@ -56,8 +57,11 @@ sealed class CampaignChapterInfoScreen : Node
     static Node Rewards(CampaignBattle battle) =>
         Column(
             Text(Loc("Rewards"), Theme.Heading),
-            Grid(3, () => battle.Rewards, reward => new RewardBaseUI(UIHost.Current.GameData.CreateDetails(reward)).Size(132, 148))
+            Grid(3, () => battle.Rewards, Tile)
         );
+
+    static Node Tile(RewardPackDetails reward) =>
+        new RewardBaseUI(UIHost.Current.GameData.CreateDetails(reward), reward.Probability).Size(132, 148);
 
     Node Buttons(CampaignBattle battle) =>
         Row(

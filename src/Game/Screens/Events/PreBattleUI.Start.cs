@@ -22,44 +22,17 @@ public partial class PreBattleUI
     {
         Match.SetWrestler(Chosen!);
         Match.PreMatchLoadingScreen();
-        if ((await OpenMatch(new(Chosen!.InventoryId, Chosen.ID))).Failed(out var error))
+        var start = await OpenMatch(new(Chosen!.InventoryId, Chosen.ID));
+        if (start.Failed(out var error))
         {
             Match.CancelPreMatchLoadingScreen();
             await UIManager.Explain(error);
+            return;
         }
-    }
-
-    async Task<Outcome<MatchStart>> OpenMatch(Contestant wrestler)
-    {
-        var price = EntryPrice;
-        var outcome = Match.SelectedGameMode switch
-        {
-            EGameMode.Campaign => await Orvix.CampaignServices.PlayCampaignBattle(
-                Match.SelectedCampaign!.Id,
-                Match.SelectedCampaignChapter!.Chapter,
-                Match.SelectedBattle!.Id,
-                wrestler
-            ),
-            EGameMode.Event => await Orvix.EventServices.PlayEventMatch(
-                Match.SelectedEvent!.Id,
-                Match.SelectedBattle!.Id,
-                wrestler
-            ),
-            _ => await Orvix.PvpEventServices.PlayPvpEventMatch(
-                Match.SelectedEvent!.Id,
-                Match.PvpMatchMakingData!,
-                Match.PvpOpponentData!,
-                wrestler
-            ),
-        };
-        if (outcome.Failed(out _))
-            return outcome;
-        Match.SetMatchID(outcome.Value.Id);
-        if (!price.IsFree)
-        {
-            AnalyticsManager.SendCurrencySpentEvent(price, ECurrencySpentType.Battle, SpendTarget);
-            TaskTools.CheckAndCatchExceptions(Host.User.UserInventory.UpdateCurrencies());
-        }
+        Match.SetMatchID(start.Value.Id);
+        if (!EntryPrice.IsFree)
+            AnalyticsManager.SendCurrencySpentEvent(EntryPrice, ECurrencySpentType.Battle, SpendTarget);
+        TaskTools.CheckAndCatchExceptions(Host.User.UserInventory.UpdateCurrencies());
         UIManager.CloseAllPopups();
         if (Match.SelectedGameMode == EGameMode.Versus)
         {
@@ -68,8 +41,29 @@ public partial class PreBattleUI
         }
         else
             Match.PreMatchSetup(Match.SelectedBattle!.OpeningCutsceneId, Match.SelectedBattle.ClosingCutsceneId);
-        return outcome;
     }
+
+    static Task<Outcome<MatchStart>> OpenMatch(Contestant wrestler) =>
+        Match.SelectedGameMode switch
+        {
+            EGameMode.Campaign => Orvix.CampaignServices.PlayCampaignBattle(
+                Match.SelectedCampaign!.Id,
+                Match.SelectedCampaignChapter!.Chapter,
+                Match.SelectedBattle!.Id,
+                wrestler
+            ),
+            EGameMode.Event => Orvix.EventServices.PlayEventMatch(
+                Match.SelectedEvent!.Id,
+                Match.SelectedBattle!.Id,
+                wrestler
+            ),
+            _ => Orvix.PvpEventServices.PlayPvpEventMatch(
+                Match.SelectedEvent!.Id,
+                Match.PvpMatchMakingData!,
+                Match.PvpOpponentData!,
+                wrestler
+            ),
+        };
 
     static string SpendTarget =>
         Match.SelectedGameMode switch

@@ -56,7 +56,7 @@ sealed class CharacterEventsSlideshow : Node
                 [
                     WrestlerParts
                         .Bust(() => UIHost.Current.GameData.Characters.GetWrestler(data.CharactersIDs.FirstOrDefault() ?? ""))
-                        .Wide(230)
+                        .Wide(180)
                         .Align(Side.End),
                     Column(
                             Text(Loc("Events_Character"), Theme.Strong with { Colour = Theme.Ink }).Centred().Pad(18, 4).On(Theme.ChipOn).Align(Side.Start),

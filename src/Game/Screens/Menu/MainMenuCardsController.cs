@@ -9,7 +9,7 @@ using static VexoGame.UI.Kit;
 namespace VexoGame.Screens.Menu;
 
 /// <summary>A page that the menu leads to, and what its badge says; an empty text shows none.</summary>
-sealed record MainMenuCard(EScreenNames Page, string TextLocId, string Icon, Func<User, GameData, string> Badge);
+sealed record MainMenuCard(EScreenNames Page, string TextLocId, string Icon, Func<AlertBadgesContainerData?, GameData, string> Badge);
 
 /// <summary>The cards of the daily features.</summary>
 sealed class MainMenuCardsController : Node
@@ -18,12 +18,12 @@ sealed class MainMenuCardsController : Node
 
     public static readonly MainMenuCard[] Cards =
     [
-        new(EScreenNames.DailyLogin, "MainMenu_DailyLogin", "present", (user, _) =>
-            If(user.AlertBadgesContainerData?.DailyLoginAlertBadge.CanClaim)),
-        new(EScreenNames.MissionScreen, "MainMenu_Missions", "checklist", (user, _) =>
-            If(user.AlertBadgesContainerData?.MissionAlertBadge.UnclaimedCount > 0)),
-        new(EScreenNames.InboxScreen, "MainMenu_Inbox", "envelope", (user, _) =>
-            user.AlertBadgesContainerData?.InboxAlertBadge is { } inbox && (inbox.HasRewards || inbox.UnreadCount > 0)
+        new(EScreenNames.DailyLogin, "MainMenu_DailyLogin", "present", (news, _) =>
+            If(news?.DailyLoginAlertBadge.CanClaim)),
+        new(EScreenNames.MissionScreen, "MainMenu_Missions", "checklist", (news, _) =>
+            If(news?.MissionAlertBadge.UnclaimedCount > 0)),
+        new(EScreenNames.InboxScreen, "MainMenu_Inbox", "envelope", (news, _) =>
+            news?.InboxAlertBadge is { } inbox && (inbox.HasRewards || inbox.UnreadCount > 0)
                 ? $"{inbox.UnreadCount}"
                 : ""),
         new(EScreenNames.PvpEventsScreen, "MainMenu_Duels", "crossed-swords", (_, game) =>
@@ -40,7 +40,7 @@ sealed class MainMenuCardsController : Node
 
     static Node Show(MainMenuCard card)
     {
-        string Badge() => card.Badge(UIHost.Current.User, UIHost.Current.GameData);
+        string Badge() => card.Badge(UIHost.Current.User.AlertBadgesContainerData, UIHost.Current.GameData);
         return Stack(
                 Press(
                         Theme.Second,

@@ -54,7 +54,7 @@ public static class WrestlerParts
     public static Node Stature(Func<WrestlerData?> wrestler) => Body(wrestler, new(0.13f, 0.07f, 0.87f, 0.81f));
 
     /// <summary>From the head to the belt, for posters that are wider than high.</summary>
-    public static Node HalfLength(Func<WrestlerData?> wrestler) => Body(wrestler, new(0.14f, 0.12f, 0.86f, 0.5f));
+    public static Node HalfLength(Func<WrestlerData?> wrestler) => Body(wrestler, new(0.14f, 0.15f, 0.86f, 0.6f));
 
     /// <summary>The move in its best moment; its symbol until there is a picture.</summary>
     public static Node MovePicture(string wrestlerId, MoveTemplate move, float symbolSize)
@@ -70,16 +70,15 @@ public static class WrestlerParts
     /// <summary>The clip that shows the move at its best, or an empty text.</summary>
     public static string ClipOf(MoveTemplate move) =>
         move.MoveData.AnimationData?.AnimationDetails.GetValueOrDefault(ActionClipType.Default)
-            ?.AnimationAssets[AnimationType.Default].AtkAnimation ?? "";
+            ?.AnimationAssets[AnimationType.Default]
+            .AtkAnimation
+        ?? "";
 
     static Node Body(Func<WrestlerData?> wrestler, SKRect part) =>
         Portrait(() => wrestler() is { } data ? UIHost.Current.Portraits.Body(data.ID) : null, part);
 
     static Node Portrait(Func<Texture?> picture, SKRect? part = null) =>
-        Stack(
-            new Silhouette().ShownIf(() => picture() == null),
-            Art(picture).With(art => art.Part = part ?? art.Part)
-        );
+        Stack(new Silhouette().ShownIf(() => picture() == null), Art(picture).With(art => art.Part = part ?? art.Part));
 
     /// <summary>Shards towards the next rank, or that there is none.</summary>
     public static Node ShardProgress(Func<WrestlerTemplate?> wrestler) =>
