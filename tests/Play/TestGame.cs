@@ -135,6 +135,14 @@ public sealed class TestGame : IDisposable
     /// <summary>Lets the game go on until something is so; it fails with an outline of what is on the screen.</summary>
     public void Until(Func<bool> condition, double seconds = 60) => _stage.Until(condition, seconds);
 
+    /// <summary>Does what pages would do, and ends with it.</summary>
+    public void Do(Func<Task> action)
+    {
+        var task = action();
+        Until(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
     public string Text(string path) => _stage.Text(path);
 
     public bool Shows(string path) => _stage.Root.TryAt(path) is { IsActive: true };

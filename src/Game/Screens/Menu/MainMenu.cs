@@ -1,6 +1,7 @@
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Screens.Profile;
 using VexoGame.Screens.Roster;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
@@ -27,20 +28,13 @@ public sealed class MainMenu : AbstractPage
         Stack(
             Art(() => Host.Portraits.Arena),
             base.Frame(content),
-            new PlayerInfoUI(Player).Align(Side.Start, Side.Start).Moved(Theme.Edge - 12, 8)
+            new PlayerInfoUI(Player, () => UIManager.Open<PlayerProfile>())
+                .Align(Side.Start, Side.Start)
+                .Moved(Theme.Edge - 12, 8)
         );
 
-    /// <summary>Without a picture of their choice, players are known by their strongest wrestler.</summary>
-    PlayerCard Player()
-    {
-        string avatar = Host.User.GetAvatar == "" ? _strongest.FirstOrDefault()?.ID ?? "" : Host.User.GetAvatar;
-        return new(
-            Host.User.Username,
-            Host.User.Level,
-            Host.User.ProfileServerData.Experience,
-            avatar == "" ? null : Host.Portraits.Bust(avatar)
-        );
-    }
+    static PlayerCard Player() =>
+        new(Host.User.Username, Host.User.Level, Host.User.ProfileServerData.Experience, Avatars.Of(Host.User));
 
     protected override Node Layout() =>
         Stack(
