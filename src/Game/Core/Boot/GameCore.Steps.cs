@@ -155,6 +155,16 @@ public sealed partial class GameCore
         InitializationState.ChangeState(EInitializationState.InitUser);
         TaskTools.CheckAndCatchExceptions(Clock.SynchronizeClockAsync());
         await SignInUser();
+        AskForPictures();
+    }
+
+    /// <summary>The menu's are taken while a new player still answers questions; later they are there already.</summary>
+    void AskForPictures()
+    {
+        var portraits = UIHost.Current.Portraits;
+        _ = portraits.Arena;
+        foreach (string wrestler in User.OwnedWrestlers.Select(wrestler => wrestler.ID).Take(3))
+            _ = (portraits.Bust(wrestler), portraits.Body(wrestler));
     }
 
     async Task SignInUser()

@@ -99,6 +99,7 @@ sealed class InitializationValidators(GameCore game, Node place)
     {
         var answer = new TaskCompletionSource<T>();
         listen(value => answer.TrySetResult(value));
+        modal.Back = Theme.Veil;
         place.Add(modal);
         await modal.InitializePage(ReferenceHolder.Instance.UIManagerInstance);
         modal.Open(onComingBack: false, setup: null);

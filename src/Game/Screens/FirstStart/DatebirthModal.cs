@@ -47,6 +47,8 @@ public sealed class DatebirthModal : ModalBase
             .Gap(22)
             .Pad(10, 10);
 
+    protected override void OnStart() => _day.Focus();
+
     TextField Field(string label, int digits)
     {
         var field = Input(Loc(label), digits, TextContent.WholeNumber).Grow();
