@@ -11,7 +11,10 @@ public sealed class ClockTests
         int days = 0;
         long warp = 0;
         var start = new DateTime(2026, 3, 14, 23, 59, 59, DateTimeKind.Utc);
-        var clock = new Clock(() => Task.FromResult(start), () => warp, () => ticks) { OnHasDayEndedEvent = () => days++ };
+        var clock = new Clock(() => Task.FromResult(start), () => warp, () => ticks)
+        {
+            OnHasDayEndedEvent = () => days++,
+        };
         await clock.SynchronizeClockAsync();
         Assert.Equal((start, 0), (clock.Time, days));
 

@@ -13,8 +13,18 @@ public sealed class ConfigTests
         var none = Read("""{ "eventStage": "test" }""");
         var empty = Read("""{ "eventStage": "test", "analyticsConfig": {}, "iapConfig": {} }""");
 
-        Assert.Equal((false, 0, null), (none.AnalyticsConfig.Enable, none.AnalyticsConfig.HeartbeatDelayInSeconds, none.AnalyticsConfig.EventStage));
-        Assert.Equal((true, 60, "test"), (empty.AnalyticsConfig.Enable, empty.AnalyticsConfig.HeartbeatDelayInSeconds, empty.AnalyticsConfig.EventStage));
+        Assert.Equal(
+            (false, 0, null),
+            (none.AnalyticsConfig.Enable, none.AnalyticsConfig.HeartbeatDelayInSeconds, none.AnalyticsConfig.EventStage)
+        );
+        Assert.Equal(
+            (true, 60, "test"),
+            (
+                empty.AnalyticsConfig.Enable,
+                empty.AnalyticsConfig.HeartbeatDelayInSeconds,
+                empty.AnalyticsConfig.EventStage
+            )
+        );
         Assert.Equal((false, true), (none.IapConfig.Enable, empty.IapConfig.Enable));
     }
 

@@ -129,7 +129,10 @@ public sealed partial class GameCore
     async Task LoadMinimalGameData()
     {
         InitializationState.ChangeState(EInitializationState.LoadMinimalGameData);
-        Clock = new Clock(Orvix.GetServerTime, () => User?.ProfileServerData.TimeWarpMS ?? 0) { OnHasDayEndedEvent = OnHasDayEndedEvent };
+        Clock = new Clock(Orvix.GetServerTime, () => User?.ProfileServerData.TimeWarpMS ?? 0)
+        {
+            OnHasDayEndedEvent = OnHasDayEndedEvent,
+        };
         var language = new PlayerLanguage(Config);
         var file = Orvix.GameDataStorageItem;
         GameDataVersion = file?.Data?.GetValueOrDefault("version") as string ?? "";
@@ -158,7 +161,7 @@ public sealed partial class GameCore
         AskForPictures();
     }
 
-    /// <summary>The menu's are taken while a new player still answers questions; later they are there already.</summary>
+    /// <summary>The menu's are taken while a new player still answers questions.</summary>
     void AskForPictures()
     {
         var portraits = UIHost.Current.Portraits;

@@ -61,9 +61,8 @@ sealed class InitializationValidators(GameCore game, Node place)
         if (!User.IsAdultOnReachingLegalAge)
             return;
         var modal = new ReachingLegalAgeNoticeModal();
-        var (confirmed, links) = await Ask<(bool, IReadOnlyList<LinkDefinitionData>)>(
-            modal,
-            answer => modal.OnCompleted += (confirmed, links) => answer((confirmed, links))
+        var (confirmed, links) = await Ask<(bool, IReadOnlyList<LinkDefinitionData>)>(modal, answer =>
+            modal.OnCompleted += (confirmed, links) => answer((confirmed, links))
         );
         _confirmedIsAdult = confirmed;
         _acceptedTerms.AddRange(links);
