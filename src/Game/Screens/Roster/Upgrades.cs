@@ -129,10 +129,7 @@ static class Upgrades
     {
         if (!outcome.Failed(out var error))
             return false;
-        string reason = string.IsNullOrEmpty(error.Message)
-            ? "Operation Failed due to unknown error!"
-            : Kit.Loc("Operation Failed: ") + Kit.Loc(error.Message);
-        await ReferenceHolder.Instance.UIManagerInstance.Tell("Failed", reason);
+        await ReferenceHolder.Instance.UIManagerInstance.Explain(error);
         return true;
     }
 }
