@@ -1,11 +1,12 @@
+using VexoGame.Base;
 using VexoGame.Core;
-using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Platform;
 using VexoGame.LocalBackend;
 using VexoGame.Rules;
+using VexoGame.Tests.Play.Core;
 using VexoGame.UI;
 
 namespace VexoGame.Tests.Play;
@@ -28,19 +29,26 @@ public sealed class TestGame : IDisposable
 
     TestGame()
     {
-        _backend = new EmbeddedBackend(_folder.FullName);
+        _backend = new EmbeddedBackend(_folder.FullName, () => new BackendOptions { Clock = Clock });
         Preferences.Current = new(_folder.FullName);
         _services = new()
         {
             OnlineServices = new BackendServices(() => IsOffline ? throw new IOException("Offline") : _backend.FindAsync()),
-            ContentBundles = new LocalBundles(_folder.FullName),
+            ContentBundles = Bundles,
             Credentials = new CredentialStore(_folder.FullName),
             DeviceIdentity = new DesktopIdentity(_folder.FullName),
         };
     }
 
+    internal Bundles Bundles { get; } = new();
+
     /// <summary>No backend can be found.</summary>
     public bool IsOffline { get; set; }
+
+    public Desktop Desktop => _stage.Desktop;
+
+    /// <summary>What the player's browser would show.</summary>
+    public string OpenedPage() => Task.Run(() => new HttpClient().GetStringAsync(Desktop.Opened)).Result;
 
     public bool HasQuit => _stage.HasQuit;
 
@@ -86,6 +94,9 @@ public sealed class TestGame : IDisposable
 
     void Launch() => Launcher.Start(_stage, _services);
 
+    /// <summary>The backend's time, which the game goes by once it has asked for it.</summary>
+    public FixedClock Clock { get; } = new(DateTime.UtcNow);
+
     public GameCore Core => GameCore.Instance;
 
     /// <summary>The backend, to be looked into or troubled.</summary>
@@ -123,6 +134,14 @@ public sealed class TestGame : IDisposable
 
     /// <summary>Lets the game go on until something is so; it fails with an outline of what is on the screen.</summary>
     public void Until(Func<bool> condition, double seconds = 60) => _stage.Until(condition, seconds);
+
+    /// <summary>Does what pages would do, and ends with it.</summary>
+    public void Do(Func<Task> action)
+    {
+        var task = action();
+        Until(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
 
     public string Text(string path) => _stage.Text(path);
 

@@ -44,8 +44,6 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
         Ring = new BattleRing(Battle, troupe.Repertoire, troupe.Cast, troupe.Bodies, troupe.DrawSpectators);
         Arena = new ArenaEffects(Battle, Ring);
         Cameras.OnCameraChanged += () => Ring.Place = Cameras.Current.Place;
-        Sounds = new BattleSounds(Battle, AudioManager.Instance, new SeededRandom(seed));
-        Add(Sounds);
         Battle.Data.PauseGameEvent += () => Stage!.TimeScale = 0;
         Battle.Data.ResumeGameEvent += () => Stage!.TimeScale = 1;
     }
@@ -57,12 +55,15 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
     /// <summary>The picture: the ring with everything in it.</summary>
     internal ArenaEffects Arena { get; }
 
-    internal BattleSounds Sounds { get; }
+    internal BattleSounds? Sounds { get; private set; }
 
     internal CameraManager Cameras { get; }
 
     /// <summary>The bell may ring: everybody who listens to the battle is there.</summary>
     public void Begin() => _begun = true;
+
+    protected override void OnSingletonAwake() =>
+        Add(Sounds = new BattleSounds(Battle, AudioManager.Instance, new SeededRandom(Environment.TickCount)));
 
     protected override void OnFrame(float seconds)
     {
@@ -73,7 +74,7 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
         Arena.Step(seconds);
         foreach (var happening in Ring.Happened)
         {
-            Sounds.Hear(happening, Ring.Performance.Duel.Clip?.Text.Id ?? "");
+            Sounds?.Hear(happening, Ring.Performance.Duel.Clip?.Text.Id ?? "");
             if (happening.Beat.Name == "land")
                 Battle.Data.OnCharacterLand?.Invoke();
         }

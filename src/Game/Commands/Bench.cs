@@ -26,10 +26,10 @@ static class Bench
         new("60 cards, unchanged", Cards),
         new("60 cards, scrolling", Cards, page => page.Find<Scroll>()!.Offset += 7),
         new("buttons over a 3D scene", () => Stack(new SceneView(new BenchScene()), BasicSamples.Buttons())),
-        new("half a minute of a match", () => Stack(new Exhibition("rook_bastion", "big_tundra"), new EagerPlayer()))
+        new("half a minute of a match", () => Stack(new ArenaVisit("rook_bastion", "big_tundra"), new EagerPlayer()))
         {
             Frames = 1800,
-            IsReady = () => Exhibition.HasBegun,
+            IsReady = () => ArenaVisit.HasBegun,
         },
     ];
 

@@ -18,7 +18,7 @@ static class Fight
             throw new UsageException("Use 'fight A B', or 'fight A B FOLDER [EVERY [FROM]]' with times in seconds.");
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");
-        stage.Root.Add(new Exhibition(player, opponent));
+        stage.Root.Add(new ArenaVisit(player, opponent));
         if (rest is [var folder, .. var times])
             TakePictures(stage, window, folder, Seconds(times, 0, 2), Seconds(times, 1, 0));
         else
@@ -35,7 +35,7 @@ static class Fight
     static void TakePictures(Stage stage, Window window, string folder, float every, float from)
     {
         Directory.CreateDirectory(folder);
-        stage.Until(() => Exhibition.HasBegun, 600);
+        stage.Until(() => ArenaVisit.HasBegun, 600);
         float next = from;
         float end = LongestMatch;
         stage.Root.Add(new EagerPlayer());

@@ -13,6 +13,8 @@ public sealed class FailureTests
         ["no configuration"] = (game => game.Backend.Settings["envName"] = "", game => game.Backend.Settings["envName"] = "local"),
         ["maintenance"] = (game => game.Do(backend => backend.BeginMaintenanceAsync([])), game => game.Backend.EndMaintenance()),
         ["broken game data"] = (Publish(new JsonMap()), game => Publish(game.Backend.Game.AllData)(game)),
+        ["content missing"] = (game => game.Bundles.Failures = 3, _ => { }),
+        ["large content"] = (game => game.Bundles.Size = 57 << 20, _ => { }),
         ["an upgrade is offered"] = (game => game.Backend.Settings["showUpgradePrompt"] = "soft", _ => { }),
     };
 
@@ -24,6 +26,8 @@ public sealed class FailureTests
     [InlineData("no configuration", "RemoteConfigScreen", "SOMETHING IS MISSING", "Confirm")]
     [InlineData("maintenance", "MaintenanceModeScreen", "THE RING IS BEING REPAIRED", "Confirm")]
     [InlineData("broken game data", "RemoteConfigScreen", "THAT WAS UNEXPECTED", "Confirm")]
+    [InlineData("content missing", "AddressablesErrorScreen", "THE COSTUMES DIDN'T ARRIVE", "Confirm")]
+    [InlineData("large content", "AddressablesDownloadModal", "ONE MORE DELIVERY", "Confirm")]
     [InlineData("an upgrade is offered", "InvalidConfigScreen", "UPDATE AVAILABLE", "Cancel")]
     public void The_screen_of_a_trouble_leads_on(string trouble, string screen, string title, string button)
     {

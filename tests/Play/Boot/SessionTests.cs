@@ -52,4 +52,19 @@ public sealed class SessionTests
 
         game.Until(() => game.Shows("DatebirthModal"));
     }
+
+    [Fact]
+    public void Another_account_takes_the_place_of_the_first()
+    {
+        using var game = TestGame.Start();
+        string first = game.Core.User.PublicId;
+
+        game.Core.AccountManager.SetKey(Convert.ToBase64String("the key of another account"u8));
+        _ = game.Core.ChangeAccount();
+        game.EnterBirthDate("1", "1", "1980");
+        game.AcceptTerms();
+        game.UntilMainMenu();
+
+        Assert.NotEqual(first, game.Core.User.PublicId);
+    }
 }

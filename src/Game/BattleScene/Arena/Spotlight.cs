@@ -57,7 +57,10 @@ sealed class Spotlight : IScene3D, IDisposable
     {
         if (_view == null)
         {
-            _model = new WrestlerModel(Star.Figure.Body, _troupe.Bodies, MeshDetail.Battle) { Face = new(0.2f, 0, 0.5f) };
+            _model = new WrestlerModel(Star.Figure.Body, _troupe.Bodies, MeshDetail.Battle)
+            {
+                Face = new(0.2f, 0, 0.5f),
+            };
             using var spectators = _troupe.DrawSpectators();
             _view = new RingView(spectators, [_model], [Star]);
             _view.Hall.Excitement = 1;

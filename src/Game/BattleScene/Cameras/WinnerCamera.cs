@@ -8,12 +8,12 @@ namespace VexoGame.BattleScene.Cameras;
 static class WinnerCamera
 {
     const float Lens = 35;
-    const float Aside = 0.92f;
+    const float Aside = 1.0f;
 
     public static Camera3D Film(Performer winner)
     {
         float size = winner.Figure.Scale;
-        var target = new Vector3(winner.Hips.X + Aside * size, 1.12f * size, winner.Hips.Z);
-        return new Camera3D(target + new Vector3(0.25f, -0.25f, 3.7f) * size, target, Vector3.UnitY, Lens, CameraProjection.Perspective);
+        var target = new Vector3(winner.Hips.X + Aside * size, 1.17f * size, winner.Hips.Z);
+        return new Camera3D(target + new Vector3(0.25f, -0.25f, 4.05f) * size, target, Vector3.UnitY, Lens, CameraProjection.Perspective);
     }
 }

@@ -23,7 +23,10 @@ sealed class VexoParticleSystem
     /// <param name="Speed">Metres a second, at first.</param>
     /// <param name="Rise">The share of it that goes upwards.</param>
     /// <param name="Fall">Metres a second that gravity adds each second.</param>
-    readonly record struct Burst(int Count, uint Colour, float Size, float Speed, float Rise, float Fall, float Life);
+    readonly record struct Burst(int Count, uint Colour, float Size, float Speed, float Rise, float Fall, float Life)
+    {
+        public bool IsDust => Fall < 0 && Count > 1;
+    }
 
     record struct Particle(Vector3 At, Vector3 Way, uint Colour, float Size, float Fall, float Life, float Age);
 
@@ -36,10 +39,10 @@ sealed class VexoParticleSystem
         [ParticleKind.Hit] = new(9, Gold, 0.022f, 3.2f, 0.4f, 7, 0.40f),
         [ParticleKind.Special] = new(18, 0x2BD9FE, 0.028f, 4.0f, 0.5f, 7, 0.55f),
         [ParticleKind.Finisher] = new(34, 0xFF8A3A, 0.036f, 5.0f, 0.6f, 6, 0.80f),
-        [ParticleKind.Land] = new(12, Dust, 0.075f, 1.4f, 0.25f, -0.3f, 0.65f),
-        [ParticleKind.LandHit] = new(16, Dust, 0.085f, 1.8f, 0.30f, -0.3f, 0.75f),
-        [ParticleKind.LandSpecial] = new(24, 0xBFE9FF, 0.095f, 2.3f, 0.35f, -0.3f, 0.90f),
-        [ParticleKind.LandFinisher] = new(36, 0xFFD9A0, 0.110f, 3.0f, 0.45f, -0.3f, 1.10f),
+        [ParticleKind.Land] = new(14, Dust, 0.055f, 1.8f, 0.12f, -0.3f, 0.65f),
+        [ParticleKind.LandHit] = new(18, Dust, 0.060f, 2.2f, 0.14f, -0.3f, 0.75f),
+        [ParticleKind.LandSpecial] = new(26, 0xBFE9FF, 0.065f, 2.8f, 0.16f, -0.3f, 0.90f),
+        [ParticleKind.LandFinisher] = new(36, 0xFFD9A0, 0.075f, 3.6f, 0.20f, -0.3f, 1.10f),
         [ParticleKind.Status] = new(1, 0xFFFFFF, 0.026f, 0.35f, 0.9f, -0.5f, 0.9f),
     };
 
@@ -50,6 +53,7 @@ sealed class VexoParticleSystem
     public void Play(ParticleKind kind, Vector3 at, uint? colour = null)
     {
         var burst = Bursts[kind];
+        float reach = burst.IsDust ? 0.35f : 0; // it comes out from under whoever has landed
         for (int i = 0; i < burst.Count && _particles.Count < Most; i++)
         {
             var (sin, cos) = MathF.SinCos(_random.NextSingle() * MathF.Tau);
@@ -57,7 +61,7 @@ sealed class VexoParticleSystem
             var way = new Vector3(cos * (1 - burst.Rise), burst.Rise * (0.4f + _random.NextSingle()), sin * (1 - burst.Rise));
             _particles.Add(
                 new(
-                    at,
+                    at + new Vector3(cos, 0, sin) * reach,
                     way * speed,
                     colour ?? burst.Colour,
                     burst.Size * (0.6f + 0.8f * _random.NextSingle()),
@@ -97,7 +101,7 @@ sealed class VexoParticleSystem
             float size = particle.Size * shot.Size.Y * 1.6f / clip.W;
             // Dust spreads while it fades; sparks shrink
             float spread = particle.Fall < 0 ? 1.6f - 0.6f * left : left;
-            var colour = Raylib.GetColor(particle.Colour << 8 | (uint)(255 * left * (particle.Fall < 0 ? 0.45f : 1)));
+            var colour = Raylib.GetColor(particle.Colour << 8 | (uint)(255 * left * (particle.Fall < 0 ? 0.24f : 1)));
             Raylib.DrawPoly(place, particle.Fall < 0 ? 9 : 4, size * spread, 45, colour);
         }
     }

@@ -25,7 +25,7 @@ public sealed partial class BattleScreen
             return;
         Logger.Log("[BattleScreen.ShowGameOverScreen] Proceed to show result screen");
         _arena!.Ring.FilmWinner(Data.Winner is { IsAI: true });
-        _arena.Sounds.PlayResult(Data.Winner is { IsAI: false });
+        _arena.Sounds?.PlayResult(Data.Winner is { IsAI: false });
         await UIManager.Open<ResultScreen>(page =>
         {
             _result = page;

@@ -33,6 +33,17 @@ public sealed partial class BattleScreen : AbstractPage
         ExpectResult();
     }
 
+    /// <summary>Ten seconds into a match that stands still.</summary>
+    protected internal override void Preview()
+    {
+        const float step = 1 / 50f;
+        var match = Exhibition.Arrange("rook_bastion", "el_voltaje");
+        var arena = new NuvraGameManager(match, Troupe.Instance, match.Seed());
+        Setup(arena, match);
+        while (arena.Battle.Timers.Time < 10)
+            arena.Battle.Step(step);
+    }
+
     public override void OnShow() { }
 
     /// <summary>A pause or a tooltip has ended.</summary>

@@ -11,7 +11,7 @@ sealed class FinisherTitle : Node
 {
     const float Seconds = 3.2f;
     const float Slide = 0.25f;
-    const float BarHeight = 84;
+    const float BarHeight = 58;
 
     static readonly Look Ribbon = new() { Top = Theme.Red, Bottom = Theme.Darker(Theme.Red, 0.35f), Radius = 0, Slant = 0.16f, Dots = 0.12f };
 

@@ -15,7 +15,7 @@ public sealed record MatchResult(bool IsVictory, BattleRating? Stars, Func<PvpSt
 [Page(EScreenNames.ResultScreen)]
 public sealed class ResultScreen : AbstractPage
 {
-    static readonly Look Shade = new() { Top = Theme.Ink.WithAlpha(30), Bottom = Theme.Ink.WithAlpha(30), Right = Theme.Ink, Radius = 0 };
+    static readonly Look Shade = new() { Top = Theme.Ink.WithAlpha(1), Bottom = Theme.Ink.WithAlpha(1), Right = Theme.Ink.WithAlpha(235), Radius = 0 };
     static readonly Look Gloom = Theme.Plain(Theme.Ink.WithAlpha(120));
 
     MatchResult? _result;
@@ -59,9 +59,9 @@ public sealed class ResultScreen : AbstractPage
         _result is not { } result
             ? new Node()
             : Stack(
-                Stack().On(Shade),
+                Stack().On(Shade).Wide(1300).Align(Side.End, Side.Fill),
                 Stack().On(Gloom).ShownIf(() => !result.IsVictory),
-                result.IsVictory ? new Confetti() : new Node(),
+                new Confetti().ShownIf(() => result.IsVictory && Stage?.Scene != null),
                 new ResultScreenUI(result, () => _rewards, () => _waitsForRewards, Continue)
                     .Wide(880)
                     .Align(Side.End, Side.Fill)

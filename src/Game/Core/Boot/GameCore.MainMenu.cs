@@ -7,8 +7,6 @@ namespace VexoGame.Core.Boot;
 /// <summary>From the end of the start to the menu that the player sees.</summary>
 public sealed partial class GameCore
 {
-    bool _firstTimeMainMenuInitialized;
-
     /// <summary>Raised each time the main menu has been built.</summary>
     public event Action? OnMainMenuSceneInitializedEvent;
 
@@ -33,15 +31,11 @@ public sealed partial class GameCore
         await SceneLoadManager.Instance.LoadScene(ESceneName.MainMenu, captureCurrentFrame: true);
     }
 
-    /// <summary>The menu stands; the first time in a run, whoever is new is led on.</summary>
     internal void OnMainMenuSceneInitialized()
     {
         InitializationState.End();
         User.StartSyncingCurrencies();
         AudioManager.Instance.PlayMusic(EMusicType.MainMenu);
         OnMainMenuSceneInitializedEvent?.Invoke();
-        if (_firstTimeMainMenuInitialized)
-            return;
-        _firstTimeMainMenuInitialized = true;
     }
 }

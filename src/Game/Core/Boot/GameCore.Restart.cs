@@ -62,6 +62,7 @@ public sealed partial class GameCore
         _boot?.Cancel();
         IsEverythingInitialized = false;
         User?.Clean();
+        RateAppHandler?.Clean();
         if (Orvix == null)
             return;
         Orvix.SessionKicked -= HandleUserKicked;

@@ -32,6 +32,4 @@ sealed class GameHost(GameCore game) : IUIHost
     }
 
     public void Navigated(string from, string to, string menuType) { }
-
-    public void Explain(Exception fault) => Logger.LogException(fault);
 }

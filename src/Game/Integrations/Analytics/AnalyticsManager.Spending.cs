@@ -48,7 +48,7 @@ public static partial class AnalyticsManager
                 ["wrestlerId"] = wrestler.ID,
                 ["wrestlerLevel"] = (long)wrestler.Level,
                 ["wrestlerRank"] = (long)wrestler.Rank,
-                ["currencyName"] = price.CurrencyId ?? "",
+                ["currencyName"] = price.CurrencyId,
                 ["currencyAmt"] = (long)price.Amount,
                 ["newUpgradeLevel"] = (long)newLevel,
                 ["wrestlerGearJson"] = ToJson(

@@ -1,6 +1,7 @@
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Screens.Profile;
 using VexoGame.Screens.Roster;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
@@ -28,7 +29,7 @@ public sealed class MainMenu : AbstractPage
             Art(() => Host.Portraits.Arena),
             base.Frame(content),
             Row(
-                    new PlayerInfoUI(Player, OpenProfile),
+                    new PlayerInfoUI(Player, () => UIManager.Open<PlayerProfile>()),
                     OpenButton("", EScreenNames.HamburgerMenu, "hamburger-menu", EPageOpenType.Popup)
                         .Size(76, 70)
                         .Align(null, Side.Middle)
@@ -38,20 +39,8 @@ public sealed class MainMenu : AbstractPage
                 .Moved(Theme.Edge - 12, 8)
         );
 
-    Task OpenProfile() =>
-        UIManager.Has(EScreenNames.PlayerProfile) ? UIManager.ShowPage(EScreenNames.PlayerProfile) : Task.CompletedTask;
-
-    /// <summary>Without a picture of their choice, players are known by their strongest wrestler.</summary>
-    PlayerCard Player()
-    {
-        string avatar = Host.User.GetAvatar == "" ? _strongest.FirstOrDefault()?.ID ?? "" : Host.User.GetAvatar;
-        return new(
-            Host.User.Username,
-            Host.User.Level,
-            Host.User.ProfileServerData.Experience,
-            avatar == "" ? null : Host.Portraits.Bust(avatar)
-        );
-    }
+    static PlayerCard Player() =>
+        new(Host.User.Username, Host.User.Level, Host.User.ProfileServerData.Experience, Avatars.Of(Host.User));
 
     protected override Node Layout() =>
         Stack(

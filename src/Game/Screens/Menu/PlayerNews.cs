@@ -8,14 +8,13 @@ using VexoGame.UI;
 namespace VexoGame.Screens.Menu;
 
 /// <summary>Tells the player what the backend reports: a new level at a quiet moment, a mission at once.</summary>
-sealed class PlayerNews(OrvixSDK orvix) : Node
+sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
 {
     readonly GameNotificationDialogsHandler _dialogs = new();
-    readonly NotificationBanner _banner = new();
 
     protected override void OnCreate()
     {
-        Add(_dialogs, _banner);
+        Add(_dialogs);
         orvix.ProfileNotified += Tell;
     }
 
@@ -26,7 +25,7 @@ sealed class PlayerNews(OrvixSDK orvix) : Node
         if (news is PlayerLevelUpNotificationData level)
             _dialogs.Enqueue(() => Celebrate(level));
         else if (news is MissionCompleteNotificationData mission)
-            _banner.EnqueueMission(mission.LocId);
+            banner.EnqueueMission(mission.LocId);
     }
 
     static string PackOf(int level) =>

@@ -3,7 +3,6 @@ using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
-using static VexoGame.UI.WrestlerParts;
 
 namespace VexoGame.Screens.Roster;
 
@@ -31,7 +30,9 @@ public sealed class CharacterInfoModal : ModalBase
                         Text(Loc(wrestler.Data.DescriptionLocalizationId)).Wrapped(),
                         CharacterInfoScreen.Tags(wrestler),
                         Column(
-                                WrestlerPropertyUI.Growing.Select(property => new WrestlerPropertyUI(property, () => wrestler))
+                                WrestlerPropertyUI.Growing.Select(property => new WrestlerPropertyUI(property, () =>
+                                    wrestler
+                                ))
                             )
                             .Gap(6)
                     )

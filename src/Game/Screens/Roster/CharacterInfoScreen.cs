@@ -1,17 +1,14 @@
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
-using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Moves;
 using VexoGame.Rules.Battle.Wrestlers;
-using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 using static VexoGame.UI.WrestlerParts;
 
 namespace VexoGame.Screens.Roster;
 
-/// <summary>One wrestler with all that can be improved: level, stars, moves and gear. Others can be signed here.</summary>
+/// <summary>One wrestler with all that can be improved. Those who aren't the player's can be signed here.</summary>
 [Page(EScreenNames.WrestlerInfoScreen)]
 public sealed class CharacterInfoScreen : WrestlerPage
 {
@@ -26,10 +23,16 @@ public sealed class CharacterInfoScreen : WrestlerPage
         bool isOwn = wrestler.InventoryId != "";
         return Row(
                 Column(
-                        isOwn ? LevelPanel(wrestler) : AboutPanel(wrestler),
-                        isOwn ? RankPanel(wrestler) : SignPanel(wrestler),
-                        isOwn ? AboutPanel(wrestler).Grow() : Stack(),
-                        Column(WrestlerPropertyUI.Growing.Skip(1).Select(strength => new WrestlerPropertyUI(strength, () => wrestler))).Gap(6)
+                        isOwn
+                            ? Column(LevelPanel(wrestler), RankPanel(wrestler)).Gap(Theme.WideGap)
+                            : SignPanel(wrestler),
+                        AboutPanel(wrestler).Grow(),
+                        Column(
+                                WrestlerPropertyUI
+                                    .Growing.Skip(1)
+                                    .Select(strength => new WrestlerPropertyUI(strength, () => wrestler))
+                            )
+                            .Gap(6)
                     )
                     .Gap(Theme.WideGap)
                     .Grow(),
@@ -72,7 +75,8 @@ public sealed class CharacterInfoScreen : WrestlerPage
         );
 
     static Node AboutPanel(WrestlerTemplate wrestler) =>
-        Panel(Text(Loc(wrestler.Data.DescriptionLocalizationId)).Wrapped(), Tags(wrestler));
+        Panel(Text(Loc(wrestler.Data.DescriptionLocalizationId)).Wrapped(), Tags(wrestler))
+            .With(panel => panel.Pack = Side.Middle);
 
     internal static Node Tags(WrestlerTemplate wrestler) =>
         Row(
@@ -109,7 +113,7 @@ public sealed class CharacterInfoScreen : WrestlerPage
                 2,
                 wrestler
                     .MovesController.SpecialAndFinisher()
-                    .Select(move => new MoveInfoUI(wrestler, move, isOwn ? () => Practise(move) : null).High(160))
+                    .Select(move => new MoveInfoUI(wrestler, move, isOwn ? () => Practise(move) : null).High(166))
             )
         );
 
@@ -125,13 +129,16 @@ public sealed class CharacterInfoScreen : WrestlerPage
                     .EnabledIf(() => isOwn && gear.GearProgress.Values.All(slot => slot.IsEquipped))
                     .Size(300, 66)
                     .Pad(12, 4)
+                    .ShownIf(() => isOwn)
             ),
             Grid(
-                    3,
-                    gear.GearProgress.Values.Select(slot =>
-                        new GearItemUI(gear.GearTier, () => slot, isOwn ? () => Sew(slot) : null).Named(slot.SlotId).High(132)
-                    )
+                3,
+                gear.GearProgress.Values.Select(slot =>
+                    new GearItemUI(gear.GearTier, () => slot, isOwn ? () => Sew(slot) : null)
+                        .Named(slot.SlotId)
+                        .High(138)
                 )
+            )
         );
     }
 

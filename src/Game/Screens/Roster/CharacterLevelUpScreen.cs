@@ -1,6 +1,5 @@
 using VexoGame.Engine;
 using VexoGame.Rules;
-using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
@@ -25,10 +24,7 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
         Column(
                 Text(Loc("Level_Select"), Theme.Heading).Centred(),
                 Row(
-                    IconButton("minus", () => Warn(plan.Lower()))
-                        .Named("Minus")
-                        .Size(96, 96)
-                        .Align(null, Side.Middle),
+                    IconButton("minus", () => Warn(plan.Lower())).Named("Minus").Size(96, 96).Align(null, Side.Middle),
                     Text(() => $"{plan.Level}", Theme.Giant).Centred().Named("TargetLevel").Grow(),
                     IconButton("plus", () => Warn(plan.Raise()), Theme.Confirm)
                         .Named("Plus")
@@ -38,7 +34,9 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
                 ),
                 new LevelBar(wrestler, () => plan.Experience),
                 Row(
-                    Text($"{Loc("Level")} {wrestler.Level}", Theme.Strong).Align(null, Side.Middle).Named("CurrentLevel"),
+                    Text($"{Loc("Level")} {wrestler.Level}", Theme.Strong)
+                        .Align(null, Side.Middle)
+                        .Named("CurrentLevel"),
                     Space(),
                     Button(Loc("Level_Max"), plan.RaiseToHighest)
                         .Named("Max")
@@ -75,7 +73,7 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
                 var grown = wrestler.Improved(level);
                 return Column(
                         WrestlerPropertyUI
-                            .Growing.Take(5)
+                            .Growing.Take(4)
                             .Select(property => new WrestlerPropertyUI(property, () => wrestler, () => grown))
                     )
                     .Gap(6);
@@ -86,8 +84,14 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
         Column(
                 Text(Loc("Food_InStore"), Theme.Heading).Centred(),
                 Column(plan.Items.Select(item => new XPItemUI(item, plan))).Gap(Theme.WideGap),
-                Text(Loc("Food_None")).Centred().Wrapped().Named("NoItems").ShownIf(() => plan.Items.Count == 0),
-                Space(),
+                Column(
+                        Icon("meal", 170, Theme.Ghost).Align(Side.Middle),
+                        Text(Loc("Food_None")).Centred().Wrapped().Named("NoItems")
+                    )
+                    .Align(null, Side.Middle)
+                    .Grow()
+                    .ShownIf(() => plan.Items.Count == 0),
+                Space().ShownIf(() => plan.Items.Count > 0),
                 Text(Loc(InfoLocId), Theme.Small with { Size = 24 }).Wrapped().Pad(10, 0),
                 Button(Loc("GoToStore"), GoToStore, Theme.Confirm, "shopping-bag")
                     .High(92)
@@ -104,12 +108,8 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
     Task OpenDetail(WrestlerTemplate wrestler, TrainingPlan plan) =>
         UIManager.Open<CharacterInfoProgressionModal>(detail =>
             detail.Setup(
-                new(
-                    wrestler,
-                    wrestler.Improved(plan.Level),
-                    CharacterInfoProgressionModal.LevelOf,
-                    plan.Price,
-                    () => Upgrades.LevelUp(wrestler, plan)
+                new(wrestler, wrestler.Improved(plan.Level), CharacterInfoProgressionModal.LevelOf, plan.Price, () =>
+                    Upgrades.LevelUp(wrestler, plan)
                 )
             )
         );

@@ -18,7 +18,8 @@ public sealed class CharacterRankUpScreen : WrestlerPage
 
     protected override Node Desk(WrestlerTemplate wrestler)
     {
-        var next = wrestler.Rank < wrestler.CurrentMaxRank?.Id ? Ranks(wrestler).ElementAtOrDefault(wrestler.Rank) : null;
+        var next =
+            wrestler.Rank < wrestler.CurrentMaxRank?.Id ? Ranks(wrestler).ElementAtOrDefault(wrestler.Rank) : null;
         return Row(NextStar(wrestler, next).Grow(), Roadmap(wrestler).Grow()).Gap(Theme.WideGap);
     }
 
@@ -32,12 +33,16 @@ public sealed class CharacterRankUpScreen : WrestlerPage
         Column(
                 RankStars(() => wrestler.Rank, 96).Align(Side.Middle).Named("Stars"),
                 ShardProgress(() => wrestler).Named("Shards"),
-                next == null ? Space() : Growth(wrestler, next).Grow(),
+                Growth(wrestler, next).Grow(),
                 next == null
                     ? Text(Loc(wrestler.IsNFT ? "Ascended_Rank_Max" : "Common_Rank_Max"), Theme.Heading)
                         .Centred()
                         .Named("Maxed")
-                    : PriceButton(Loc("Upgrade"), () => new(next.CurrencyId, next.Cost), () => OpenDetail(wrestler, next))
+                    : PriceButton(
+                            Loc("Upgrade"),
+                            () => new(next.CurrencyId, next.Cost),
+                            () => OpenDetail(wrestler, next)
+                        )
                         .Named("Upgrade")
                         .With(button => button.Bind(() => button.IsAvailable = wrestler.CanRankUp(Host.Player)))
                         .High(100)
@@ -46,11 +51,15 @@ public sealed class CharacterRankUpScreen : WrestlerPage
             .On(Theme.Panel)
             .Pad(28, 36, 28, 20);
 
-    static Line Growth(WrestlerTemplate wrestler, CharacterRankData next)
+    static Line Growth(WrestlerTemplate wrestler, CharacterRankData? next)
     {
-        var grown = wrestler.Improved(rank: next.Id);
+        var grown = wrestler.Improved(rank: next?.Id);
         return Column(
-                WrestlerPropertyUI.Growing.Select(property => new WrestlerPropertyUI(property, () => wrestler, () => grown))
+                WrestlerPropertyUI.Growing.Select(property => new WrestlerPropertyUI(
+                    property,
+                    () => wrestler,
+                    () => grown
+                ))
             )
             .Gap(8);
     }
@@ -69,12 +78,8 @@ public sealed class CharacterRankUpScreen : WrestlerPage
         var price = new Price(next.CurrencyId, next.Cost);
         return UIManager.Open<CharacterRankProgressionModal>(detail =>
             detail.Setup(
-                new(
-                    wrestler,
-                    wrestler.Improved(rank: next.Id),
-                    CharacterRankProgressionModal.RankOf,
-                    price,
-                    () => Upgrades.RankUp(wrestler, price)
+                new(wrestler, wrestler.Improved(rank: next.Id), CharacterRankProgressionModal.RankOf, price, () =>
+                    Upgrades.RankUp(wrestler, price)
                 )
             )
         );

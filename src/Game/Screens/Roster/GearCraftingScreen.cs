@@ -28,17 +28,41 @@ public sealed class GearCraftingScreen : WrestlerPage
 
     protected override Node Desk(WrestlerTemplate wrestler) => About(() => Slot, slot => Bench(wrestler, slot));
 
-    Node Bench(WrestlerTemplate wrestler, GearProgress slot) =>
-        Column(
+    Node Bench(WrestlerTemplate wrestler, GearProgress slot)
+    {
+        var dressed = wrestler.Improved(gear: slot);
+        return Column(
                 Grid(6, wrestler.GearsController.GearProgress.Values.Select(other => Tab(wrestler, other))),
                 Row(
-                        Piece(slot).Size(400, 400).Align(null, Side.Middle),
+                        Piece(slot).Size(460, 460).Align(null, Side.Middle),
                         Column(
                                 Text(Loc(slot.ShownItem.SingularNameLocId), Theme.Name).Named("GearName"),
-                                Text($"{Loc("Gear_")} {wrestler.GearsController.GearTier}", Theme.Strong with { Colour = Theme.Gold }),
+                                Text(
+                                    $"{Loc("Gear_")} {wrestler.GearsController.GearTier}",
+                                    Theme.Strong with
+                                    {
+                                        Colour = Theme.Gold,
+                                    }
+                                ),
                                 Text(Loc(slot.ShownItem.DescriptionLocId)).Wrapped(),
-                                Row(slot.IsEquipped ? [] : slot.GearItem.Entries.Values.Select(part => new GearRecipeUI(part)))
-                                    .Pad(0, Theme.WideGap)
+                                Row(
+                                        slot.IsEquipped
+                                            ? []
+                                            : slot.GearItem.Entries.Values.Select(part => new GearRecipeUI(part))
+                                    )
+                                    .Pad(0, Theme.WideGap),
+                                Column(
+                                        WrestlerPropertyUI
+                                            .Growing.Where(property =>
+                                                WrestlerPropertyUI.DoesGrow(property, wrestler, dressed)
+                                            )
+                                            .Select(property => new WrestlerPropertyUI(
+                                                property,
+                                                () => wrestler,
+                                                () => dressed
+                                            ))
+                                    )
+                                    .Gap(6)
                             )
                             .Gap(16)
                             .Grow()
@@ -51,6 +75,7 @@ public sealed class GearCraftingScreen : WrestlerPage
             .Gap(Theme.WideGap)
             .On(Theme.Panel)
             .Pad(28, 24);
+    }
 
     Node Tab(WrestlerTemplate wrestler, GearProgress slot) =>
         new GearItemUI(wrestler.GearsController.GearTier, () => slot, () => Do(() => _slotId = slot.SlotId))

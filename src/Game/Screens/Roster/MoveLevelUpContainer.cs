@@ -74,7 +74,10 @@ public sealed class MoveItemUI : TapButton
                     Text(() => $"{Owned()}/{cost.Amount}", Theme.Strong)
                         .With(count =>
                             count.Bind(() =>
-                                count.Look = Theme.Strong with { Colour = Owned() >= cost.Amount ? Theme.Green : Theme.Red }
+                                count.Look = Theme.Strong with
+                                {
+                                    Colour = Owned() >= cost.Amount ? Theme.Green : Theme.Red,
+                                }
                             )
                         )
                         .Align(null, Side.Middle)

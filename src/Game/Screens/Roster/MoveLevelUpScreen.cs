@@ -32,7 +32,11 @@ public sealed class MoveLevelUpScreen : WrestlerPage
             () => Move,
             move =>
                 Stack(
-                        WrestlerParts.MovePicture(Wrestler.ID, move, 220).High(540).Align(null, Side.Start).Pad(5, 60, 5, 0),
+                        WrestlerParts
+                            .MovePicture(Wrestler.ID, move, 220)
+                            .High(540)
+                            .Align(null, Side.Start)
+                            .Pad(5, 60, 5, 0),
                         Column(
                                 Text(Loc(move.MoveData.Name), Theme.Name).Centred().Named("MoveName"),
                                 Text(Loc(move.MoveData.Description)).Centred().Wrapped()

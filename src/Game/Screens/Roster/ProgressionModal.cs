@@ -35,15 +35,19 @@ public abstract class ProgressionModal : ModalBase
                 Column(
                         Row(
                                 Text(step.Reached(step.Now), Theme.Heading),
-                                Icon("plain-arrow", 44, Theme.Green).With(arrow => arrow.Angle = -90).Align(null, Side.Middle),
+                                Icon("plain-arrow", 44, Theme.Green)
+                                    .With(arrow => arrow.Angle = -90)
+                                    .Align(null, Side.Middle),
                                 Text(step.Reached(step.Then), Theme.Name).Named("Next")
                             )
                             .Gap(Theme.WideGap)
                             .Align(Side.Middle),
                         Column(
-                                WrestlerPropertyUI.Growing.Select(property =>
-                                    new WrestlerPropertyUI(property, () => step.Now, () => step.Then)
-                                )
+                                WrestlerPropertyUI.Growing.Select(property => new WrestlerPropertyUI(
+                                    property,
+                                    () => step.Now,
+                                    () => step.Then
+                                ))
                             )
                             .Gap(6),
                         PriceButton(Loc("Confirm"), () => step.Price, UpgradeWrestler).Named("Confirm").High(100)
@@ -88,8 +92,13 @@ public sealed class CharacterRankProgressionModal : ProgressionModal
 
 static class Improvement
 {
-    /// <summary>The same wrestler at another level or rank, with the same moves and gear.</summary>
-    public static WrestlerTemplate Improved(this WrestlerTemplate wrestler, int? level = null, int? rank = null)
+    /// <summary>The same wrestler at another level or rank, or with one more piece of gear.</summary>
+    public static WrestlerTemplate Improved(
+        this WrestlerTemplate wrestler,
+        int? level = null,
+        int? rank = null,
+        GearProgress? gear = null
+    )
     {
         var better = new WrestlerTemplate(
             UIHost.Current.GameData,
@@ -102,7 +111,7 @@ static class Improvement
         better.GearsController.UpdateGearItems(
             wrestler.GearsController.GearTier,
             wrestler
-                .GearsController.GearProgress.Values.Where(slot => slot.IsEquipped)
+                .GearsController.GearProgress.Values.Where(slot => slot.IsEquipped || slot == gear)
                 .ToDictionary(slot => slot.SlotId, slot => slot.GearItem.ItemId)
         );
         return better;

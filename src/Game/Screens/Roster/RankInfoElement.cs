@@ -1,4 +1,3 @@
-using System.Globalization;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
@@ -18,9 +17,17 @@ public sealed class RankInfoElement : Node
         this.Named($"Rank_{rank.Id}").On(isNext ? Theme.Empty with { Border = Theme.Gold } : Theme.Row);
         Add(
             Row(
-                    Icon(isReached ? "check-mark" : isNext ? "upgrade" : "padlock", 44, ColourOf(isReached, isNext))
+                    Icon(
+                            isReached ? "check-mark"
+                                : isNext ? "upgrade"
+                                : "padlock",
+                            44,
+                            ColourOf(isReached, isNext)
+                        )
                         .Align(null, Side.Middle),
-                    Column(RankStars(() => rank.Id, 34).Align(Side.Start), Text(Bonus(rank), Theme.Strong)).Grow().Align(null, Side.Middle),
+                    Column(RankStars(() => rank.Id, 34).Align(Side.Start), Text(Bonus(rank), Theme.Strong))
+                        .Grow()
+                        .Align(null, Side.Middle),
                     Text(() => Requirement(wrestler, rank), Theme.Strong)
                         .Align(null, Side.Middle)
                         .ShownIf(() => !isReached)
@@ -35,10 +42,11 @@ public sealed class RankInfoElement : Node
         : isNext ? Theme.Gold
         : Theme.Muted;
 
-    static string Bonus(CharacterRankData rank) =>
-        rank.Multiplier <= 1
-            ? Loc("Rank_Start")
-            : $"+{MathF.Round(rank.Multiplier * 100 - 100).ToString(CultureInfo.CurrentCulture)} % {Loc("Loc_RankUpScreen_RankBonus")}";
+    static string Bonus(CharacterRankData rank)
+    {
+        int percent = (int)MathF.Round(rank.Multiplier * 100 - 100);
+        return percent <= 0 ? Loc("Rank_Start") : $"+{percent} % {Loc("Loc_RankUpScreen_RankBonus")}";
+    }
 
     static string Requirement(WrestlerTemplate wrestler, CharacterRankData rank) =>
         Loc("Loc_RankUpScreen_RankRequirement")

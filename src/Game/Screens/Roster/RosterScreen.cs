@@ -1,7 +1,6 @@
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
-using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
@@ -49,8 +48,16 @@ public sealed class RosterScreen : AbstractPage
                             Text(() => $"{Loc("Available Wrestlers")}: {_own.Count}/{_all.Count}", Theme.Heading)
                                 .Named("Counter"),
                             Space(),
-                            Text(() => Loc(_order.ToString()), Theme.Strong).Align(null, Side.Middle).Named("Order"),
-                            IconButton("back-forth", Sort).Named("Sort").Size(76, 56)
+                            Press(
+                                    Theme.Chip,
+                                    () => Do(() => _order = _order.Next()),
+                                    [
+                                        Row(Icon("funnel", 28), Text(() => Loc(_order.ToString()), Theme.Strong))
+                                            .Align(Side.Middle, Side.Middle),
+                                    ]
+                                )
+                                .Named("Sort")
+                                .Size(240, 56)
                         ),
                         Scroll(Grid(6, () => _all, Card).Pad(0, 12, 0, Theme.WideGap))
                             .With(list => list.Bind(() => list.IsFixed = Host.IsTutorialRunning))
@@ -65,7 +72,8 @@ public sealed class RosterScreen : AbstractPage
     /// <summary>Before each frame, since shards and levels may have changed behind it.</summary>
     void LookAround()
     {
-        var others = _fresh.ExceptBy(Host.Wrestlers.Select(own => own.ID), wrestler => wrestler.ID)
+        var others = _fresh
+            .ExceptBy(Host.Wrestlers.Select(own => own.ID), wrestler => wrestler.ID)
             .ToLookup(wrestler => wrestler.IsReadyToUnlock(Host.Player));
         _own = [.. Host.Wrestlers.Where(IsShown)];
         _all =
@@ -85,8 +93,6 @@ public sealed class RosterScreen : AbstractPage
 
     static string KeyOf(WrestlerTemplate wrestler) => wrestler.ID + wrestler.InventoryId;
 
-    void Sort() => _order = _order.Next();
-
     Node Card(WrestlerTemplate wrestler) =>
         new WrestlerSelectableCard(wrestler, OpenInfo)
         {
@@ -104,7 +110,9 @@ public sealed class RosterScreen : AbstractPage
                 Button(Loc("Roster_Train"), () => OpenInfo(_featured!), Theme.Confirm)
                     .High(92)
                     .ShownIf(() => _featured is { } own && IsOwn(own)),
-                Button(Loc("Roster_Meet"), () => OpenInfo(_featured!)).High(92).ShownIf(() => _featured is { } other && !IsOwn(other))
+                Button(Loc("Roster_Meet"), () => OpenInfo(_featured!))
+                    .High(92)
+                    .ShownIf(() => _featured is { } other && !IsOwn(other))
             )
             .Named("Featured")
             .Wide(500)

@@ -48,13 +48,16 @@ public sealed class TrainingPlan
     public Price Price => new(_currencyId, Items.Sum(item => item.Definition.Cost * item.SelectedItems));
 
     public IReadOnlyDictionary<string, int> Chosen =>
-        Items.Where(item => item.SelectedItems > 0).ToDictionary(item => item.Definition.ItemId, item => item.SelectedItems);
+        Items
+            .Where(item => item.SelectedItems > 0)
+            .ToDictionary(item => item.Definition.ItemId, item => item.SelectedItems);
 
     /// <summary>The level that the chosen items lead to.</summary>
     public int Level => Math.Max(_wrestler.Level, _tables.GetCharacterLevel(Experience));
 
     /// <summary>As far as all items would lead; nobody outgrows the player.</summary>
-    public int HighestLevel => Math.Min(_tables.GetCharacterLevel(_wrestler.Experience + OwnedExperience), _playerLevel);
+    public int HighestLevel =>
+        Math.Min(_tables.GetCharacterLevel(_wrestler.Experience + OwnedExperience), _playerLevel);
 
     int OwnedExperience => Items.Sum(item => item.Definition.Experience * item.OwnedItems);
 

@@ -2,7 +2,6 @@ using VexoGame.Core;
 using VexoGame.Core.Boot;
 using VexoGame.Core.Scenes;
 using VexoGame.Integrations.Analytics;
-using VexoGame.Rules;
 using VexoGame.Rules.Battle.Moves;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
@@ -12,8 +11,8 @@ using VexoGame.UI;
 namespace VexoGame.Screens.Roster;
 
 /// <summary>
-/// Everything that makes wrestlers better. Each asks the backend, reports what was spent, and answers whether it worked;
-/// if not, the player has been told why.
+/// Everything that makes wrestlers better. Each asks the backend, reports what was spent, and answers whether it
+/// worked; if not, the player has been told why.
 /// </summary>
 static class Upgrades
 {
@@ -28,7 +27,7 @@ static class Upgrades
             outcome.Value,
             EWrestlerUpgradeType.WrestlerUnlock,
             outcome.Value.Level,
-            default,
+            Price.Free,
             new Dictionary<string, int> { [wrestler.ID] = wrestler.Data.UnlockShards }
         );
         await Celebrate(outcome.Value, ESceneName.WrestlerUnlock);
@@ -71,7 +70,11 @@ static class Upgrades
         return true;
     }
 
-    public static async Task<bool> LevelUpMove(WrestlerTemplate wrestler, MoveTemplate move, MoveProgressionDetailsData next)
+    public static async Task<bool> LevelUpMove(
+        WrestlerTemplate wrestler,
+        MoveTemplate move,
+        MoveProgressionDetailsData next
+    )
     {
         var outcome = await Orvix.MoveServices.LevelUpMove(move.Id, wrestler.InventoryId);
         if (await HasFailed(outcome))
@@ -113,7 +116,7 @@ static class Upgrades
             wrestler,
             EWrestlerUpgradeType.GearUpgrade,
             wrestler.GearsController.GearTier + 1,
-            default
+            Price.Free
         );
         return true;
     }

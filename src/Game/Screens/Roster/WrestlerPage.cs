@@ -51,9 +51,8 @@ public abstract class WrestlerPage : AbstractPage
     void Follow()
     {
         if (_wrestler is { } shown)
-            _wrestler =
-                Host.Wrestlers.FirstOrDefault(own =>
-                    shown.InventoryId == "" ? own.ID == shown.ID : own.InventoryId == shown.InventoryId
-                ) ?? shown;
+            _wrestler = Host.Wrestlers.FirstOrDefault(own =>
+                shown.InventoryId == "" ? own.ID == shown.ID : own.InventoryId == shown.InventoryId
+            ) ?? shown;
     }
 }

@@ -18,10 +18,9 @@ public static class Samples
         .Where(method => method.IsDefined(typeof(SampleAttribute)))
         .ToDictionary(method => method.Name, method => method.CreateDelegate<Func<Node>>());
 
-    /// <summary>All but the one that lives in a match: 'fight' shows it.</summary>
-    static readonly Dictionary<string, EScreenNames> Pages = new UIScreenDatabase()
-        .Screens.Where(id => id != EScreenNames.MatchScreen)
-        .ToDictionary(id => id.ToString());
+    static readonly Dictionary<string, EScreenNames> Pages = new UIScreenDatabase().Screens.ToDictionary(id =>
+        id.ToString()
+    );
 
     public static IReadOnlyDictionary<string, Func<Node>> All { get; } =
         Widgets.Keys.Concat(Pages.Keys).ToDictionary(name => name, name => new Func<Node>(() => Create(name)));

@@ -1,8 +1,8 @@
 using VexoGame.Base;
 using VexoGame.Player;
 using VexoGame.Rules;
-using VexoGame.Rules.Content;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.UI.Gallery;

@@ -10,7 +10,8 @@ public sealed class GearItemUI : TapButton
     public GearItemUI(int tier, Func<GearProgress?> gearProgress, Func<Task>? tapped = null)
         : base(tapped)
     {
-        bool CanCraft() => gearProgress() is { IsEquipped: false } gear && gear.CanCraftGear(UIHost.Current.Player);
+        bool CanCraft() =>
+            tapped != null && gearProgress() is { IsEquipped: false } gear && gear.CanCraftGear(UIHost.Current.Player);
         bool IsEquipped() => gearProgress()?.IsEquipped == true;
         this.High(110);
         this.On(() =>

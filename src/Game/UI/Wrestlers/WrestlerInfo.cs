@@ -48,9 +48,21 @@ public sealed class WrestlerInfo : Node
                 Row(
                     Text(() => $"{Loc("Level")} {_wrestler()?.Level}", Theme.Heading).Named("Level"),
                     Space(),
-                    Icon("muscle-up", 36, Theme.Gold),
-                    Text(() => NumberUtils.FormatLarge(_wrestler()?.Power ?? 0), Theme.Heading).Named("Power")
+                    Power()
                 )
             )
             .Gap(8);
+
+    /// <summary>A tap explains what it is made of.</summary>
+    TapButton Power()
+    {
+        TapButton? button = null;
+        var score = Text(() => NumberUtils.FormatLarge(_wrestler()?.Power ?? 0), Theme.Heading).Named("Power");
+        return button = Press(
+                null,
+                () => Tooltips.ShowPower(button!),
+                [Row(Icon("muscle-up", 36, Theme.Gold).Align(null, Side.Middle), score)]
+            )
+            .Named("ExplainPower");
+    }
 }

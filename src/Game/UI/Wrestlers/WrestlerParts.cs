@@ -70,16 +70,15 @@ public static class WrestlerParts
     /// <summary>The clip that shows the move at its best, or an empty text.</summary>
     public static string ClipOf(MoveTemplate move) =>
         move.MoveData.AnimationData?.AnimationDetails.GetValueOrDefault(ActionClipType.Default)
-            ?.AnimationAssets[AnimationType.Default].AtkAnimation ?? "";
+            ?.AnimationAssets[AnimationType.Default]
+            .AtkAnimation
+        ?? "";
 
     static Node Body(Func<WrestlerData?> wrestler, SKRect part) =>
         Portrait(() => wrestler() is { } data ? UIHost.Current.Portraits.Body(data.ID) : null, part);
 
     static Node Portrait(Func<Texture?> picture, SKRect? part = null) =>
-        Stack(
-            new Silhouette().ShownIf(() => picture() == null),
-            Art(picture).With(art => art.Part = part ?? art.Part)
-        );
+        Stack(new Silhouette().ShownIf(() => picture() == null), Art(picture).With(art => art.Part = part ?? art.Part));
 
     /// <summary>Shards towards the next rank, or that there is none.</summary>
     public static Node ShardProgress(Func<WrestlerTemplate?> wrestler) =>

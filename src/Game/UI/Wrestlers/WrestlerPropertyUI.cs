@@ -30,7 +30,7 @@ public sealed class WrestlerPropertyUI : Node
     {
         string Now() => TextOf(property, wrestler());
         string Then() => TextOf(property, improved?.Invoke());
-        bool Grows() => improved?.Invoke() is { } next && ValueOf(property, next) > ValueOf(property, wrestler());
+        bool Grows() => DoesGrow(property, wrestler(), improved?.Invoke());
         Back = Theme.Row;
         Name = property.ToString();
         Height = 46;
@@ -47,6 +47,9 @@ public sealed class WrestlerPropertyUI : Node
                 .Align(Side.Fill, Side.Middle)
         );
     }
+
+    public static bool DoesGrow(EWrestlerProperty property, WrestlerTemplate? now, WrestlerTemplate? then) =>
+        ValueOf(property, then) > ValueOf(property, now);
 
     static float ValueOf(EWrestlerProperty property, WrestlerTemplate? wrestler) =>
         wrestler == null ? 0

@@ -69,10 +69,7 @@ public abstract class CelebrationScene : Scene
     }
 
     static Task GoToMainMenu() =>
-        SceneLoadManager.Instance.UnloadLoadedAdditiveScene(
-            () => Announce(isShown: false),
-            useFade: true
-        );
+        SceneLoadManager.Instance.UnloadLoadedAdditiveScene(() => Announce(isShown: false), useFade: true);
 
     static void Announce(bool isShown)
     {
