@@ -1,6 +1,6 @@
 namespace VexoGame.Sound.Signals;
 
-/// <summary>One channel of sound, and what is done to it. Everything changes the samples in place unless it says so.</summary>
+/// <summary>One channel of sound, and what is done to it: in place, unless it says so.</summary>
 public static class Signal
 {
     public const int Rate = 48000;
@@ -58,7 +58,8 @@ public static class Signal
 
     public static float[] High(this float[] signal, double hz) => signal.Through(hz, 0.707, filter => filter.High);
 
-    public static float[] Band(this float[] signal, double hz, double q) => signal.Through(hz, q, filter => filter.Band);
+    public static float[] Band(this float[] signal, double hz, double q) =>
+        signal.Through(hz, q, filter => filter.Band);
 
     /// <summary>Raises what lies around a frequency, or lowers it.</summary>
     public static float[] Boost(this float[] signal, double hz, double q, double decibels)
