@@ -38,33 +38,42 @@ static class Bench
         UIHost.Current = new SampleHost();
         using var window = new Window(stage, "Ruckus", size.Width, size.Height);
         window.RunFree();
-        Console.WriteLine($"{"milliseconds a frame", -36}{"best", 8}{"median", 8}{"worst", 8}");
+        Console.WriteLine($"{"milliseconds a frame", -36}{"best", 8}{"median", 8}{"worst", 8}{"processor", 11}");
         foreach (var row in Rows)
         {
-            double[] times = Measure(stage, window, row);
-            Console.WriteLine($"{row.Name, -36}{times[0], 8:0.0}{times[times.Length / 2], 8:0.0}{times[^1], 8:0.0}");
+            var (times, processor) = Measure(stage, window, row);
+            Console.WriteLine(
+                $"{row.Name, -36}{times[0], 8:0.0}{times[times.Length / 2], 8:0.0}{times[^1], 8:0.0}{processor, 11:0.0}"
+            );
         }
         return Task.FromResult(Command.Success);
     }
 
-    /// <summary>The times of many frames, shortest first: the best ones tell most on a busy machine.</summary>
-    static double[] Measure(Stage stage, Window window, Row row)
+    /// <summary>
+    /// The times of many frames, shortest first, and what one costs all cores together: that and the best ones tell
+    /// most on a busy machine.
+    /// </summary>
+    static (double[] Times, double Processor) Measure(Stage stage, Window window, Row row)
     {
         const int warmUp = 30;
         const int frames = 200;
         var page = row.Page();
         stage.Root.Add(page);
         double[] times = new double[frames];
+        var used = TimeSpan.Zero;
         for (int i = -warmUp; i < frames; i++)
         {
+            if (i == 0)
+                used = Environment.CpuUsage.TotalTime;
             long begin = Stopwatch.GetTimestamp();
             row.EachFrame?.Invoke(page);
             window.Frame(1 / 60f);
             if (i >= 0)
                 times[i] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
         }
+        double processor = (Environment.CpuUsage.TotalTime - used).TotalMilliseconds / frames;
         page.Destroy();
         Array.Sort(times);
-        return times;
+        return (times, processor);
     }
 }
