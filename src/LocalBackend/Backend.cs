@@ -100,7 +100,8 @@ public sealed class Backend : IAsyncDisposable
 
     internal PlayerStore Store { get; }
 
-    internal PublishedDocument Document { get; }
+    /// <summary>What clients download. The rules go by the one that the backend began with.</summary>
+    internal PublishedDocument Document { get; set; }
 
     internal GameData Game => _game.Value;
 

@@ -1,13 +1,13 @@
+using VexoGame.Base;
 using VexoGame.Core;
-using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Platform;
 using VexoGame.LocalBackend;
 using VexoGame.Rules;
+using VexoGame.Tests.Play.Core;
 using VexoGame.UI;
-using Preferences = VexoGame.Core.PersistentData.Preferences;
 
 namespace VexoGame.Tests.Play;
 
@@ -24,18 +24,40 @@ public sealed class TestGame : IDisposable
 {
     readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("ruckus-");
     readonly EmbeddedBackend _backend;
+    readonly PlatformServices _services;
     readonly Stage _stage = new();
 
     TestGame()
     {
-        _backend = new EmbeddedBackend(_folder.FullName);
+        _backend = new EmbeddedBackend(_folder.FullName, () => new BackendOptions { Clock = Clock });
         Preferences.Current = new(_folder.FullName);
+        _services = new()
+        {
+            OnlineServices = new BackendServices(() => IsOffline ? throw new IOException("Offline") : _backend.FindAsync()),
+            ContentBundles = Bundles,
+            Credentials = new CredentialStore(_folder.FullName),
+            DeviceIdentity = new DesktopIdentity(_folder.FullName),
+        };
     }
 
+    internal Bundles Bundles { get; } = new();
+
+    /// <summary>No backend can be found.</summary>
+    public bool IsOffline { get; set; }
+
+    public Desktop Desktop => _stage.Desktop;
+
+    /// <summary>What the player's browser would show.</summary>
+    public string OpenedPage() => Task.Run(() => new HttpClient().GetStringAsync(Desktop.Opened)).Result;
+
+    public bool HasQuit => _stage.HasQuit;
+
     /// <summary>Ends in the main menu, with a grown-up player who has accepted the house rules.</summary>
-    public static TestGame Start()
+    /// <param name="profileType">What the player begins with: a row of the sheet "newPlayer".</param>
+    public static TestGame Start(string profileType = "Default_Profile")
     {
         var game = new TestGame();
+        game.Backend.Settings["profile-type"] = profileType;
         game.Launch();
         game.EnterBirthDate("14", "3", "1990");
         game.AcceptTerms();
@@ -44,16 +66,17 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>Only begins, so that a test can see the way, or be in it.</summary>
-    public static TestGame Begin()
+    public static TestGame Begin(Action<TestGame>? prepare = null)
     {
         var game = new TestGame();
+        prepare?.Invoke(game);
         game.Launch();
         return game;
     }
 
     public void EnterBirthDate(string day, string month, string year)
     {
-        Until(() => Shows("DatebirthModal"), 600);
+        Until(() => Shows("DatebirthModal"), 120);
         Type("DatebirthModal/Day", day);
         Type("DatebirthModal/Month", month);
         Type("DatebirthModal/Year", year);
@@ -67,24 +90,20 @@ public sealed class TestGame : IDisposable
         Tap("LegalNoticeModal/Continue");
     }
 
-    public void UntilMainMenu() => Until(() => Page == EScreenNames.MainMenu && !Pages.IsBusy, 600);
+    public void UntilMainMenu() => Until(() => Page == EScreenNames.MainMenu && !Pages.IsBusy, 120);
 
-    void Launch() =>
-        Launcher.Start(
-            _stage,
-            new PlatformServices
-            {
-                OnlineServices = new BackendServices(_backend.FindAsync),
-                ContentBundles = new LocalBundles(_folder.FullName),
-                Credentials = new CredentialStore(_folder.FullName),
-                DeviceIdentity = new DesktopIdentity(_folder.FullName),
-            }
-        );
+    void Launch() => Launcher.Start(_stage, _services);
+
+    /// <summary>The backend's time, which the game goes by once it has asked for it.</summary>
+    public FixedClock Clock { get; } = new(DateTime.UtcNow);
 
     public GameCore Core => GameCore.Instance;
 
     /// <summary>The backend, to be looked into or troubled.</summary>
     public Backend Backend => _backend.Running.Result;
+
+    /// <summary>Lets the backend do something, and waits for it as an outsider would.</summary>
+    public void Do(Func<Backend, Task> action) => Task.Run(() => action(Backend)).Wait();
 
     public UIManager Pages => ReferenceHolder.Instance.UIManagerInstance;
 
@@ -116,12 +135,30 @@ public sealed class TestGame : IDisposable
     /// <summary>Lets the game go on until something is so; it fails with an outline of what is on the screen.</summary>
     public void Until(Func<bool> condition, double seconds = 60) => _stage.Until(condition, seconds);
 
+    /// <summary>Does what pages would do, and ends with it.</summary>
+    public void Do(Func<Task> action)
+    {
+        var task = action();
+        Until(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
     public string Text(string path) => _stage.Text(path);
 
     public bool Shows(string path) => _stage.Root.TryAt(path) is { IsActive: true };
 
     /// <summary>For a look at what a test sees.</summary>
     public void Shot(string file) => File.WriteAllBytes(file, _stage.Shot());
+
+    /// <summary>Ends the game and starts it again on the same machine.</summary>
+    public void StartAgain()
+    {
+        Core.Destroy();
+        _stage.Root.Clear();
+        _stage.Run(0.1);
+        SingletonObjects.Clear();
+        Launch();
+    }
 
     public void Dispose()
     {

@@ -7,6 +7,8 @@ public class Desktop
 {
     public virtual string Clipboard { get; set; } = "";
 
+    public virtual bool IsFullscreen { get; set; }
+
     /// <summary>The last address that was asked for.</summary>
     public Uri? Opened { get; private set; }
 
@@ -29,6 +31,16 @@ sealed class WindowDesktop : Desktop
     {
         get => Raylib_cs.Raylib.GetClipboardText_();
         set => Raylib_cs.Raylib.SetClipboardText(value);
+    }
+
+    public override bool IsFullscreen
+    {
+        get => Raylib_cs.Raylib.IsWindowState(Raylib_cs.ConfigFlags.BorderlessWindowMode);
+        set
+        {
+            if (value != IsFullscreen)
+                Raylib_cs.Raylib.ToggleBorderlessWindowed();
+        }
     }
 
     protected override bool Launch(Uri uri)

@@ -28,12 +28,30 @@ sealed class Graphics : IDisposable
         using var gl = GRGlInterface.Create();
         _gpu = (gl == null ? null : GRContext.CreateGl(gl)) ?? throw new NoDisplayException(NoDisplayException.Advice);
         _gpu.SetResourceCacheLimit(CacheBytes);
+        UseWhiteForShapes();
+    }
+
+    /// <summary>
+    /// Raylib colours its flat shapes with a corner of its font's picture. That turns black once Skia has drawn, whose
+    /// samplers want mipmaps; a single white point needs none.
+    /// </summary>
+    static void UseWhiteForShapes()
+    {
+        var white = new Texture2D
+        {
+            Id = Rlgl.GetTextureIdDefault(),
+            Width = 1,
+            Height = 1,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR8G8B8A8,
+        };
+        SetShapesTexture(white, new Rectangle(0, 0, 1, 1));
     }
 
     static bool HasGraphicsCard =>
         !OperatingSystem.IsLinux()
         || Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is null or "0" or "false"
-            && (File.Exists("/dev/nvidiactl") || Directory.Exists("/dev/dri") && Directory.GetFiles("/dev/dri", "renderD*").Length > 0);
+            && (File.Exists("/dev/nvidiactl") || File.Exists("/dev/dri/renderD128"));
 
     public SKSurface NewSurface(int width, int height) =>
         SKSurface.Create(_gpu, true, new SKImageInfo(width, height));

@@ -9,7 +9,14 @@ namespace VexoGame.Engine;
 static unsafe class RaylibLog
 {
     /// <summary>GLFW's codes for: no OpenGL, none new enough, no fitting format, no display.</summary>
-    static readonly string[] Fatal = ["Error: 65542", "Error: 65543", "Error: 65545", "Error: 65550", "GLFW: Failed to init"];
+    static readonly string[] Fatal =
+    [
+        "Error: 65542",
+        "Error: 65543",
+        "Error: 65545",
+        "Error: 65550",
+        "GLFW: Failed to init",
+    ];
 
     public static void Start()
     {

@@ -5,7 +5,7 @@ using static Raylib_cs.Raylib;
 
 namespace VexoGame.Engine;
 
-/// <summary>A real window that turns a stage: Raylib draws the 3D scene, Skia the stage over it, in one frame.</summary>
+/// <summary>A real window that turns a stage: Raylib draws the 3D scene and Skia the stage over it.</summary>
 public sealed class Window : IDisposable
 {
     const float LongestFrame = 0.1f; // after a hitch the game goes on from where it was
@@ -77,7 +77,7 @@ public sealed class Window : IDisposable
         _stage.EndFrame();
     }
 
-    /// <summary>A page at rest needs no new picture, but now and then one, in case another window has lain over it.</summary>
+    /// <summary>A page at rest needs a new picture only now and then, in case another window lay over it.</summary>
     bool IsAsDrawn() =>
         _stage.Scene == null
         && _drawn == (_stage.Changes, GetRenderWidth(), GetRenderHeight())

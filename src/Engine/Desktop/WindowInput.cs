@@ -29,6 +29,13 @@ sealed class WindowInput(Stage stage)
         (KeyboardKey.V, Key.Paste),
     ];
 
+    static readonly KeyboardKey[] Control =
+    [
+        KeyboardKey.LeftControl,
+        KeyboardKey.RightControl,
+        KeyboardKey.LeftSuper,
+    ];
+
     public void Read()
     {
         ReadPointer();
@@ -54,8 +61,7 @@ sealed class WindowInput(Stage stage)
     {
         if (IsKeyPressed(KeyboardKey.F11))
             ToggleBorderlessWindowed();
-        bool control =
-            IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl) || IsKeyDown(KeyboardKey.LeftSuper);
+        bool control = Control.Any(key => IsKeyDown(key));
         foreach (var (pressed, meant) in control ? WithControl : Keys)
             if (IsKeyPressed(pressed) || IsKeyPressedRepeat(pressed))
                 stage.Press(meant);

@@ -6,7 +6,7 @@ namespace VexoGame.Engine;
 sealed class CachedPicture : IDisposable
 {
     /// <summary>Room around the box for shadows and glows.</summary>
-    public const float Bleed = 48;
+    public const float Bleed = 32;
 
     SKSurface? _surface;
     SKImage? _image;

@@ -25,26 +25,34 @@ public class Line(bool down) : Node
 
     float Across(SKSize size) => down ? size.Width : size.Height;
 
+    /// <summary>Those that grow are asked last, with the room they will get: text may need more lines there.</summary>
     protected override SKSize Measure(SKSize room)
     {
-        float along = -Space;
+        var shown = Children.Where(child => child.Shown).ToArray();
+        float grow = shown.Sum(child => child.Grow);
+        float along = Space * Math.Max(0, shown.Length - 1);
         float across = 0;
-        foreach (var child in Children)
+        foreach (var child in shown.Where(child => child.Grow == 0))
+            Add(child.Wish(room));
+        float free = Math.Max(0, Along(room) - along);
+        foreach (var child in shown.Where(child => child.Grow > 0))
         {
-            if (!child.Shown)
-                continue;
-            var wish = child.Wish(room);
-            along += Along(wish) + Space;
+            float share = free * child.Grow / grow;
+            Add(child.Wish(down ? new(room.Width, share) : new(share, room.Height)));
+        }
+        return down ? new(across, along) : new(along, across);
+
+        void Add(SKSize wish)
+        {
+            along += Along(wish);
             across = Math.Max(across, Across(wish));
         }
-        along = Math.Max(0, along);
-        return down ? new(across, along) : new(along, across);
     }
 
     protected override void Arrange(SKRect inner)
     {
         var shown = Children.Where(child => child.Shown).ToArray();
-        var lengths = Array.ConvertAll(shown, child => child.Grow > 0 ? 0 : Along(child.Wish(inner.Size)));
+        float[] lengths = [.. shown.Select(child => child.Grow > 0 ? 0 : Along(child.Wish(inner.Size)))];
         float free = Along(inner.Size) - lengths.Sum() - Space * (shown.Length - 1);
         float grow = shown.Sum(child => child.Grow);
         float at = grow > 0 ? 0 : Pack.Indent(free);

@@ -28,6 +28,9 @@ public class Scroll : Node
 
     public bool IsSideways => _sideways;
 
+    /// <summary>Stays where it is, whatever the player does.</summary>
+    public bool IsFixed { get; set; }
+
     /// <summary>How far the content has moved, in canvas units.</summary>
     public float Offset
     {
@@ -84,7 +87,8 @@ public class Scroll : Node
         );
     }
 
-    protected internal override bool TakesDrag(SKPoint way) => Math.Abs(way.X) > Math.Abs(way.Y) == _sideways;
+    protected internal override bool TakesDrag(SKPoint way) =>
+        !IsFixed && Math.Abs(way.X) > Math.Abs(way.Y) == _sideways;
 
     protected internal override void OnDragStart(SKPoint point)
     {
@@ -119,7 +123,7 @@ public class Scroll : Node
     /// <summary>Sideways content leaves the wheel to what scrolls down around it.</summary>
     protected internal override bool OnWheel(float notches)
     {
-        if (End <= 0 || _sideways && Parent?.Above<Scroll>() is { _sideways: false })
+        if (IsFixed || End <= 0 || _sideways && Parent?.Above<Scroll>() is { _sideways: false })
             return false;
         GlideTo((_target ?? Offset) - notches * WheelStep);
         return true;

@@ -10,7 +10,7 @@ sealed record Samples(short[] Data, int Rate, int Channels)
     public int Frames => Data.Length / Channels;
 }
 
-/// <summary>A sound file (Ogg Vorbis), or a part of one. It is decoded in the background when it is first needed.</summary>
+/// <summary>A sound file (Ogg Vorbis) or a part of one, decoded in the background when first needed.</summary>
 public sealed class AudioClip
 {
     readonly string _file;
@@ -26,6 +26,9 @@ public sealed class AudioClip
         _start = start;
         Length = Math.Max(0, length);
     }
+
+    /// <summary>The file's name without its ending.</summary>
+    public string Name => Path.GetFileNameWithoutExtension(_file);
 
     /// <summary>In seconds. 0 if the file can't be read.</summary>
     public float Length { get; }
@@ -56,7 +59,8 @@ public sealed class AudioClip
             int first = Math.Min((int)(_start * wave.SampleRate), (int)wave.SampleCount);
             int frames = Math.Min((int)MathF.Round(Length * wave.SampleRate), (int)wave.SampleCount - first);
             var all = new ReadOnlySpan<short>(wave.Data, (int)wave.SampleCount * channels);
-            return new Samples(all.Slice(first * channels, frames * channels).ToArray(), (int)wave.SampleRate, channels);
+            short[] part = all.Slice(first * channels, frames * channels).ToArray();
+            return new Samples(part, (int)wave.SampleRate, channels);
         }
         finally
         {
@@ -78,7 +82,8 @@ public sealed class AudioClip
             int rate = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(rateAt));
             return BinaryPrimitives.ReadInt64LittleEndian(bytes.AsSpan(last + positionAt)) / (float)rate;
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
+        catch (Exception fault)
+            when (fault is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
         {
             Logger.LogWarning($"[AudioClip] {file} stays silent: {fault.Message}");
             return 0;

@@ -1,6 +1,6 @@
 namespace VexoGame.Engine;
 
-/// <summary>Plays one clip at a time. Its own clock says how far it is, so it also runs where nothing can be heard.</summary>
+/// <summary>Plays one clip at a time. Its own clock says how far it is, so it runs in silence too.</summary>
 public class AudioSource : Node
 {
     IVoice? _voice;
@@ -53,20 +53,21 @@ public class AudioSource : Node
         (IsPlaying, IsPaused) = (false, false);
     }
 
+    /// <summary>Lets a clip begin without delay when it is played later.</summary>
+    public void Prepare(AudioClip clip) => Stage?.Speaker.Prepare(clip);
+
     void Tune() => _voice?.Tune(Muted ? 0 : Volume * (Ducking?.Gain ?? 1), Pitch);
 
     protected override void OnFrame(float seconds)
     {
         if (!IsPlaying)
             return;
+        Tune();
+        if (_voice?.Feed() == false)
+            return; // its time hasn't begun
         _position += Stage!.RealSeconds * Pitch;
         if (!Loops && _position >= Sound!.Length)
-        {
             Stop();
-            return;
-        }
-        Tune();
-        _voice?.Feed();
     }
 
     protected override void OnDisable() => Stop();

@@ -8,9 +8,9 @@ namespace VexoGame.Engine;
 /// <summary>The sound card.</summary>
 sealed class RaylibSpeaker : Speaker
 {
-    const int BufferFrames = 8192; // a sixth of a second, twice: longer than a hitch
+    const float Headroom = 0.7f; // many sounds at once would be cut off at the top
 
-    RaylibSpeaker() => SetAudioStreamBufferSizeDefault(BufferFrames);
+    RaylibSpeaker() => SetMasterVolume(Headroom);
 
     public static Speaker OpenOrSilent()
     {
@@ -36,12 +36,18 @@ sealed class RaylibSpeaker : Speaker
 
     public override IVoice Open(AudioClip clip, bool loops) => new Voice(clip, loops);
 
+    public override void Prepare(AudioClip clip) => clip.Preload();
+
     public override void Dispose() => CloseAudioDevice();
 
     sealed unsafe class Voice(AudioClip clip, bool loops) : IVoice
     {
+        const int FewestFrames = 8192;
+        const int MostSeconds = 2;
+
         AudioStream? _stream;
         Samples? _samples;
+        short[] _buffer = [];
         int _next;
         float _volume;
         float _pitch = 1;
@@ -57,12 +63,13 @@ sealed class RaylibSpeaker : Speaker
             Feed();
         }
 
-        public void Feed()
+        public bool Feed()
         {
             if (_stream == null && !Begin())
-                return;
+                return false;
             var stream = _stream!.Value;
             while (IsAudioStreamProcessed(stream) && Fill(stream)) { }
+            return true;
         }
 
         /// <summary>Once the clip is decoded.</summary>
@@ -71,6 +78,10 @@ sealed class RaylibSpeaker : Speaker
             if (clip.Samples is not { } samples)
                 return false;
             _samples = samples;
+            // Short sounds are handed over as a whole, and music far enough ahead to outlast a scene that loads
+            int frames = Math.Clamp(samples.Frames, FewestFrames, MostSeconds * samples.Rate);
+            _buffer = new short[frames * samples.Channels];
+            SetAudioStreamBufferSizeDefault(frames);
             var stream = LoadAudioStream((uint)samples.Rate, 16, (uint)samples.Channels);
             _stream = stream;
             SetAudioStreamVolume(stream, _volume);
@@ -85,7 +96,7 @@ sealed class RaylibSpeaker : Speaker
         bool Fill(AudioStream stream)
         {
             var samples = _samples!;
-            Span<short> buffer = new short[BufferFrames * samples.Channels];
+            Span<short> buffer = _buffer;
             int filled = 0;
             while (filled < buffer.Length)
             {
@@ -100,9 +111,9 @@ sealed class RaylibSpeaker : Speaker
                 _next += count;
                 filled += count;
             }
-            // After the end comes silence, or the card would repeat what it has
+            buffer[filled..].Clear(); // after the end comes silence, or the card would repeat what it has
             fixed (short* data = buffer)
-                UpdateAudioStream(stream, data, BufferFrames);
+                UpdateAudioStream(stream, data, buffer.Length / samples.Channels);
             return filled > 0;
         }
 

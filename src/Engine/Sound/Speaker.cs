@@ -5,8 +5,8 @@ interface IVoice : IDisposable
 {
     void Tune(float volume, float pitch);
 
-    /// <summary>Once a frame: hands over what comes next.</summary>
-    void Feed();
+    /// <summary>Once a frame: hands over what comes next. False as long as the sound is still being decoded.</summary>
+    bool Feed();
 
     void Pause();
 
@@ -17,6 +17,9 @@ interface IVoice : IDisposable
 class Speaker : IDisposable
 {
     public virtual IVoice? Open(AudioClip clip, bool loops) => null;
+
+    /// <summary>The clip will be wanted soon.</summary>
+    public virtual void Prepare(AudioClip clip) { }
 
     public virtual void Dispose() { }
 }

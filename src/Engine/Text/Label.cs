@@ -103,7 +103,8 @@ public class Label(string text, TextLook look) : Node
             return;
         // Fixed boxes are often a little lower than a line is high; the letters still fit
         float scale = 1;
-        while ((block.Size.Width > inner.Width + 1 || _wraps && block.Size.Height > inner.Height + 1) && scale > SmallestScale)
+        bool Fits() => block.Size.Width <= inner.Width + 1 && (!_wraps || block.Size.Height <= inner.Height + 1);
+        while (!Fits() && scale > SmallestScale)
         {
             scale = _wraps ? scale * 0.94f : Math.Max(SmallestScale, scale * inner.Width / block.Size.Width);
             block = new TextBlock(_spans!, _look, _wraps ? inner.Width : float.PositiveInfinity, scale);

@@ -54,7 +54,8 @@ static partial class Markup
             else
             {
                 open.Push((tag, style));
-                style = Apply(style, tag, match.Groups[4].Success ? "#" + match.Groups[5].Value : match.Groups[3].Value);
+                string value = match.Groups[4].Success ? "#" + match.Groups[5].Value : match.Groups[3].Value;
+                style = Apply(style, tag, value);
             }
         }
         if (from < text.Length || spans.Count == 0)

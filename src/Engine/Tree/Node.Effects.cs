@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace VexoGame.Engine;
 
-/// <summary>Effects move and fade the finished picture. They never disturb the layout, and a kept picture stays good.</summary>
+/// <summary>Effects move and fade the finished picture: the layout and a kept picture stay as they are.</summary>
 public partial class Node
 {
     float _opacity = 1;
@@ -73,7 +73,8 @@ public partial class Node
             float y = Box.Height * Pivot.Y;
             var move = SKMatrix.CreateTranslation(Box.Left + Shift.X + x, Box.Top + Shift.Y + y);
             if (!IsUpright)
-                move = move.PreConcat(SKMatrix.CreateRotationDegrees(Angle)).PreConcat(SKMatrix.CreateScale(Scale, Scale));
+                move = move.PreConcat(SKMatrix.CreateRotationDegrees(Angle))
+                    .PreConcat(SKMatrix.CreateScale(Scale, Scale));
             return move.PreConcat(SKMatrix.CreateTranslation(-x, -y));
         }
     }

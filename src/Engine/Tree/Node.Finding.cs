@@ -16,7 +16,9 @@ public partial class Node
 
     public bool IsWithin(Node other) => this == other || Parent?.IsWithin(other) == true;
 
-    /// <summary>"Card/Buy": the one node named Buy somewhere below one named Card.</summary>
+    /// <summary>
+    /// "Card/Buy": the one node named Buy somewhere below one named Card. Of several, the one that can be seen.
+    /// </summary>
     public Node At(string path) =>
         Matches(path) switch
         {
@@ -31,7 +33,8 @@ public partial class Node
         IEnumerable<Node> found = [this];
         foreach (string name in path.Split('/'))
             found = found.SelectMany(node => node.All().Skip(1)).Where(node => node.Name == name).Distinct();
-        return [.. found];
+        Node[] all = [.. found];
+        return all.Length > 1 && all.Count(node => node.IsActive) == 1 ? [all.Single(node => node.IsActive)] : all;
     }
 
     public string FullName => Parent is { FullName: var above } && above != "" ? $"{above}/{Name}".TrimEnd('/') : Name;

@@ -41,7 +41,7 @@ public partial class Node
 
     public Task Until(Func<bool> condition) => Here.Until(this, condition);
 
-    /// <summary>Calls <paramref name="step"/> each frame with 0 to 1; real time also runs while the game is paused.</summary>
+    /// <summary>Calls <paramref name="step"/> each frame with 0 to 1. Real time runs in a paused game too.</summary>
     public Task Animate(float seconds, Action<float> step, Func<float, float>? ease = null, bool real = false)
     {
         var stage = Here;

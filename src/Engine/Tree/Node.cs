@@ -89,8 +89,8 @@ public partial class Node
     /// <summary>Destroys all children.</summary>
     public void Clear()
     {
-        while (_children.Count > 0)
-            _children[^1].Destroy();
+        foreach (var child in _children.ToArray())
+            child.Destroy();
     }
 
     internal void Enter(Stage stage)
@@ -134,8 +134,12 @@ public partial class Node
     {
         foreach (var child in _children)
             child.PutAway();
-        if (_created)
-            OnEnd();
+        try
+        {
+            if (_created)
+                OnEnd();
+        }
+        catch (Exception fault) when (Stage != null && Stage.Survives(fault)) { }
         Stage?.Forget(this);
         Stage = null;
         _picture?.Dispose();
@@ -165,7 +169,7 @@ public partial class Node
     /// <summary>Runs when a destroyed node is really gone.</summary>
     protected virtual void OnEnd() { }
 
-    /// <summary>Reads the game's state before each frame; the setters inside decide whether anything has changed.</summary>
+    /// <summary>Reads the game's state before each frame; the setters inside see whether anything has changed.</summary>
     public void Bind(Action read)
     {
         _bindings.Add(read);

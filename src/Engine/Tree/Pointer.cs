@@ -76,9 +76,12 @@ public sealed class Pointer(Stage stage)
         (_pressed, _dragged) = (null, null);
         dragged?.OnDragEnd();
         if (dragged == null || dragged == pressed)
-            pressed?.OnRelease(point, dragged == null && stage.Hit(point) == pressed);
+            pressed?.OnRelease(point, dragged == null && (HasStayed(point) || stage.Hit(point) == pressed));
         Hover(stage.Hit(point));
     }
+
+    /// <summary>What is pressed shrinks, so its edge may have left a finger that has not moved.</summary>
+    bool HasStayed(SKPoint point) => SKPoint.Distance(point, _from) <= DeadZone;
 
     public void Wheel(SKPoint point, float notches)
     {

@@ -20,7 +20,7 @@ public sealed partial class Stage
 
     static SKSurface InMemory(int width, int height) => SKSurface.Create(new SKImageInfo(width, height));
 
-    /// <summary>The part of a window that the canvas covers: scaled evenly, with bars at the sides if need be.</summary>
+    /// <summary>The part of a window that the canvas covers: scaled evenly, perhaps with bars at the sides.</summary>
     public static SKRect Fit(int width, int height)
     {
         float scale = Math.Min(width / Canvas.Width, height / Canvas.Height);

@@ -22,7 +22,7 @@ public sealed partial class Stage
 
     internal Speaker Speaker { get; set; } = new();
 
-    /// <summary>Comes before every frame of a window: like <see cref="IScene3D.Prepare"/>, but whatever page is open.</summary>
+    /// <summary>Before every frame of a window: like <see cref="IScene3D.Prepare"/>, on any page.</summary>
     public event Action? FramePreparing;
 
     /// <summary>What is drawn behind the tree, if anything.</summary>
@@ -63,6 +63,9 @@ public sealed partial class Stage
     /// <summary>Lets go of what belongs to a window that closes.</summary>
     internal void LeaveWindow()
     {
+        EndFrame();
+        (Scene as IDisposable)?.Dispose();
+        Scene = null;
         foreach (var source in Root.All().OfType<AudioSource>())
             source.Stop();
         Speaker = new Speaker();

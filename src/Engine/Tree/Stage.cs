@@ -49,8 +49,8 @@ public sealed partial class Stage : SynchronizationContext, IDisposable
 
     public bool LayoutIsOld { get; set; } = true;
 
-    /// <summary>What happens to exceptions in the loop. Without it they end the step, as tests want it.</summary>
-    public Action<Exception>? Faulted { get; set; }
+    /// <summary>Logs what goes wrong in the loop and plays on. Off, it ends the step, as tests want it.</summary>
+    public bool SurvivesFaults { get; set; }
 
     public override void Post(SendOrPostCallback d, object? state) => _posted.Enqueue((d, state));
 
@@ -105,11 +105,9 @@ public sealed partial class Stage : SynchronizationContext, IDisposable
 
     internal bool Survives(Exception fault)
     {
-        if (Faulted == null)
-            return false;
-        Logger.LogException(fault, "[Stage] A frame went on without what failed", this);
-        Faulted(fault);
-        return true;
+        if (SurvivesFaults && fault is not OperationCanceledException)
+            Logger.LogException(fault, "[Stage] The game goes on without what failed");
+        return SurvivesFaults;
     }
 
     internal Task Until(Node owner, Func<bool> condition) => _waits.Add(owner, condition);
@@ -128,8 +126,14 @@ public sealed partial class Stage : SynchronizationContext, IDisposable
 
     public void Dispose()
     {
-        Root.Clear();
-        EndFrame();
-        SetSynchronizationContext(_before);
+        try
+        {
+            Root.Clear();
+            EndFrame();
+        }
+        finally
+        {
+            SetSynchronizationContext(_before); // whoever awaits anything from now on would wait for ever
+        }
     }
 }

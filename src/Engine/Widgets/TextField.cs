@@ -12,7 +12,7 @@ public enum TextContent
     Alphanumeric,
 }
 
-/// <summary>A line that the player types. It has the focus from a tap on it until a tap elsewhere, Enter or Back.</summary>
+/// <summary>A line that the player types. A tap gives it the focus; Enter, Back or a tap elsewhere take it.</summary>
 public class TextField : Node
 {
     const float BlinkSeconds = 0.5f;

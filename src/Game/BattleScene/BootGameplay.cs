@@ -4,6 +4,7 @@ using VexoGame.BattleScene.Match;
 using VexoGame.Core;
 using VexoGame.Core.Scenes;
 using VexoGame.Engine;
+using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;
 
 namespace VexoGame.BattleScene;
@@ -35,12 +36,28 @@ sealed class BootGameplay : Scene
             progress(0.2f + 0.3f * index);
             await Task.Run(() => troupe.Prepare(wrestler.ID));
         }
+        await TakePortraits(wrestlers);
         _battle = new NuvraGameManager(Match, troupe, Match.Seed());
         progress(0.9f);
     }
 
+    /// <summary>Pictures that are missing are taken behind the loading screen; a match can do without them.</summary>
+    Task TakePortraits(WrestlerTemplate[] wrestlers)
+    {
+        const double patience = 5;
+        var portraits = UIHost.Current.Portraits;
+        double end = Stage!.RealNow + patience;
+        return Until(() =>
+            Stage.RealNow >= end
+            || wrestlers.All(wrestler => portraits.Bust(wrestler.ID) != null)
+                && wrestlers[0]
+                    .MovesController.SpecialAndFinisher()
+                    .All(move => portraits.Move(wrestlers[0].ID, WrestlerParts.ClipOf(move)) != null)
+        );
+    }
+
     protected override void OnCreate() =>
-        Add(_battle!, new SceneFrame(Data.SceneId!, new SceneView(_battle!.Ring)));
+        Add(_battle!, new SceneFrame(Data.SceneId!, new SceneView(_battle!.Arena)));
 
     protected override void OnStart() => TaskTools.CheckAndCatchExceptions(Open(), _ => Match.GoToMainMenu());
 

@@ -1,7 +1,11 @@
 using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
+using VexoGame.BattleScene.Cameras;
+using VexoGame.BattleScene.Effects;
 using VexoGame.BattleScene.Match;
+using VexoGame.BattleScene.Sound;
 using VexoGame.Core;
+using VexoGame.Core.Audio;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Staging;
@@ -18,6 +22,7 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
     {
         var game = UIHost.Current.GameData;
         var random = new SeededRandom(seed);
+        Cameras = new CameraManager(() => Battle!, random);
         Battle = new Battle(
             new BattleContext
             {
@@ -27,6 +32,7 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
                 Constants = game.GameplayConstants,
                 Clips = new ClipLibrary(troupe.Repertoire.Book.Clips, game.Moves.AnimationEventGameData),
                 Tuning = match.Tuning,
+                View = Cameras,
                 Reporter = match,
                 IsTutorialRunning = () => UIHost.Current.IsTutorialRunning,
                 VictoryConditions = match.GetVictoryConditions(),
@@ -36,6 +42,8 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
             match.GetPlayerData(true)
         );
         Ring = new BattleRing(Battle, troupe.Repertoire, troupe.Cast, troupe.Bodies, troupe.DrawSpectators);
+        Arena = new ArenaEffects(Battle, Ring);
+        Cameras.OnCameraChanged += () => Ring.Place = Cameras.Current.Place;
         Battle.Data.PauseGameEvent += () => Stage!.TimeScale = 0;
         Battle.Data.ResumeGameEvent += () => Stage!.TimeScale = 1;
     }
@@ -44,8 +52,18 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
 
     internal BattleRing Ring { get; }
 
+    /// <summary>The picture: the ring with everything in it.</summary>
+    internal ArenaEffects Arena { get; }
+
+    internal BattleSounds? Sounds { get; private set; }
+
+    internal CameraManager Cameras { get; }
+
     /// <summary>The bell may ring: everybody who listens to the battle is there.</summary>
     public void Begin() => _begun = true;
+
+    protected override void OnSingletonAwake() =>
+        Add(Sounds = new BattleSounds(Battle, AudioManager.Instance, new SeededRandom(Environment.TickCount)));
 
     protected override void OnFrame(float seconds)
     {
@@ -53,6 +71,13 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
             return;
         Battle.Step(seconds);
         Ring.Step(seconds);
+        Arena.Step(seconds);
+        foreach (var happening in Ring.Happened)
+        {
+            Sounds?.Hear(happening, Ring.Performance.Duel.Clip?.Text.Id ?? "");
+            if (happening.Beat.Name == "land")
+                Battle.Data.OnCharacterLand?.Invoke();
+        }
     }
 
     protected override void OnSingletonDestroy() => Ring.Dispose();

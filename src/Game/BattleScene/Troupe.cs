@@ -12,9 +12,9 @@ namespace VexoGame.BattleScene;
 /// <summary>Who can be seen in an arena, and all that they can do: read once for all matches.</summary>
 public sealed class Troupe : SingletonObject<Troupe>
 {
-    const int FacesInTheCrowd = 6;
-
     static readonly string Clips = Path.Combine(ContentFolder.Path, "clips");
+
+    SKData? _spectators; // the same people come to every match, and take a second to draw
 
     internal Cast Cast { get; } = new(ContentFolder.Path);
     internal Repertoire Repertoire { get; } = Repertoire.Load(Clips);
@@ -25,8 +25,15 @@ public sealed class Troupe : SingletonObject<Troupe>
         field ??= new(Path.Combine(Preferences.Current.Folder, "cache", "portraits"), Cast, Repertoire, Bodies);
 
     /// <summary>The crowd's pictures, drawn from our own wrestlers. Needs OpenGL, and may not be called within a frame.</summary>
-    internal SKImage DrawSpectators() =>
-        Spectators.Draw([.. Cast.Ids.Take(FacesInTheCrowd).Select(id => Cast[id])], Repertoire.Poses, Bodies);
+    internal SKImage DrawSpectators()
+    {
+        if (_spectators == null)
+        {
+            using var drawn = Spectators.Draw(Spectators.Choose(Cast), Repertoire.Poses, Bodies);
+            _spectators = drawn.Encode(SKEncodedImageFormat.Png, 100);
+        }
+        return SKImage.FromEncodedData(_spectators);
+    }
 
     /// <summary>Grows a wrestler's body ahead of time; the first time this takes a second.</summary>
     internal void Prepare(string wrestlerId)

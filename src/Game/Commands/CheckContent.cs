@@ -9,7 +9,7 @@ namespace VexoGame.Commands;
 /// <summary>Names everything wrong in the content folder, with file and line.</summary>
 static class CheckContent
 {
-    static readonly string _sounds = Path.Combine(AppContext.BaseDirectory, "assets", "sounds");
+    static readonly string[] _soundStarts = ["sfx_", "bgm_", "amb_"];
     static readonly string[] _portraits = ["", "_Portrait", "_Pose", "_FullBody"];
     static readonly string[] _offerFrames = ["Store_Banner_Small", "Store_Banner_Medium", "Store_Banner_Big"];
 
@@ -29,10 +29,10 @@ static class CheckContent
 
     static bool HasAsset(string id) =>
         IsSound(id)
-            ? !Directory.Exists(_sounds) || File.Exists(Path.Combine(_sounds, id + ".ogg"))
+            ? File.Exists(Path.Combine(ContentFolder.Path, "sounds", id + ".ogg"))
             : Symbols.Knows(id) || _offerFrames.Contains(id) || Enum.TryParse<ESceneName>(id, out _) || IsWrestler(id);
 
-    static bool IsSound(string id) => id.StartsWith("sfx_") || id.StartsWith("bgm_");
+    static bool IsSound(string id) => _soundStarts.Any(id.StartsWith);
 
     /// <summary>Wrestlers are drawn from their files, in every size that a page wants.</summary>
     static bool IsWrestler(string id) =>

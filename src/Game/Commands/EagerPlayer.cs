@@ -4,7 +4,7 @@ using VexoGame.UI;
 namespace VexoGame.Commands;
 
 /// <summary>Taps the buttons of a match with real touches, a second after they can be tapped.</summary>
-sealed class EagerPlayer(Stage stage)
+sealed class EagerPlayer : Node
 {
     const float Reaction = 1;
 
@@ -13,8 +13,9 @@ sealed class EagerPlayer(Stage stage)
     float _waited;
     TapButton? _held;
 
-    public void Step(float seconds)
+    protected override void OnFrame(float seconds)
     {
+        var stage = Stage!;
         if (_held != null)
         {
             stage.Pointer.Release(_held.OnCanvas());
@@ -29,5 +30,5 @@ sealed class EagerPlayer(Stage stage)
         stage.Pointer.Press(button.OnCanvas());
     }
 
-    TapButton? Find(string name) => stage.Root.TryAt(name) is TapButton { IsActive: true, Enabled: true } button ? button : null;
+    TapButton? Find(string name) => Stage!.Root.TryAt(name) is TapButton { IsActive: true, Enabled: true } button ? button : null;
 }

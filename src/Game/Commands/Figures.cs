@@ -4,6 +4,8 @@ using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Portraits;
+using VexoGame.UI;
+using VexoGame.UI.Gallery;
 
 namespace VexoGame.Commands;
 
@@ -50,8 +52,16 @@ static class Figures
     {
         using var window = new HiddenWindow();
         var troupe = Troupe.Instance;
+        troupe.Portraits.Bake([PortraitOrder.EmptyArena]);
         PortraitKind[] kinds = [PortraitKind.Bust, PortraitKind.Body];
         troupe.Portraits.Bake(troupe.Cast.Ids.SelectMany(id => kinds.Select(kind => new PortraitOrder(kind, id))));
+        troupe.Portraits.Bake(
+            from wrestler in new SampleHost().Everybody
+            from move in wrestler.MovesController.SpecialAndFinisher()
+            let clip = WrestlerParts.ClipOf(move)
+            where clip != ""
+            select new PortraitOrder(PortraitKind.Move, wrestler.ID, clip)
+        );
         return Task.FromResult(Command.Success);
     }
 

@@ -29,7 +29,8 @@ sealed class FilmedFight : SceneView
         : base(ring)
     {
         (_battle, _ring, _bot) = (battle, ring, new SimulatedPlayer(battle));
-        battle.Data.OnMoveUpdated += ring.SwitchCamera;
+        int moves = 0;
+        battle.Data.OnMoveUpdated += () => ring.Place = CameraPlace.Pool[moves++ % CameraPlace.Pool.Length];
     }
 
     public string Clips => $"{_battle.Animation.Player.Animator.Clip.Id} / {_battle.Animation.AI.Animator.Clip.Id}";

@@ -1,10 +1,11 @@
 using System.Globalization;
 using SkiaSharp;
+using VexoGame.BattleScene;
 using VexoGame.Core.Boot;
+using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Platform;
 using VexoGame.UI;
-using Preferences = VexoGame.Core.PersistentData.Preferences;
 
 namespace VexoGame.Commands;
 
@@ -20,13 +21,14 @@ static class Play
     /// <summary>Awaits nothing: the stage takes over this thread, and with its last frame nothing would go on.</summary>
     static int Start(PlatformServices services, string[] args)
     {
-        using var stage = new Stage();
+        using var stage = new Stage { SurvivesFaults = true };
         using var window = new Window(stage, "Ruckus");
         stage.CodeChanged += () =>
         {
             foreach (var page in stage.Root.All().OfType<AbstractPage>().ToArray())
                 page.Rebuild();
         };
+        stage.FramePreparing += () => Troupe.Instance.Portraits.TakeNext();
         Launcher.Start(stage, services);
         switch (args)
         {

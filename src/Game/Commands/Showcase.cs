@@ -1,5 +1,7 @@
+using VexoGame.BattleScene;
 using VexoGame.Core;
 using VexoGame.Engine;
+using VexoGame.UI;
 using VexoGame.UI.Gallery;
 
 namespace VexoGame.Commands;
@@ -8,6 +10,11 @@ namespace VexoGame.Commands;
 sealed class Showcase : IDisposable
 {
     const double SettleSeconds = 2;
+
+    /// <summary>Those that 'bake' has taken; silhouettes for the others.</summary>
+    static readonly IPortraits Portraits = Troupe.Instance.Portraits;
+
+    public Showcase() => UIHost.Current = new SampleHost { Portraits = Portraits };
 
     public Stage Stage { get; } = new();
 

@@ -17,6 +17,8 @@ public sealed class InputManager : MonoSingleton<InputManager>
         bool loads = SceneLoadManager.Exists && SceneLoadManager.Instance.IsSceneLoading;
         if (UIHost.Current.IsTutorialRunning || loads || navigator.IsBusy)
             return;
+        if (SceneLoadManager.Exists && SceneLoadManager.Instance.Front?.OnBackKey() == true)
+            return;
         navigator.GetPageBehavior(navigator.CurrentPage)?.OnBackButtonClicked();
     }
 

@@ -1,5 +1,7 @@
 using VexoGame.Base;
+using VexoGame.Player;
 using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.UI;
@@ -12,7 +14,20 @@ public enum UISound
     OpenMenu,
     OpenPopup,
     ClosePopup,
+    Purchase,
+    Error,
+
+    /// <summary>One step of a number that runs.</summary>
+    Tick,
     Reward,
+    LevelUp,
+    FirstStar,
+    SecondStar,
+    ThirdStar,
+    CardFlip,
+    ChestRattles,
+    ChestStrains,
+    ChestOpens,
 }
 
 /// <summary>What pages and widgets ask of the game around them.</summary>
@@ -21,6 +36,12 @@ public interface IUIHost
     GameData GameData { get; }
 
     IPlayerView Player { get; }
+
+    /// <summary>The player's progress in campaigns, events and all else that only some pages show.</summary>
+    User User { get; }
+
+    /// <summary>The player's own wrestlers as they are now. Whatever changes one gives a new object for it.</summary>
+    IReadOnlyList<WrestlerTemplate> Wrestlers { get; }
 
     IPortraits Portraits { get; }
 
@@ -32,7 +53,8 @@ public interface IUIHost
     /// <summary>The text in the player's language, or the id itself when there is none.</summary>
     string GetLocalization(string id);
 
-    void Play(UISound sound);
+    /// <param name="pitch">2 is an octave higher, and twice as fast.</param>
+    void Play(UISound sound, float pitch = 1);
 
     /// <summary>While it runs, the back key and most shortcuts rest.</summary>
     bool IsTutorialRunning { get; }

@@ -91,7 +91,10 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
         // A GET that carries a body arrives as a PUT that names its true verb.
         string verb = http.Request.Headers["x-orvix-http-method"].FirstOrDefault() ?? http.Request.Method;
         var endpoint = router.Find(verb.ToUpperInvariant(), http.Request.Path.Value!, arguments);
-        if (endpoint?.Caller != Caller.Anyone && !backend.ApiKey.Equals(http.Request.Headers["X-Orvix-API-Key"], StringComparison.OrdinalIgnoreCase))
+        if (
+            endpoint?.Caller != Caller.Anyone
+            && !backend.ApiKey.Equals(http.Request.Headers["X-Orvix-API-Key"], StringComparison.OrdinalIgnoreCase)
+        )
             throw new RequestError(401, OrvixError.InvalidToken, "The API key is not this backend's.");
         return endpoint ?? throw new RequestError(404, OrvixError.EndpointNotFound, "There is no such endpoint.");
     }

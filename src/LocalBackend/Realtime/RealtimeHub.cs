@@ -86,7 +86,8 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
     {
         try
         {
-            return apiKey.Equals(shown.ApiKey, StringComparison.OrdinalIgnoreCase) && sessions.Find(shown.Token).AccountId == shown.AccountId;
+            return apiKey.Equals(shown.ApiKey, StringComparison.OrdinalIgnoreCase)
+                && sessions.Find(shown.Token).AccountId == shown.AccountId;
         }
         catch (RequestError)
         {

@@ -47,13 +47,17 @@ static class Chests
         string ending = reward.Item[rarity.Length..];
         var wrestlers = document
             .Sheet("character")
-            .Where(row => ((JsonMap)row.Value!).Get<string>("rarity") == rarity)
+            .Where(row =>
+                row.Value is JsonMap wrestler && IsForHire(wrestler) && wrestler.Get<string>("rarity") == rarity
+            )
             .Select(row => row.Key)
             .ToList();
         return wrestlers.Count == 0
             ? [(reward, weight)]
             : wrestlers.Select(wrestler => (reward with { Item = wrestler + ending }, weight / wrestlers.Count));
     }
+
+    static bool IsForHire(JsonMap wrestler) => wrestler.Get<bool>("showInRoster");
 
     static JsonList AddPool(Document document, string chest, List<(Reward Reward, double Weight)> lines, JsonMap from)
     {

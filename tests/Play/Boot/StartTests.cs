@@ -1,3 +1,4 @@
+using VexoGame.Core.Boot;
 using VexoGame.Rules;
 
 namespace VexoGame.Tests.Play.Boot;
@@ -5,11 +6,23 @@ namespace VexoGame.Tests.Play.Boot;
 public sealed class StartTests
 {
     [Fact]
-    public void A_new_player_arrives_in_the_main_menu()
+    public void New_players_are_asked_once_and_every_state_is_passed_in_order()
     {
-        using var game = TestGame.Start();
+        var passed = new List<EInitializationState>();
+        using var game = TestGame.Begin();
+        game.Core.InitializationState.InitializeLoadingStatusEvent += (_, _) =>
+            passed.Add(game.Core.InitializationState.CurrentState);
+        game.EnterBirthDate("7", "3", "1990");
+        game.AcceptTerms();
+        game.UntilMainMenu();
 
-        Assert.Equal(EScreenNames.MainMenu, game.Page);
+        Assert.Equal(passed.Order().Distinct(), passed);
+        Assert.Equal(EInitializationState.LoadMainMenu, passed[^1]);
+        Assert.True(game.Core.User.IsAdult);
         Assert.NotEmpty(game.Core.User.OwnedWrestlers);
+
+        game.StartAgain();
+        game.UntilMainMenu();
+        Assert.True(game.Core.User.IsAdult);
     }
 }

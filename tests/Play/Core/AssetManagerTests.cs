@@ -6,40 +6,6 @@ namespace VexoGame.Tests.Play.Core;
 
 public sealed class AssetManagerTests : IDisposable
 {
-    /// <summary>Content that fails as often as told, and answers loads when told.</summary>
-    sealed class Bundles : IContentBundles
-    {
-        public int Failures { get; set; }
-        public long Size { get; set; }
-        public int Attempts { get; private set; }
-        public List<string> Loads { get; } = [];
-        public List<object> Released { get; } = [];
-        public TaskCompletionSource<object?> Arrival { get; set; } = new();
-
-        public Task InitializeAsync() =>
-            ++Attempts <= Failures ? Task.FromException(new IOException("offline")) : Task.CompletedTask;
-
-        public Task<IReadOnlyList<string>> CheckForCatalogUpdatesAsync() => Task.FromResult<IReadOnlyList<string>>([]);
-
-        public Task UpdateCatalogsAsync(IReadOnlyList<string> catalogs) => Task.CompletedTask;
-
-        public Task<long> GetDownloadSizeAsync(string label) => Task.FromResult(Size);
-
-        public async Task DownloadAsync(string label, Action<DownloadStatus> report)
-        {
-            report(new(Size / 2, Size));
-            await CoroutineExecuter.Instance.WaitReal(1);
-        }
-
-        public Task<object?> LoadAssetAsync(string address)
-        {
-            Loads.Add(address);
-            return Arrival.Task;
-        }
-
-        public void Release(object asset) => Released.Add(asset);
-    }
-
     readonly Stage _stage = new();
     readonly Bundles _bundles = new();
     readonly AssetManager _assets;

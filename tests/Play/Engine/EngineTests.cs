@@ -14,7 +14,7 @@ public abstract class EngineTests : IDisposable
 
     protected Stage Stage { get; } = new();
 
-    public void Dispose() => Stage.Dispose();
+    public virtual void Dispose() => Stage.Dispose();
 
     protected T Show<T>(T node)
         where T : Node

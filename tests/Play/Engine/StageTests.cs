@@ -37,6 +37,19 @@ public sealed class StageTests : EngineTests
         Assert.True(waiting.IsCanceled);
     }
 
+    sealed class Tidy : Node
+    {
+        protected override void OnEnd() => Clear();
+    }
+
+    [Fact]
+    public void A_node_may_tidy_up_while_it_ends()
+    {
+        Show(new Tidy().Add(new Node())).Destroy();
+        Stage.Run(0.1);
+        Assert.Empty(Stage.Root.Children);
+    }
+
     [Fact]
     public void A_paused_game_stands_still_but_real_time_goes_on()
     {

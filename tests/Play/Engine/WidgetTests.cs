@@ -31,6 +31,18 @@ public sealed class WidgetTests : EngineTests
     }
 
     [Fact]
+    public void A_button_can_be_tapped_at_its_very_edge()
+    {
+        int taps = 0;
+        var button = Show(new Button(() => Task.FromResult(taps++)) { Width = 1200, Height = 60 });
+        var edge = button.OnCanvas(0.01f);
+        Stage.Pointer.Press(edge);
+        Stage.Run(0.3);
+        Stage.Pointer.Release(edge);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
     public void What_is_covered_cant_be_tapped_until_it_is_lifted()
     {
         bool bought = false;

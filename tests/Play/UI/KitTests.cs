@@ -123,7 +123,7 @@ public sealed class KitTests : IDisposable
         [
             .. new[] { 5, 9, 5 }.Select((level, i) => new WrestlerTemplate(Game, data[i], level, 1)),
         ];
-        Assert.Equal([all[1], all[0], all[2]], WrestlerHelpers.Sort(all, WrestlerOrder.Level, descending: true));
+        Assert.Equal([all[1], all[0], all[2]], all.SortedBy(ESortingOptions.Level_Desc));
         Assert.Same(all, WrestlerHelpers.GetFilteredWrestlers(all, []));
     }
 }

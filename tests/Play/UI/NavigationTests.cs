@@ -129,10 +129,11 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void After_another_scene_the_menu_is_as_it_was_left()
+    public void After_another_scene_the_menu_shows_the_page_behind_the_one_it_was_left_from()
     {
         _ = _menu.Pages.ShowPage(EScreenNames.StoreScreen, onShow: page => ((Store)page).Note = "gems");
         _menu.Settle();
+        _menu.Open(EScreenNames.RosterScreen);
         _menu.Enter("Stadium");
         _menu.Open(EScreenNames.RosterScreen);
         _menu.Enter("MainMenu");

@@ -2,6 +2,7 @@ using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
 using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
@@ -21,10 +22,11 @@ sealed class BattleRing : IScene3D, IDisposable
     readonly MatchStage _stage;
     readonly BattleCamera _camera = new();
     readonly Impacts _impacts = new();
-    readonly Random _random = new();
+    readonly (Expression Face, Vector4 Glow)[] _looks = [(new(0.5f, 0, 0), default), (new(0.5f, 0, 0), default)];
     WrestlerModel[] _models = [];
     RingView? _view;
     Camera3D _filmed;
+    Performer? _winner;
     float _excitement;
 
     public BattleRing(Battle battle, Repertoire repertoire, Cast cast, BodyMeshCache cache, Func<SKImage> spectators)
@@ -52,7 +54,7 @@ sealed class BattleRing : IScene3D, IDisposable
         foreach (var happening in _stage.Happened)
             Feel(happening);
         ChooseCamera();
-        _filmed = _camera.Step(_stage.Duel.Performers, seconds);
+        _filmed = _winner == null ? _camera.Step(_stage.Duel.Performers, seconds) : WinnerCamera.Film(_winner);
         _impacts.Step(seconds);
         _excitement *= MathF.Exp(-0.7f * seconds);
         if (_view != null)
@@ -85,7 +87,7 @@ sealed class BattleRing : IScene3D, IDisposable
     }
 
     /// <summary>Between the striking limb and the face.</summary>
-    static Vector3 StruckAt(Performer striker)
+    public static Vector3 StruckAt(Performer striker)
     {
         int[] limbs = [Bone.Hand, Bone.Hand + Bone.OtherArm, Bone.Foot, Bone.Foot + Bone.OtherLeg, Bone.Head];
         var foe = striker.Other.Figure;
@@ -103,17 +105,23 @@ sealed class BattleRing : IScene3D, IDisposable
             "finisher" => CameraPlace.Finisher,
             "pin" => CameraPlace.Pin,
             "cut" => CameraPlace.Entrance,
-            _ when CameraPlace.Pool.Contains(_camera.Place) => _camera.Place,
-            _ => CameraPlace.Front,
+            _ => Place,
         };
     }
 
-    /// <summary>Another camera of the pool films the next move.</summary>
-    public void SwitchCamera()
+    /// <summary>Films whatever no clip has a camera of its own for.</summary>
+    public CameraPlace Place { get; set; } = CameraPlace.Front;
+
+    /// <summary>From now on the picture is about one wrestler, who stands on its left.</summary>
+    public void FilmWinner(bool isAI)
     {
-        var others = CameraPlace.Pool.Where(place => place != _camera.Place).ToList();
-        _camera.Place = others[_random.Next(others.Count)];
+        int who = isAI ? 1 : 0;
+        _stage.Celebrate(who);
+        _winner = _stage.Duel.Performers[who];
     }
+
+    /// <summary>What a wrestler's face and skin show from the next picture on.</summary>
+    public void SetLook(bool isAI, Expression face, Vector4 glow) => _looks[isAI ? 1 : 0] = (face, glow);
 
     public void Prepare()
     {
@@ -128,6 +136,8 @@ sealed class BattleRing : IScene3D, IDisposable
             using var spectators = _spectators();
             _view = new RingView(spectators, _models, _stage.Duel.Performers);
         }
+        foreach (var (model, (face, glow)) in _models.Zip(_looks))
+            (model.Face, model.Glow) = (face, glow);
         _view.Prepare();
     }
 
@@ -141,11 +151,13 @@ sealed class BattleRing : IScene3D, IDisposable
         _impacts.Draw(shot.ViewProjection, new(area.Left, area.Top), new(area.Width, area.Height));
     }
 
+    /// <summary>Twice does no harm: either the arena is left, or the window closes over it.</summary>
     public void Dispose()
     {
         if (!Raylib.IsWindowReady())
             return; // the closed window has taken everything with it
         _view?.Dispose();
         Array.ForEach(_models, model => model.Dispose());
+        (_view, _models) = (null, []);
     }
 }

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using VexoGame.UI;
 using static System.MathF;
 
 namespace VexoGame.BattleScene.Arena;
@@ -8,8 +9,6 @@ static class CanvasPicture
 {
     const int Size = 1024;
     const int Middle = Size / 2;
-
-    static readonly string _fontFile = Path.Combine(AppContext.BaseDirectory, "assets/fonts/anton-400.ttf");
 
     public static void Paint(SKCanvas canvas)
     {
@@ -25,7 +24,7 @@ static class CanvasPicture
         Frame(canvas, brush, 30, 26, 0xFF3A1E8C);
         Frame(canvas, brush, 52, 6, 0xFFFFC53D);
         Rays(canvas, brush);
-        Name(canvas, brush, 250);
+        Name(canvas, 250);
         Scuffs(canvas, brush);
     }
 
@@ -56,52 +55,12 @@ static class CanvasPicture
         }
     }
 
-    static void Name(SKCanvas canvas, SKPaint brush, float size)
+    static void Name(SKCanvas canvas, float size)
     {
-        using var face = SKTypeface.FromFile(_fontFile);
         canvas.Save();
         canvas.Translate(Middle, Middle - 12);
-        canvas.Concat(SKMatrix.CreateSkew(-0.18f, 0));
-        using var font = new SKFont(face, size);
-        using var letters = font.GetTextPath("RUCKUS", new SKPoint(-font.MeasureText("RUCKUS") / 2, size * 0.36f));
-        brush.StrokeJoin = SKStrokeJoin.Round;
-        brush.Style = SKPaintStyle.Stroke;
-        Stroke(size * 0.20f, 0xFF0B0A1A);
-        canvas.Translate(size * 0.03f, size * 0.05f);
-        Stroke(size * 0.20f, 0xFF0B0A1A);
-        canvas.Translate(-size * 0.03f, -size * 0.05f);
-        Stroke(size * 0.09f, 0xFFFFFFFF);
-        brush.Style = SKPaintStyle.Fill;
-        brush.Shader = SKShader.CreateLinearGradient(
-            new(0, -size * 0.5f),
-            new(0, size * 0.4f),
-            [new SKColor(0xFFFFE98A), new SKColor(0xFFFFC53D), new SKColor(0xFFFF7A2E), new SKColor(0xFFFF3B5C)],
-            [0, 0.42f, 0.46f, 1],
-            SKShaderTileMode.Clamp
-        );
-        canvas.DrawPath(letters, brush);
-        brush.Shader = null;
-        Ribbon(canvas, brush, face, size);
+        Logo.Draw(canvas, size);
         canvas.Restore();
-
-        void Stroke(float width, uint colour)
-        {
-            brush.StrokeWidth = width;
-            brush.Color = new SKColor(colour);
-            canvas.DrawPath(letters, brush);
-        }
-    }
-
-    static void Ribbon(SKCanvas canvas, SKPaint brush, SKTypeface face, float size)
-    {
-        const string text = "CARD-SLAM WRESTLING";
-        using var font = new SKFont(face, size * 0.19f);
-        float half = font.MeasureText(text) / 2;
-        brush.Color = new SKColor(0xFF0B0A1A);
-        var ribbon = SKRect.Create(-half - size * 0.12f, size * 0.50f, 2 * half + size * 0.24f, size * 0.30f);
-        canvas.DrawRoundRect(ribbon, size * 0.03f, size * 0.03f, brush);
-        brush.Color = new SKColor(0xFF2BD9FE);
-        canvas.DrawText(text, -half, size * 0.72f, font, brush);
     }
 
     static void Scuffs(SKCanvas canvas, SKPaint brush)

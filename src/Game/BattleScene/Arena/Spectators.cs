@@ -13,6 +13,9 @@ static class Spectators
 
     static readonly string[] _poses = ["armsup", "flex", "armsup", "hero"];
 
+    /// <summary>A few faces are enough for a crowd.</summary>
+    public static List<BodyShape> Choose(Cast cast) => [.. cast.Ids.Take(6).Select(id => cast[id])];
+
     public static SKImage Draw(IReadOnlyList<BodyShape> people, PoseBook poses, BodyMeshCache cache)
     {
         using var painter = new WrestlerPainter();

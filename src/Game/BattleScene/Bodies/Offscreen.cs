@@ -24,7 +24,7 @@ public sealed unsafe class Offscreen(int width, int height) : IDisposable
         try
         {
             Raylib.ImageFlipVertical(ref image);
-            var info = new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+            var info = new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, background == null ? SKAlphaType.Unpremul : SKAlphaType.Opaque);
             return SKImage.FromPixelCopy(info, (nint)image.Data);
         }
         finally

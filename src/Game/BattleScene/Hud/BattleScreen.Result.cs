@@ -1,8 +1,8 @@
 using VexoGame.Base;
 using VexoGame.BattleScene.Match;
+using VexoGame.BattleScene.Result;
 using VexoGame.Engine;
 using VexoGame.Rules;
-using VexoGame.UI;
 
 namespace VexoGame.BattleScene.Hud;
 
@@ -21,22 +21,15 @@ public sealed partial class BattleScreen
 
     async Task ShowResult()
     {
-        if (_result != null)
+        if (_result != null || _match!.GetCurrentMatchState() != EMatchState.OnGoing)
             return;
         Logger.Log("[BattleScreen.ShowGameOverScreen] Proceed to show result screen");
+        _arena!.Ring.FilmWinner(Data.Winner is { IsAI: true });
+        _arena.Sounds?.PlayResult(Data.Winner is { IsAI: false });
         await UIManager.Open<ResultScreen>(page =>
         {
             _result = page;
-            page.Setup(
-                new MatchResult(
-                    Data.Winner is { IsAI: false },
-                    Data.PlayerData.WrestlerTemplate,
-                    _match!.GetStarsWon(),
-                    [],
-                    () => Kit.Do(_match.PostMatchSetup)
-                ),
-                waitsForRewards: true
-            );
+            page.Setup(_match!.GetResult(), waitsForRewards: true);
             if (_rewards != null)
                 page.ShowRewards(_rewards);
         });

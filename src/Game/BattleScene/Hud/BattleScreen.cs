@@ -33,7 +33,25 @@ public sealed partial class BattleScreen : AbstractPage
         ExpectResult();
     }
 
+    /// <summary>Ten seconds into a match that stands still.</summary>
+    protected internal override void Preview()
+    {
+        const float step = 1 / 50f;
+        var match = Exhibition.Arrange("rook_bastion", "el_voltaje");
+        var arena = new NuvraGameManager(match, Troupe.Instance, match.Seed());
+        Setup(arena, match);
+        while (arena.Battle.Timers.Time < 10)
+            arena.Battle.Step(step);
+    }
+
     public override void OnShow() { }
+
+    /// <summary>A pause or a tooltip has ended.</summary>
+    public override void OnComingBack()
+    {
+        if (Data.IsGamePause)
+            Data.ResumeGameEvent?.Invoke();
+    }
 
     /// <summary>The back key pauses, as the button does.</summary>
     public override void OnBackButtonClicked()
@@ -66,6 +84,7 @@ public sealed partial class BattleScreen : AbstractPage
                 .Align(Side.End, Side.End)
                 .Moved(-30, -30)
                 .ShownIf(() => _showsTopPanel),
+            new FinisherTitle(Battle),
             new BattleScreenActionUI(Battle),
             new PinCount(Battle)
         );

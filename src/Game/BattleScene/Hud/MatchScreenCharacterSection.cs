@@ -48,7 +48,7 @@ sealed class MatchScreenCharacterSection : Node
 
     Node Face() =>
         Stack(
-                WrestlerParts.Bust(() => Wrestler.Data).Pad(4, 6, 4, 4),
+                WrestlerParts.Face(() => Wrestler.Data).Pad(4, 4),
                 Stack().On(Theme.Frame(Colour)),
                 WrestlerParts.AffinityBadge(() => Wrestler.Data.AffinityType, 40).Align(IsAI ? Side.End : Side.Start, Side.End)
             )
@@ -58,7 +58,7 @@ sealed class MatchScreenCharacterSection : Node
     Node NameLine()
     {
         Node name = Text(Wrestler.Name, Theme.Heading with { Size = 40 });
-        Node level = Text($"{Loc("Level")} {Wrestler.Level}", Theme.Strong with { Colour = Theme.Muted }).Align(null, Side.End);
+        Node level = Text($"{Loc("Level")} {Wrestler.Level}", Theme.Strong with { Outline = 3 }).Align(null, Side.End);
         return Row(IsAI ? [level, Space(), name] : [name, Space(), level]).Kept();
     }
 

@@ -1,7 +1,6 @@
 using SkiaSharp;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Moves;
-using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
@@ -17,7 +16,7 @@ static class MoveCard
     /// <summary>The move in its best moment, its name, and what else it does.</summary>
     public static IEnumerable<Node> Face(WrestlerTemplate wrestler, MoveTemplate move, string footnote, SKColor colour)
     {
-        yield return Picture(wrestler.ID, move).Pad(8, 8, 8, 46);
+        yield return WrestlerParts.MovePicture(wrestler.ID, move, 96).Pad(8, 8, 8, 46);
         yield return Stack().On(Theme.Fade(Theme.Night, 14)).High(130).Align(Side.Fill, Side.End);
         yield return Column(
                 Text(Loc(move.MoveData.Name), Title).Centred(),
@@ -33,13 +32,4 @@ static class MoveCard
         move.MoveData.GetAbilities(EMoveAction.APPLYSTATUSEFFECTABILITY).FirstOrDefault()?.StatusEffect is { } effect
             ? Loc(effect.NameLocalizationId)
             : "";
-
-    static Node Picture(string wrestler, MoveTemplate move)
-    {
-        string clip =
-            move.MoveData.AnimationData?.AnimationDetails.GetValueOrDefault(ActionClipType.Default)
-                ?.AnimationAssets[AnimationType.Default].AtkAnimation ?? "";
-        Texture? Find() => clip == "" ? null : UIHost.Current.Portraits.Move(wrestler, clip);
-        return Stack(AssetArt(() => move.MoveData.IconId, 96).Middle().ShownIf(() => Find() == null), Art(Find));
-    }
 }

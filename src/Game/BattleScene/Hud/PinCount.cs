@@ -14,7 +14,7 @@ sealed class PinCount : Node
     const float ShakeSeconds = 0.15f;
     const float FadeSeconds = 0.25f;
 
-    static readonly TextLook Number = Theme.Giant with { Size = 250, Bottom = Theme.Red, Outline = 12, Drop = 14 };
+    static readonly TextLook Number = Theme.Giant with { Size = 200, Bottom = Theme.Red, Outline = 12, Drop = 14 };
 
     readonly Label _text;
     float _time = float.PositiveInfinity;
@@ -22,8 +22,8 @@ sealed class PinCount : Node
     public PinCount(Battle battle)
     {
         _text = Text("", Number).Centred();
-        this.Named("PinCount").Align(Side.End, Side.Start).Moved(-90, 90);
-        Add(_text.Size(760, 320));
+        this.Named("PinCount").Align(Side.Middle, Side.Start).Moved(0, 60);
+        Add(_text.Size(900, 280));
         battle.Data.OnPinCount += text => (_text.Text, _time) = (Theme.Spell(Loc(text), Number), 0);
         Bind(() => Shown = _time < TargetSeconds + ShakeSeconds + FadeSeconds);
     }

@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.BattleScene.Result;
 using VexoGame.Core.Boot;
 using VexoGame.Player;
 using VexoGame.Player.Progress;
@@ -15,6 +16,8 @@ sealed class BackendOffice : IMatchOffice
     static OrvixSDK Orvix => GameCore.Instance.Orvix;
 
     public WrestlerTemplate GetOwnedWrestler(WrestlerTemplate selected) => User.GetOwnedWrestler(selected) ?? selected;
+
+    public PvpStanding GetStanding() => new(User.PvpPoints, User.PvpProgress?.Score ?? 0);
 
     public bool IsFirstTry(string campaignId, string battleId, string chapterId) =>
         !User.CheckIfBattleIsAlreadyPlayed(campaignId, battleId, chapterId);

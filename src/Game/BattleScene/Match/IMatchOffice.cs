@@ -1,3 +1,4 @@
+using VexoGame.BattleScene.Result;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Services;
@@ -12,6 +13,9 @@ public interface IMatchOffice
 
     /// <summary>Takes a result and answers what the player gets for it: nothing, if it was refused.</summary>
     Task<IReadOnlyList<RewardDetails>> Report(MatchController match, MatchReport report);
+
+    /// <summary>What the last match against another player has brought.</summary>
+    PvpStanding GetStanding();
 
     /// <summary>Nobody has fought this battle of a campaign before.</summary>
     bool IsFirstTry(string campaignId, string battleId, string chapterId);

@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.BattleScene.Result;
 using VexoGame.Core;
 using VexoGame.Player;
 using VexoGame.Rules;
@@ -6,6 +7,7 @@ using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
+using VexoGame.UI;
 
 namespace VexoGame.BattleScene.Match;
 
@@ -16,7 +18,8 @@ public sealed partial class MatchController : IBattleReporter
 
     Action<IReadOnlyList<RewardDetails>>? _rewardsCallback;
     string _reportedMatch = "";
-    int _starsWon;
+    bool _isReported;
+    BattleRating _rating;
 
     internal DebugAttributes Tuning => tuning;
 
@@ -40,7 +43,16 @@ public sealed partial class MatchController : IBattleReporter
     /// <summary>Who wants to know what this match earns; asked once.</summary>
     public void SetRewardsCallback(Action<IReadOnlyList<RewardDetails>> callback) => _rewardsCallback = callback;
 
-    public int GetStarsWon() => _starsWon;
+    public int GetStarsWon() => _rating.GetStarCount();
+
+    /// <summary>For the result page, right after the battle has ended.</summary>
+    public MatchResult GetResult() =>
+        new(_rating.Won, HasStars ? _rating : null, () => HasPoints ? office.GetStanding() : null, () => Kit.Do(PostMatchSetup));
+
+    bool HasStars => SelectedGameMode == EGameMode.Campaign || SelectedEvent is { EventType: EventType.FARMINGEVENT };
+
+    /// <summary>The points come with the answer to the report.</summary>
+    bool HasPoints => SelectedGameMode == EGameMode.Versus && _isReported;
 
     /// <summary>A move has done what it does.</summary>
     public void MoveUsed(GameplayDataStore data, int damage) { }
@@ -51,15 +63,20 @@ public sealed partial class MatchController : IBattleReporter
         if (MatchID != "" && _reportedMatch == MatchID)
             return;
         _reportedMatch = MatchID;
-        var rating = BattleRating.Of(data, tuning);
-        _starsWon = rating.GetStarCount();
+        _rating = BattleRating.Of(data, tuning);
+        _isReported = false;
         TaskTools.CheckAndCatchExceptions(
-            Report(new MatchReport(MatchID, rating.Won, _starsWon, rating.Health, rating.Finisher)),
+            Report(new MatchReport(MatchID, _rating.Won, GetStarsWon(), _rating.Health, _rating.Finisher)),
             _ => OnRewardsGranted([])
         );
     }
 
-    async Task Report(MatchReport report) => OnRewardsGranted(await office.Report(this, report));
+    async Task Report(MatchReport report)
+    {
+        var rewards = await office.Report(this, report);
+        _isReported = true;
+        OnRewardsGranted(rewards);
+    }
 
     void OnRewardsGranted(IReadOnlyList<RewardDetails> rewards)
     {
@@ -69,7 +86,8 @@ public sealed partial class MatchController : IBattleReporter
         callback?.Invoke(rewards);
     }
 
-    static WrestlerTemplate CreateEnemy(Enemy enemy)
+    /// <summary>The opponent that content describes, ready to fight.</summary>
+    public static WrestlerTemplate CreateEnemy(Enemy enemy)
     {
         var definition =
             Game.Characters.GetWrestler(enemy.CharacterId)

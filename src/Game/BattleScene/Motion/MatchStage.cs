@@ -12,6 +12,7 @@ readonly record struct Playing(string Clip, float Time, int Number);
 sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape opponent)
 {
     const float LongestStep = 1 / 60f;
+    const float CheerInterval = 5.5f;
     const float Patience = 0.15f; // two moves often follow each other without a breath between
 
     readonly bool[] _beaten = new bool[2];
@@ -21,6 +22,8 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
     Scene? _scene;
     float _frozen;
     float _idle;
+    int? _celebrating;
+    float _sinceCheer;
 
     /// <summary>One choreography within a clip of the rules, or a rest in which both get to their feet.</summary>
     sealed record Scene(Choreography Clip, float Start, float Offset, bool Rests);
@@ -47,10 +50,26 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
             Duel.Performers[who].Tired = 1;
     }
 
+    /// <summary>The fight is over: one celebrates now and then, whatever the rules still play.</summary>
+    public void Celebrate(int who)
+    {
+        Duel.Stop();
+        (_scene, _celebrating, _sinceCheer) = (null, who, CheerInterval);
+    }
+
     public void Follow(Playing player, Playing opponent, float seconds)
     {
         _happened.Clear();
         HasCut = false;
+        if (_celebrating is { } winner)
+        {
+            _sinceCheer += seconds;
+            if (_sinceCheer > CheerInterval)
+                Duel.PlaySolo(repertoire.Clips["victory"], winner);
+            _sinceCheer %= CheerInterval;
+            Advance(seconds, null);
+            return;
+        }
         int leader = IsLed(player) ? 0 : IsLed(opponent) ? 1 : -1;
         if (leader < 0)
         {

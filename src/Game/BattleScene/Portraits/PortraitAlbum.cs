@@ -1,5 +1,6 @@
 using SkiaSharp;
 using VexoGame.Base;
+using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
@@ -24,7 +25,9 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
 
     public Texture? Move(string characterId, string clipId) => Find(new(PortraitKind.Move, characterId, clipId));
 
-    string FileOf(PortraitOrder order) => Path.Combine(folder, order.FileName(cast[order.Wrestler].Look));
+    public Texture? Arena => Find(PortraitOrder.EmptyArena);
+
+    string FileOf(PortraitOrder order) => Path.Combine(folder, order.FileName(cast));
 
     Texture? Find(PortraitOrder order)
     {
@@ -65,8 +68,13 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
         }
     }
 
-    void Grow(PortraitOrder order) =>
-        cache.Load(cast[order.Wrestler], order.Kind == PortraitKind.Move ? MeshDetail.Battle : MeshDetail.Portrait);
+    void Grow(PortraitOrder order)
+    {
+        if (order.Kind == PortraitKind.Arena)
+            Spectators.Choose(cast).ForEach(body => cache.Load(body, MeshDetail.Battle));
+        else
+            cache.Load(cast[order.Wrestler], order.Kind == PortraitKind.Move ? MeshDetail.Battle : MeshDetail.Portrait);
+    }
 
     /// <summary>Takes everything that is missing at once, for a player who shall never see a silhouette.</summary>
     public void Bake(IEnumerable<PortraitOrder> orders)

@@ -2,7 +2,7 @@ using VexoGame.BattleScene.Bodies;
 
 namespace VexoGame.BattleScene.Portraits;
 
-enum PortraitKind { Bust, Body, Move }
+enum PortraitKind { Bust, Body, Move, Arena }
 
 /// <summary>One picture that somebody wants to see.</summary>
 readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string Clip = "")
@@ -10,11 +10,15 @@ readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string 
     // Raise it whenever the same order would give another picture.
     const int Version = 1;
 
+    /// <summary>The ring without anybody in it.</summary>
+    public static readonly PortraitOrder EmptyArena = new(PortraitKind.Arena, "");
+
     public (int Width, int Height) Size =>
         Kind switch
         {
             PortraitKind.Bust => (640, 860),
             PortraitKind.Body => (800, 1200),
+            PortraitKind.Arena => (1920, 1080),
             _ => (400, 400),
         };
 
@@ -22,6 +26,6 @@ readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string 
     public string FilePrefix => $"{Wrestler}-{(Kind == PortraitKind.Move ? Clip : Kind.ToString().ToLowerInvariant())}-";
 
     /// <summary>Another look is another file, so that an old picture never stays.</summary>
-    public string FileName(WrestlerLook look) =>
-        $"{FilePrefix}{Version}{BodyMeshCache.Key(look, MeshDetail.Portrait)}.png";
+    public string FileName(Cast cast) =>
+        $"{FilePrefix}{Version}{(Wrestler == "" ? "" : BodyMeshCache.Key(cast[Wrestler].Look, MeshDetail.Portrait))}.png";
 }

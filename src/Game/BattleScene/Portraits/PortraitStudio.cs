@@ -1,6 +1,7 @@
 using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
+using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
 
@@ -17,7 +18,33 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
     readonly WrestlerPainter _painter = new();
 
     public SKImage Take(PortraitOrder order) =>
-        order.Kind == PortraitKind.Move ? TakeMove(order) : TakePose(order);
+        order.Kind switch
+        {
+            PortraitKind.Arena => TakeArena(order),
+            PortraitKind.Move => TakeMove(order),
+            _ => TakePose(order),
+        };
+
+    /// <summary>From a seat in the first row.</summary>
+    SKImage TakeArena(PortraitOrder order)
+    {
+        using var spectators = Spectators.Draw(Spectators.Choose(cast), repertoire.Poses, cache);
+        using var view = new RingView(spectators, [], []);
+        view.Prepare();
+        var camera = new Camera3D(new(0, 1.25f, 6.4f), new(0, 1.35f, 0), Vector3.UnitY, 35, CameraProjection.Perspective);
+        return Develop(
+            order,
+            camera,
+            shot =>
+            {
+                Raylib.BeginMode3D(camera);
+                Rlgl.SetMatrixProjection(Matrix4x4.Transpose(Shot.Projection(camera, shot.Size.X / shot.Size.Y)));
+                view.Draw(camera, shot.Size.X, shot.Size.Y);
+                Raylib.EndMode3D();
+            },
+            new Color(20, 11, 46, 255)
+        );
+    }
 
     SKImage TakePose(PortraitOrder order)
     {
@@ -92,11 +119,11 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
         return Camera((low + high) / 2 + new Vector3(0, 0.03f, 0), size, 0.1f);
     }
 
-    SKImage Develop(PortraitOrder order, Camera3D camera, Action<Shot> draw)
+    SKImage Develop(PortraitOrder order, Camera3D camera, Action<Shot> draw, Color? background = null)
     {
         var (width, height) = order.Size;
         using var target = new Offscreen(width * Oversampling, height * Oversampling);
-        using var large = target.Draw(() => draw(Shot.Of(camera, target.Width, target.Height)));
+        using var large = target.Draw(() => draw(Shot.Of(camera, target.Width, target.Height)), background);
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
         surface.Canvas.DrawImage(large, SKRect.Create(width, height), smooth);

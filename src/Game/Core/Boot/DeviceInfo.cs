@@ -1,22 +1,29 @@
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace VexoGame.Core.Boot;
 
 /// <summary>Which device this is, and as whom it signs in.</summary>
 public sealed class DeviceInfo
 {
+    const int ShownDigits = 12;
+
+    readonly string _uniqueId;
+
     /// <param name="overrideId">The key of an account that was connected elsewhere, or an empty text.</param>
-    /// <param name="uniqueId">What tells this device from all others.</param>
+    /// <param name="uniqueId">What tells this device from all others; it signs the device in.</param>
     public DeviceInfo(string overrideId, string uniqueId)
     {
-        (IdOverrider, OwnId) = (overrideId, uniqueId);
+        (IdOverrider, _uniqueId) = (overrideId, uniqueId);
+        OwnId = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(uniqueId)))[..ShownDigits];
         Fingerprint = GenerateFingerprint();
     }
 
-    /// <summary>The id that the backend knows. While an account's key is in force it is that key: never show it.</summary>
-    public string Id => HasOverride ? IdOverrider : OwnId;
+    /// <summary>As whom the device signs in: whoever knows it can do the same, so it is never shown or written down.</summary>
+    public string Id => HasOverride ? IdOverrider : _uniqueId;
 
-    /// <summary>The device's own id, whoever is signed in: the one to show and to write down.</summary>
+    /// <summary>The device's name for people: it tells devices apart, and opens nothing.</summary>
     public string OwnId { get; }
 
     public bool HasOverride => IdOverrider != "";
@@ -40,6 +47,6 @@ public sealed class DeviceInfo
         : "Linux";
 
     public override string ToString() =>
-        $"Device Info:\nID: {(HasOverride ? "" : OwnId)}\nName: {Name}\nOS: {OS}\nModel: {Model}\n"
+        $"Device Info:\nID: {OwnId}\nName: {Name}\nOS: {OS}\nModel: {Model}\n"
         + $"Signature: {Signature}\nInstallMode: {InstallMode}\nInstallerName: {InstallerName}\n";
 }

@@ -1,35 +1,21 @@
-using System.Diagnostics;
 using VexoGame.Base;
-using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Config;
-using VexoGame.Core.Scenes;
-using VexoGame.Integrations.Ads;
-using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Platform;
-using VexoGame.Player;
-using VexoGame.Rules.Content;
-using VexoGame.Rules.Sheets;
-using VexoGame.Services;
 using VexoGame.UI;
-using static VexoGame.Core.Boot.EInitializationState;
 
 namespace VexoGame.Core.Boot;
 
 /// <summary>The way from the window to the main menu.</summary>
 public sealed partial class GameCore
 {
-    static readonly HttpClient Http = new();
-
     CancellationTokenSource? _boot;
-    readonly Stopwatch _timeToLoad = new();
-    readonly Stopwatch _timeToLoadBundles = new();
-    readonly Stopwatch _timeToResponseRemoteConfig = new();
 
     /// <summary>Starts from the beginning. Whatever an earlier start has left running ends first.</summary>
     void InitGame()
     {
         StopServices();
         _timeToLoad.Restart();
+        ReferenceHolder.Instance.UIManagerInstance = new UIManager(new UIScreenDatabase());
         Run(
             [
                 InitVersion,
@@ -51,7 +37,7 @@ public sealed partial class GameCore
     IReadOnlyList<Func<Task>> BootSequence =>
         [InitAssets, LoadMinimalGameData, LoadExtraGameData, InitUser, ValidateLegalData, InitPlayerServices, LoadMainMenu];
 
-    /// <summary>One start at a time: a new one ends the one before, and a step may end its own with <see cref="EndBoot"/>.</summary>
+    /// <summary>One start at a time: a new one ends the one before, and a step that has told the player why may end its own.</summary>
     async void Run(IReadOnlyList<Func<Task>> steps)
     {
         _boot?.Cancel();
@@ -65,6 +51,7 @@ public sealed partial class GameCore
             }
         }
         catch (OperationCanceledException) when (boot.IsCancellationRequested) { }
+        catch (PlayerWasToldException) { }
         catch (Exception fault)
         {
             Logger.LogException(fault, $"[GameCore] The start ended at {InitializationState.CurrentState}");
@@ -77,7 +64,8 @@ public sealed partial class GameCore
         }
     }
 
-    void EndBoot() => _boot?.Cancel();
+    /// <summary>Ends the start without another message.</summary>
+    sealed class PlayerWasToldException : Exception;
 
     static RemoteConfigException? ToConfigException(Exception fault) =>
         fault switch
@@ -88,166 +76,4 @@ public sealed partial class GameCore
             ),
             _ => null,
         };
-
-    async Task InitVersion()
-    {
-        InitializationState.ChangeState(EInitializationState.InitVersion);
-        Version = await VersionBuilder.LoadVersion();
-        Logger.Log($"[GameCore] Initialized game version: {Version}");
-    }
-
-    Task InitBuildInfo()
-    {
-        InitializationState.ChangeState(EInitializationState.InitBuildInfo);
-        BuildInfo.Initialize();
-        return Task.CompletedTask;
-    }
-
-    Task InitCrashReports()
-    {
-        if (_platform.CrashReporter is not { } reporter)
-        {
-            Logger.Log("[GameCore] Crash reporting is skipped: this build names no place to report to");
-            return Task.CompletedTask;
-        }
-        InitializationState.ChangeState(InitCrashReport);
-        reporter.Start();
-        return Task.CompletedTask;
-    }
-
-    Task InitDeviceInfo()
-    {
-        InitializationState.ChangeState(InitDevice);
-        DeviceInfo = new(AccountManager.HasKey ? AccountManager.GetKey() : "", _platform.DeviceIdentity.UniqueId);
-        Logger.Log($"[GameCore] Initialized device info: {DeviceInfo}");
-        return Task.CompletedTask;
-    }
-
-    async Task InitNuvraServices()
-    {
-        _timeToResponseRemoteConfig.Restart();
-        InitializationState.ChangeState(EInitializationState.InitNuvraServices);
-        await _platform.OnlineServices.InitializeAsync();
-        if (!_platform.OnlineServices.IsSignedIn)
-            await _platform.OnlineServices.SignInAnonymouslyAsync();
-    }
-
-    async Task InitRemoteConfig()
-    {
-        InitializationState.ChangeState(EInitializationState.InitRemoteConfig);
-        var loader = new RemoteConfigLoader(_platform.OnlineServices, HandleRemoteConfigError);
-        var app = new AppAttributes(Version.Env, Version.ConfigTag, DeviceInfo.OS, null, Version.VersionSuffix);
-        InitializationState.ChangeState(LoadRemoteConfig);
-        await loader.InitializeAndLoadRemoteConfig(new(DeviceInfo.Id), app);
-        _timeToResponseRemoteConfig.Stop();
-        if (loader.Config == null)
-        {
-            EndBoot(); // the loader has said why
-            return;
-        }
-        InitializationState.ChangeState(InitConfig);
-        Config = new(loader.Config);
-        OneTrustManager.Setup(Config.OneTrustConfig);
-        AdsManager = new NuvraAdsManager(Config.AdsConfig);
-    }
-
-    async Task InitOrvix()
-    {
-        InitializationState.ChangeState(EInitializationState.InitOrvix);
-        Orvix = new OrvixSDK(Config.OrvixConfig, DeviceInfo);
-        Orvix.SessionKicked += HandleUserKicked;
-        Orvix.MaintenanceBegan += HandleMaintenance;
-        Orvix.QueueUpdated += OnQueueUpdated;
-        await ConnectToOrvixAsync();
-    }
-
-    async Task ConnectToOrvixAsync()
-    {
-        Logger.Log("[GameCore] Executing account creation/login");
-        Orvix.Initialize();
-        await Orvix.Connect();
-        if (!Orvix.IsAuthenticated)
-            EndBoot(); // the player was told why
-    }
-
-    void OnQueueUpdated(int position) => InitializationState.ChangeState(position > 0 ? QueuePosition : Queue);
-
-    async Task InitAssets()
-    {
-        _timeToLoadBundles.Restart();
-        InitializationState.ChangeState(LoadAssets);
-        var loading = Stage!.Root.Find<LoadingUI>();
-        try
-        {
-            await AssetManager.Instance.InitAssetsAsync(
-                () => loading?.OnStartRemoteDownloading(),
-                (progress, done, all, speed) => loading?.OnUpdateRemoteDownloadProgress(progress, done, all, speed),
-                ShowAddressableDownloadModalAsync
-            );
-            loading?.SetCompletedRemoteDownloading();
-        }
-        catch (Exception fault) when (fault is not OperationCanceledException)
-        {
-            HandleAddressableError(fault);
-            EndBoot();
-        }
-        _timeToLoadBundles.Stop();
-    }
-
-    async Task LoadMinimalGameData()
-    {
-        InitializationState.ChangeState(EInitializationState.LoadMinimalGameData);
-        Clock = new Clock(Orvix.GetServerTime, () => User?.ProfileServerData.TimeWarpMS ?? 0) { OnHasDayEndedEvent = OnHasDayEndedEvent };
-        var language = new PlayerLanguage(Config);
-        var file = Orvix.GameDataStorageItem;
-        GameDataVersion = file?.Data?["version"] as string ?? "";
-        // Large enough to make the loading screen stutter
-        GameData = await Task.Run(async () =>
-        {
-            var document =
-                file?.DownloadUrl == null
-                    ? ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow).Document
-                    : Json.DecodeMap(await Http.GetByteArrayAsync(file.DownloadUrl));
-            return new GameData(document, Clock, language);
-        });
-    }
-
-    async Task LoadExtraGameData()
-    {
-        InitializationState.ChangeState(EInitializationState.LoadExtraGameData);
-        await Task.Run(GameData.BuildExtraGameData);
-    }
-
-    async Task InitUser()
-    {
-        InitializationState.ChangeState(EInitializationState.InitUser);
-        TaskTools.CheckAndCatchExceptions(Clock.SynchronizeClockAsync());
-        User = new User(Orvix, GameData, DebugAttributes);
-        await User.InitializeAsync();
-    }
-
-    void OnHasDayEndedEvent() =>
-        TaskTools.CheckAndCatchExceptions(Orvix.ProfileServices.SetDailyReset(updateUserProfile: true));
-
-    /// <summary>Asks for what the profile doesn't know, which is only at the first start.</summary>
-    async Task ValidateLegalData()
-    {
-        var validators = new InitializationValidators(this, _systemScreens);
-        await validators.CheckAge();
-        AdsManager.SetIsAdult(validators.IsAdult);
-        await validators.CheckLegalDocs();
-        await AdsManager.TryInit();
-        validators.CheckTrackingPermission();
-        if (await validators.SendLegalData())
-            await User.RequestUpdateUserAsync();
-    }
-
-    Task InitPlayerServices()
-    {
-        IsEverythingInitialized = true;
-        _timeToLoad.Stop();
-        AnalyticsManager.SendSessionStatusEvent(true);
-        Engine.Stage.Run(HeartBeatAnalytics);
-        return Task.CompletedTask;
-    }
 }

@@ -1,3 +1,4 @@
+using VexoGame.Core.Audio;
 using VexoGame.Core.Scenes;
 using VexoGame.Integrations.Analytics;
 
@@ -6,10 +7,17 @@ namespace VexoGame.Core.Boot;
 /// <summary>From the end of the start to the menu that the player sees.</summary>
 public sealed partial class GameCore
 {
-    bool _firstTimeMainMenuInitialized;
-
     /// <summary>Raised each time the main menu has been built.</summary>
     public event Action? OnMainMenuSceneInitializedEvent;
+
+    /// <summary>A wrestler's big moment has been laid over the menu.</summary>
+    public event Action? OnAdditiveSceneInitialized;
+
+    /// <summary>The menu can be seen again.</summary>
+    public event Action? OnAdditiveSceneDestroyed;
+
+    internal void OnAdditiveSceneChanged(bool isShown) =>
+        (isShown ? OnAdditiveSceneInitialized : OnAdditiveSceneDestroyed)?.Invoke();
 
     async Task LoadMainMenu()
     {
@@ -23,12 +31,11 @@ public sealed partial class GameCore
         await SceneLoadManager.Instance.LoadScene(ESceneName.MainMenu, captureCurrentFrame: true);
     }
 
-    /// <summary>The menu stands; the first time in a run, whoever is new is led on.</summary>
     internal void OnMainMenuSceneInitialized()
     {
+        InitializationState.End();
+        User.StartSyncingCurrencies();
+        AudioManager.Instance.PlayMusic(EMusicType.MainMenu);
         OnMainMenuSceneInitializedEvent?.Invoke();
-        if (_firstTimeMainMenuInitialized)
-            return;
-        _firstTimeMainMenuInitialized = true;
     }
 }

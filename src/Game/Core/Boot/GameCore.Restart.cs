@@ -10,20 +10,19 @@ public sealed partial class GameCore
 {
     Node? _routines;
 
-    /// <summary>The player or an account change asked for a new start, which is still under way.</summary>
+    /// <summary>Somebody has asked for a new start, which is still under way.</summary>
     public bool RestartedGame { get; private set; }
 
     static bool InBootScene => SceneLoadManager.Instance.GetActiveScene() == nameof(ESceneName.InitScene);
 
+    /// <summary>Begins anew with whoever is signed in then. Asking twice makes no difference.</summary>
     public void RestartGame()
     {
-        if (RestartedGame && !InBootScene)
-            return;
-        RestartedGame = true;
         if (InBootScene)
             InitGame();
-        else
+        else if (!RestartedGame)
             TaskTools.CheckAndCatchExceptions(ReturnToBootScene());
+        RestartedGame = true;
     }
 
     async Task ReturnToBootScene()
@@ -34,18 +33,41 @@ public sealed partial class GameCore
         InitGame();
     }
 
-    /// <summary>Ends everything that belongs to the player who was signed in.</summary>
+    /// <summary>Signs in with the account whose key was stored last. While the game starts, the start goes on.</summary>
+    public async Task ChangeAccount()
+    {
+        if (!InBootScene)
+        {
+            RestartGame();
+            return;
+        }
+        User.Clean();
+        Orvix.Disconnect();
+        DeviceInfo.SetDeviceIdOverrider(AccountManager.GetKey());
+        await ConnectToOrvixAsync();
+        await SignInUser();
+    }
+
+    /// <summary>Ends everything that the last start has begun, its messages included.</summary>
     void StopServices()
     {
-        _boot?.Cancel();
         _routines?.Destroy();
         Add(_routines = new Node { Name = "Routines" });
         _systemScreens.Clear();
+        SignOut();
+    }
+
+    void SignOut()
+    {
+        _boot?.Cancel();
         IsEverythingInitialized = false;
+        User?.Clean();
+        RateAppHandler?.Clean();
         if (Orvix == null)
             return;
         Orvix.SessionKicked -= HandleUserKicked;
         Orvix.MaintenanceBegan -= HandleMaintenance;
+        Orvix.QueueEntered -= OnQueueEntered;
         Orvix.QueueUpdated -= OnQueueUpdated;
         Orvix.Disconnect();
     }

@@ -2,15 +2,23 @@ using PellamGames.Orvix.Models;
 using VexoGame.Base;
 using VexoGame.Core.Boot.Screens;
 using VexoGame.Core.Config;
+using VexoGame.UI;
 
 namespace VexoGame.Core.Boot;
 
 /// <summary>Messages for what no page can tell.</summary>
 public sealed partial class GameCore
 {
+    readonly NotificationBanner _banner = new();
+
+    /// <summary>A few words that slide in over whatever is open, and go by themselves.</summary>
+    public void ShowNotificationBanner(string message) => _banner.EnqueueNotification(message);
+
+    /// <summary>The same message twice is one message.</summary>
     T Raise<T>(T screen)
         where T : IndependentScreenBase
     {
+        _systemScreens.Find<T>()?.Destroy();
         _systemScreens.Add(screen);
         return screen;
     }

@@ -42,6 +42,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     public Version Version { get; private set; } = null!;
     public DeviceInfo DeviceInfo { get; private set; } = null!;
     public CoreConfig Config { get; private set; } = null!;
+    public RateAppHandler RateAppHandler { get; private set; } = null!;
     public NuvraAdsManager AdsManager { get; private set; } = null!;
     public OrvixSDK Orvix { get; private set; } = null!;
     public Clock Clock { get; private set; } = null!;
@@ -60,7 +61,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
 
     protected override void OnSingletonAwake()
     {
-        Add(_systemScreens);
+        Add(_banner, _systemScreens);
         UIHost.Current = new GameHost(this);
         Stage!.FocusChanged += OnFocusChanged;
         Stage.PauseChanged += OnPauseChanged;
@@ -74,7 +75,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
         Stage!.FocusChanged -= OnFocusChanged;
         Stage.PauseChanged -= OnPauseChanged;
         Stage.Quitting -= OnQuitting;
-        StopServices();
+        SignOut();
     }
 
     protected override void OnFrame(float seconds) => Orvix?.Update();

@@ -1,6 +1,9 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
+using VexoGame.Core.Audio;
+using VexoGame.Player;
 using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 
@@ -11,6 +14,8 @@ sealed class GameHost(GameCore game) : IUIHost
 {
     public GameData GameData => game.GameData;
     public IPlayerView Player => game.User;
+    public User User => game.User;
+    public IReadOnlyList<WrestlerTemplate> Wrestlers => game.User.OwnedWrestlersService.GetAllOwnedWrestlers;
     public IPortraits Portraits => Troupe.Instance.Portraits;
     public IServerClock Clock => game.Clock;
     public bool IsTutorialRunning => false;
@@ -19,9 +24,12 @@ sealed class GameHost(GameCore game) : IUIHost
 
     public string GetLocalization(string id) => game.GetTranslation(id);
 
-    public void Play(UISound sound) { }
+    /// <summary>Before the game data is there, no sound has a name.</summary>
+    public void Play(UISound sound, float pitch = 1)
+    {
+        if (game.GameData != null)
+            AudioManager.Instance.Play(sound, pitch);
+    }
 
     public void Navigated(string from, string to, string menuType) { }
-
-    public void Explain(Exception fault) => Logger.LogException(fault);
 }

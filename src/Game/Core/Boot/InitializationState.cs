@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using VexoGame.Base;
+
 namespace VexoGame.Core.Boot;
 
 /// <summary>The steps from the window to the main menu, in their order.</summary>
@@ -29,6 +32,8 @@ public enum EInitializationState
 /// <summary>The step that the start has come to, in words and as a share of the way.</summary>
 public sealed class InitializationState(Func<string, string> translate, Func<int> queuePosition)
 {
+    readonly Stopwatch _inState = new();
+
     /// <summary>Raised at every step with its text, and the progress from 0 to 1.</summary>
     public event Action<string, float>? InitializeLoadingStatusEvent;
 
@@ -36,8 +41,18 @@ public sealed class InitializationState(Func<string, string> translate, Func<int
 
     public void ChangeState(EInitializationState state)
     {
+        End();
+        _inState.Restart();
         CurrentState = state;
         InitializeLoadingStatusEvent?.Invoke(GetCurrentState(), GetProgressValue());
+    }
+
+    /// <summary>The last step is over; what each one took stands in the log.</summary>
+    public void End()
+    {
+        if (_inState.IsRunning)
+            Logger.Log($"[InitializationState] {CurrentState} took {_inState.ElapsedMilliseconds} ms");
+        _inState.Reset();
     }
 
     public string GetCurrentState()

@@ -50,7 +50,7 @@ sealed class InitializationValidators(GameCore game, Node place)
         await CheckReachingLegalAgeDocs();
         if (skipTermsApproval)
             return;
-        var modal = new LegalNoticeModal();
+        var modal = new LegalNoticeModal(IsAdult);
         _acceptedTerms.AddRange(
             await Ask<IReadOnlyList<LinkDefinitionData>>(modal, answer => modal.OnCompleted += answer)
         );

@@ -1,16 +1,19 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
 using VexoGame.Core.AssetManagement;
+using VexoGame.Core.Audio;
 using VexoGame.Core.Scenes;
 using VexoGame.Engine;
 using VexoGame.Integrations.Platform;
-using VexoGame.Rules.Content;
+using Preferences = VexoGame.Core.PersistentData.Preferences;
 
 namespace VexoGame.Core.Boot;
 
 /// <summary>Puts the game on a stage: what lives as long as the window, then the first scene, then the start itself.</summary>
 public static class Launcher
 {
+    public const string FullscreenPreference = "Fullscreen";
+
     public static GameCore Start(Stage stage, PlatformServices platform)
     {
         var game = new GameCore(platform);
@@ -19,8 +22,10 @@ public static class Launcher
             new AssetManager(platform.ContentBundles),
             new SceneLoadManager(ScenesLoadData.Default, new SeededRandom(Environment.TickCount)),
             new InputManager(),
+            new AudioManager(),
             game
         );
+        stage.Desktop.IsFullscreen = Preferences.Current.Get(FullscreenPreference, false);
         stage.FramePreparing += () => Troupe.Instance.Portraits.TakeNext();
         return game;
     }

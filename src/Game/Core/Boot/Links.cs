@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.Core.PersistentData;
 using VexoGame.Rules.Sheets;
+using VexoGame.UI;
 
 namespace VexoGame.Core.Boot;
 
@@ -8,6 +9,12 @@ namespace VexoGame.Core.Boot;
 public static class Links
 {
     static GameCore Game => GameCore.Instance;
+
+    /// <summary>Those that the settings list for somebody of this age.</summary>
+    public static IEnumerable<LinkDefinitionData> OnSettings(bool isAdult) =>
+        UIHost.Current.GameData.LinksGameData.Entries.Values.Where(link =>
+            link.ShowOnSettings && (link.AgeFilter == AgeFilter.NoFilter || link.AgeFilter == AgeFilter.Adults == isAdult)
+        );
 
     public static void Open(string linkId)
     {
@@ -17,13 +24,40 @@ public static class Links
 
     public static void Open(LinkDefinitionData link)
     {
+        if (link.CMD != "")
+        {
+            Run(link.CMD);
+            return;
+        }
         if (link.LinkDetailDefinitionsData?.LinkDetailDefinitionData is not { URL: not "" } page)
             Logger.LogError($"[Links] The link '{link.Id}' has no address");
         else
-            Game.Stage!.Desktop.Open(page.ContainsTagsInURL ? UrlUtils.ReplaceTagsInUrl(page.URL, GetTagDataInfo()) : page.URL);
+            Game.Stage!.Desktop.Open(
+                Absolute(page.ContainsTagsInURL ? UrlUtils.ReplaceTagsInUrl(page.URL, GetTagDataInfo()) : page.URL)
+            );
     }
 
-    /// <summary>Every value but the first is escaped, since players choose some of them.</summary>
+    /// <summary>Pages that come with the game are served by its backend, and open without a network.</summary>
+    static string Absolute(string address) =>
+        Uri.IsWellFormedUriString(address, UriKind.Absolute) ? address : $"{Game.Config.OrvixConfig.URL}/{address}";
+
+    /// <summary>A service and what it shall open, such as "oneTrust:openBanner".</summary>
+    static void Run(string command)
+    {
+        Action? open = command.ToLowerInvariant() switch
+        {
+            "onetrust:openbanner" => Game.OneTrustManager.ShowBanner,
+            "onetrust:openprefcenter" => Game.OneTrustManager.ShowPrefCenter,
+            "onetrust:openvendorlist" => Game.OneTrustManager.ShowVendorList,
+            _ => null,
+        };
+        if (open == null)
+            Logger.LogError($"[Links] Nothing opens '{command}' here");
+        else
+            open();
+    }
+
+    /// <summary>Escaped, since players choose some of the values.</summary>
     public static IReadOnlyDictionary<string, string> GetTagDataInfo()
     {
         var user = Game.User;
@@ -40,11 +74,6 @@ public static class Links
             ["addressablesVersion"] = Game.Config.BucketsConfig.Version,
             ["deviceInfo"] = Game.DeviceInfo.ToString(),
         };
-        var escaped = values.ToDictionary(tag => tag.Key, tag => Uri.EscapeDataString(tag.Value ?? ""));
-        escaped["docs"] = $"{Game.Config.OrvixConfig.URL}/docs/{DocumentLanguage}";
-        return escaped;
+        return values.ToDictionary(tag => tag.Key, tag => Uri.EscapeDataString(tag.Value ?? ""));
     }
-
-    /// <summary>The pages are written in the languages that the start has texts in.</summary>
-    static string DocumentLanguage => PlayerPrefsUtils.GetLanguage();
 }

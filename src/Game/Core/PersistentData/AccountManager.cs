@@ -17,6 +17,10 @@ public sealed class AccountManager
     {
         (_store, _isAdultInRegion) = (store, isAdultInRegion);
         _accessKey = store.Read(kAccessKey);
+        if (Convert.TryFromBase64String(_accessKey, new byte[_accessKey.Length], out _))
+            return;
+        Logger.LogError("[AccountManager] The stored key is damaged, so this device signs in as itself");
+        _accessKey = "";
     }
 
     public bool HasKey => _accessKey != "";

@@ -38,7 +38,13 @@ public sealed class Preferences
 
     /// <summary>The stored value, or the other one if there is none of that kind.</summary>
     public T Get<T>(string key, T otherwise)
-        where T : notnull => _values.GetValueOrDefault(key) is T value ? value : otherwise;
+        where T : notnull =>
+        _values.GetValueOrDefault(key) switch
+        {
+            T value => value,
+            long whole when otherwise is double => (T)(object)(double)whole, // the file knows no 1.0
+            _ => otherwise,
+        };
 
     public void Set<T>(string key, T value)
         where T : notnull

@@ -9,6 +9,9 @@ public abstract class Scene : Node
 
     /// <summary>Prepares what takes time, before the scene is seen; reports from 0 to 1.</summary>
     public virtual Task Load(Action<float> progress) => Task.CompletedTask;
+
+    /// <summary>Whether the scene deals with the back key itself. Otherwise the page on top does.</summary>
+    public virtual bool OnBackKey() => false;
 }
 
 /// <summary>Names the scenes that a <see cref="Scene"/> class plays.</summary>

@@ -45,6 +45,9 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
 
     protected override void OnSingletonAwake() => Add(_scenes, _fadePanel, _loadingScreen);
 
+    /// <summary>The scene that the player sees.</summary>
+    public Scene? Front => _loadedAdditiveScene.Alive() ?? _scene.Alive();
+
     public string GetActiveScene() => _scene?.Data.SceneId ?? "";
 
     public bool IsCurrentSceneGameplay() => _scene?.Data.IsGameplay == true;
@@ -172,7 +175,11 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
     void Enter(Scene scene, bool additive)
     {
         if (additive)
+        {
             _loadedAdditiveScene = scene;
+            if (_scene.Alive() is { } below) // nobody sees it, and 3D lies behind all pages
+                below.Shown = false;
+        }
         else
         {
             _scene.Alive()?.Destroy();
@@ -195,6 +202,8 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
                 await Fade(0, 1);
             overlay.Destroy();
             _loadedAdditiveScene = null;
+            if (_scene.Alive() is { } below)
+                below.Shown = true;
             if (useFade)
                 await Fade(1, 0);
         }

@@ -3,7 +3,7 @@ using VexoGame.Base;
 namespace VexoGame.Integrations.Analytics;
 
 /// <summary>Tells how the game is played. As long as nobody collects it, it goes to the log and no further.</summary>
-public static class AnalyticsManager
+public static partial class AnalyticsManager
 {
     public static void SendAppLaunchEvent(long loadMs, long bundlesMs, long remoteConfigMs, bool useRemoteConfig) =>
         Send(

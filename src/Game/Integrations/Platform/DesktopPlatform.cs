@@ -14,6 +14,11 @@ public sealed class DesktopPlatform : IAsyncDisposable
     /// <param name="folder">Where everything that this player keeps lies.</param>
     public DesktopPlatform(string folder)
     {
+        // The player's progress and log-in are nobody else's business
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(folder);
+        else
+            Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable(UrlVariable)))
             _backend = new EmbeddedBackend(folder);
         Services = new()

@@ -13,4 +13,7 @@ public sealed record PlatformServices
 
     /// <summary>Where faults are reported to; none unless the build names a place.</summary>
     public ICrashReporter? CrashReporter { get; init; }
+
+    /// <summary>Where players can review the game; none unless it came from a shop.</summary>
+    public IReviewService? ReviewService { get; init; }
 }

@@ -8,7 +8,7 @@ using static VexoGame.UI.Kit;
 namespace VexoGame.Screens.FirstStart;
 
 /// <summary>Shows the house rules that the player has not accepted yet.</summary>
-public partial class LegalNoticeModal : ModalBase
+public partial class LegalNoticeModal(bool isAdult) : ModalBase
 {
     bool _termsAccepted;
 
@@ -19,9 +19,8 @@ public partial class LegalNoticeModal : ModalBase
 
     protected override bool HasCloseButton => false;
 
-    /// <summary>Children get rules of their own.</summary>
-    protected virtual string TermsKey =>
-        GameCore.Instance.AccountManager.IsAdult() ? "Terms_acceptance" : "Terms_acceptance_children";
+    // Children get rules of their own
+    string TermsKey => isAdult ? "Terms_acceptance" : "Terms_acceptance_children";
 
     protected virtual string Introduction => "";
 
@@ -32,7 +31,7 @@ public partial class LegalNoticeModal : ModalBase
                         new LinkText(Highlighted(Loc(TermsKey)), Theme.Body, Links.Open).Named("Terms"),
                         accepted => _termsAccepted = accepted
                     )
-                    .With(line => line.Find<Toggle>()!.Name = "Accept"),
+                    .Named("Accept"),
                 Button(Loc("Continue"), OnContinueButtonClicked, Theme.Confirm)
                     .Named("Continue")
                     .Size(360, 92)

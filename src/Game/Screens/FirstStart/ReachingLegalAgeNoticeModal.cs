@@ -4,7 +4,7 @@ using static VexoGame.UI.Kit;
 namespace VexoGame.Screens.FirstStart;
 
 /// <summary>The player has come of age, and may now accept the rules for adults, or stay as they are.</summary>
-public sealed class ReachingLegalAgeNoticeModal : LegalNoticeModal
+public sealed class ReachingLegalAgeNoticeModal() : LegalNoticeModal(isAdult: true)
 {
     /// <summary>Raised with whether the player confirmed, and the documents accepted by that.</summary>
     public new event Action<bool, IReadOnlyList<LinkDefinitionData>>? OnCompleted;
@@ -12,8 +12,6 @@ public sealed class ReachingLegalAgeNoticeModal : LegalNoticeModal
     protected override string Title => Loc("ReachingLegalAge_Title");
 
     protected override string Introduction => Loc("ReachingLegalAge_Text");
-
-    protected override string TermsKey => "Terms_acceptance";
 
     protected override bool HasCloseButton => true;
 

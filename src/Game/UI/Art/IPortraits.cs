@@ -11,6 +11,9 @@ public interface IPortraits
     /// <summary>From head to foot, for the pages that are about one wrestler.</summary>
     Texture? Body(string characterId);
 
+    /// <summary>The empty ring, as the ground of a page.</summary>
+    Texture? Arena => null;
+
     /// <summary>The wrestler in the best moment of a move, by the clip's id.</summary>
     Texture? Move(string characterId, string clipId) => null;
 }

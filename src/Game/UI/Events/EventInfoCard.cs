@@ -73,7 +73,7 @@ public sealed class EventInfoCard : Node
 
     Node Main() =>
         Column(
-                Poster().High(330),
+                Poster().Grow(),
                 Text(_info.Title, Theme.Heading).Centred().Named("Title"),
                 Text(_info.Description, Theme.Strong).Centred().Wrapped().Named("Description").ShownIf(() => !IsLocked),
                 Column(
@@ -87,7 +87,7 @@ public sealed class EventInfoCard : Node
 
     Node Poster() =>
         Stack(
-                _info.Hero == null ? Space(1) : WrestlerParts.Bust(() => _info.Hero),
+                _info.Hero == null ? Space(1) : WrestlerParts.HalfLength(() => _info.Hero),
                 TimerComponentUI.Timer(_info.Timer).Align(Side.Start, Side.Start).Moved(10, 10),
                 Row(Icon("round-star", 30, Theme.Star), Text(_info.Score, Theme.Strong).Named("Score"))
                     .Pad(14, 6)

@@ -2,6 +2,7 @@ using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Menu;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.UI.Gallery;
@@ -40,6 +41,14 @@ public static class MenuSamples
             )
             .Gap(40);
     }
+
+    [Sample]
+    public static Node MenuCards() =>
+        Row(
+                new MainMenuCardsController(MainMenuCardsController.Cards).Wide(470),
+                new CharacterEventsSlideshow().Size(470, 164)
+            )
+            .Gap(60);
 
     [Sample]
     public static Node EventCards()

@@ -38,7 +38,7 @@ public static class RewardSamples
         var gear = wrestler.GearsController.GearProgress.Values.ToArray();
         return Row(
                 Grid(3, gear.Select((slot, i) => new GearItemUI(i + 1, () => slot))).Wide(440),
-                Column(wrestler.MovesController.SpecialAndFinisher().Select(move => new MoveInfoUI(move, () => 3))),
+                Column(wrestler.MovesController.SpecialAndFinisher().Select(move => new MoveInfoUI(wrestler, move).Size(420, 108))),
                 new StarsController(5, (_, _) => { })
             )
             .Gap(60);

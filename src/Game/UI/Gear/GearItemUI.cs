@@ -10,20 +10,25 @@ public sealed class GearItemUI : TapButton
     public GearItemUI(int tier, Func<GearProgress?> gearProgress, Func<Task>? tapped = null)
         : base(tapped)
     {
-        bool CanCraft() => gearProgress() is { IsEquipped: false } gear && gear.CanCraftGear(UIHost.Current.Player);
+        bool CanCraft() =>
+            tapped != null && gearProgress() is { IsEquipped: false } gear && gear.CanCraftGear(UIHost.Current.Player);
         bool IsEquipped() => gearProgress()?.IsEquipped == true;
-        this.Size(132, 132);
+        this.High(110);
         this.On(() =>
             IsEquipped() ? Theme.Card(Theme.Rarity(gearProgress()!.ShownItem.RarityType))
             : CanCraft() ? Theme.Empty with { Border = Theme.Green }
             : Theme.Empty
         );
         Add(
-            AssetArt(() => gearProgress()?.ShownItem.SmallAssetId, 84)
+            AssetArt(() => gearProgress()?.ShownItem.SmallAssetId, 66)
                 .Middle()
                 .With(icon => icon.Bind(() => icon.Opacity = IsEquipped() ? 1 : 0.4f)),
-            Badge(() => $"{tier}").Size(38, 36).Align(Side.Start, Side.Start).Moved(6, 6),
-            Icon("plus", 46, Theme.Green).Align(Side.End, Side.End).Moved(-8, -8).ShownIf(CanCraft)
+            Badge(() => $"{tier}").Size(34, 32).Align(Side.Start, Side.Start).Moved(5, 5),
+            Icon("plus", 38, Theme.Green).Align(Side.End, Side.End).Moved(-6, -6).ShownIf(CanCraft),
+            Stack().On(Theme.Frame(Theme.White)).ShownIf(() => IsSelected())
         );
     }
+
+    /// <summary>The one that the page is about.</summary>
+    public Func<bool> IsSelected { get; init; } = () => false;
 }

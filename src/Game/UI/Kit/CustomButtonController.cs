@@ -7,6 +7,8 @@ namespace VexoGame.UI;
 /// <summary>What something costs: an amount of a currency, or a price in real money that a store has written.</summary>
 public readonly record struct Price(string CurrencyId, int Amount, string Original = "")
 {
+    public static readonly Price Free = new("", 0);
+
     /// <summary>The store's own text, such as "$9.99".</summary>
     public string Money { get; init; } = "";
 

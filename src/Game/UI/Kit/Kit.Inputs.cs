@@ -42,6 +42,7 @@ public static partial class Kit
             .Size(52, 52)
             .Align(null, Side.Middle);
         tick.Add(Row(box, text.Grow().Align(null, Side.Middle)).Gap(Theme.WideGap));
+        tick.Changed += _ => UIHost.Current.Play(UISound.Tap);
         tick.Changed += changed;
         return tick;
     }

@@ -50,6 +50,10 @@ public static partial class Kit
         return container;
     }
 
+    /// <summary>Content about one thing, made anew whenever that becomes another; empty while there is none.</summary>
+    public static Node About<T>(Func<T?> subject, Func<T, Node> make)
+        where T : notnull => Stack().Following<Node, T>(() => subject() is { } one ? [one] : [], make);
+
     public static Scroll Scroll(Node content) => new(content);
 
     public static Scroll ScrollSideways(Node content) => new(content, sideways: true);

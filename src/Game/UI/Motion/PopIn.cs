@@ -18,12 +18,17 @@ public sealed class PopIn : Node
         Add(content);
     }
 
+    /// <summary>Heard as it springs up.</summary>
+    public UISound? Sound { get; init; }
+
     protected override void OnStart() => Stage.Run(Appear);
 
     async Task Appear()
     {
         await WaitReal(_delay);
         Opacity = 1;
+        if (Sound is { } sound)
+            UIHost.Current.Play(sound);
         await Animate(Seconds, t => Scale = 0.4f + 0.6f * t, Ease.Back, real: true);
     }
 }

@@ -94,13 +94,28 @@ public abstract class AbstractPage : Node
     {
         bool titled = Title != "";
         var layout = PageLayout;
-        content.Pad(
-            Theme.Edge,
-            titled || layout.TopPanel ? Theme.TopBar : 0,
-            Theme.Edge,
-            layout.BottomPanel ? Theme.Footer : Theme.Edge / 2
-        );
-        return titled ? Stack(content, new ScreenTitle(() => Title, OnBackButtonClicked)) : content;
+        var room = Stack(content)
+            .Pad(
+                Theme.Edge,
+                titled || layout.TopPanel ? Theme.TopBar : 0,
+                Theme.Edge,
+                layout.BottomPanel ? Theme.Footer : Theme.Edge / 2
+            );
+        return titled ? Stack(room, new ScreenTitle(() => Title, OnBackButtonClicked)) : room;
+    }
+
+    /// <summary>Shows that the page waits until something has ended.</summary>
+    protected async Task<T> WaitFor<T>(Task<T> work)
+    {
+        _loading.FadeIn();
+        try
+        {
+            return await work;
+        }
+        finally
+        {
+            _loading.FadeOut();
+        }
     }
 
     async Task LoadContent()

@@ -76,7 +76,8 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
                 Name = "Fade",
             }
         );
-        if ((_currentPage ?? _lastSavedPage) is { } left)
+        // A fight begins on a page that is done with: the player comes back to the one behind it
+        if (_lastSavedPage is { } left)
             _sceneStack[_currentSceneName] = left;
         _currentSceneName = sceneName;
         (_currentPage, _lastSavedPage, _lastOpenedScreen, _sceneDefaultScreen) = (null, null, null, null);

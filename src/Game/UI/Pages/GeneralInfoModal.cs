@@ -1,5 +1,6 @@
 using VexoGame.Engine;
 using VexoGame.Rules;
+using VexoGame.Services;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.UI;
@@ -60,6 +61,15 @@ public static class Messages
     /// <summary>Ends when it can be read.</summary>
     public static Task Tell(this UIManager navigator, string titleLocId, string bodyLocId) =>
         navigator.Open<GeneralInfoModal>(info => info.SetUp(titleLocId, bodyLocId));
+
+    /// <summary>Says why the backend did not do what the player wanted.</summary>
+    public static Task Explain(this UIManager navigator, OrvixErrorInfo error) =>
+        navigator.Tell(
+            "Failed",
+            string.IsNullOrEmpty(error.Message)
+                ? "Operation Failed due to unknown error!"
+                : Loc("Operation Failed: ") + Loc(error.Message)
+        );
 
     /// <summary>Whether the player has confirmed it.</summary>
     public static async Task<bool> Ask(this UIManager navigator, string titleLocId, string bodyLocId)

@@ -71,14 +71,24 @@ public sealed class CurrencyUI : Node
 
     async Task Count()
     {
+        const double ticksPerSecond = 18;
         long from = _shown;
         long to = _balance;
+        int ticks = 0;
+        double begin = Stage!.RealNow;
         await Animate(
             CountSeconds,
             t =>
             {
-                if (to == _balance) // otherwise a newer count is under way
-                    _shown = from + (long)((to - from) * (double)t);
+                if (to != _balance)
+                    return; // a newer count is under way
+                long next = from + (long)((to - from) * (double)t);
+                if (next != _shown && Stage!.RealNow - begin >= ticks / ticksPerSecond)
+                {
+                    ticks++;
+                    UIHost.Current.Play(UISound.Tick, to > from ? 1 + t / 2 : 1.5f - t / 2);
+                }
+                _shown = next;
             },
             real: true
         );

@@ -13,7 +13,6 @@ public sealed class LoadingUI : Node
 
     public LoadingUI() =>
         Add(
-            new Backdrop(),
             Column(DownloadPanel(), StatusPanel()).Gap(60).Wide(900).Align(Side.Middle, Side.End).Pad(0, 0, 0, 90)
         );
 

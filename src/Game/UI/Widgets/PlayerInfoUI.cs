@@ -11,12 +11,9 @@ public sealed record PlayerCard(string Username, int Level, int Experience, Text
 /// <summary>The player's face, name, level, and how far it is to the next one.</summary>
 public sealed class PlayerInfoUI : TapButton
 {
-    readonly Func<PlayerCard> _player;
-
     public PlayerInfoUI(Func<PlayerCard> player, Func<Task>? tapped = null)
         : base(tapped)
     {
-        _player = player;
         this.Named("PlayerInfo").Size(430, 92);
         Face = Theme.Purse with { Slant = 0.1f };
         Add(
@@ -28,12 +25,7 @@ public sealed class PlayerInfoUI : TapButton
                         .Align(null, Side.Middle),
                     Column(
                             Text(() => player().Username, Theme.Strong with { Size = 27 }).Named("Username"),
-                            Bar(() => Progress().Share, Theme.Cyan),
-                            Row(
-                                Text(() => $"{Loc("Level")} {player().Level}", Theme.Small).Named("Level"),
-                                Space(),
-                                Text(() => Progress().Text, Theme.Small)
-                            )
+                            LevelProgress(player)
                         )
                         .Gap(4)
                         .Grow()
@@ -44,12 +36,23 @@ public sealed class PlayerInfoUI : TapButton
         );
     }
 
+    /// <summary>The level, and how far it is to the next one.</summary>
+    public static Node LevelProgress(Func<PlayerCard> player) =>
+        Column(
+                Bar(() => Progress(player()).Share, Theme.Cyan),
+                Row(
+                    Text(() => $"{Loc("Level")} {player().Level}", Theme.Small).Named("Level"),
+                    Space(),
+                    Text(() => Progress(player()).Text, Theme.Small)
+                )
+            )
+            .Gap(4);
+
     static PlayerLevelXpGameData Levels => UIHost.Current.GameData.PlayerLevelXpGameData;
 
     /// <summary>From this level to the next; at the highest one the bar is full.</summary>
-    (float Share, string Text) Progress()
+    static (float Share, string Text) Progress(PlayerCard player)
     {
-        var player = _player();
         if (player.Level >= Levels.GetMaxLevel)
             return (1, Loc("Maxed"));
         int from = Levels.GetPlayerLevelUpDefinitionById(player.Level).Experience;

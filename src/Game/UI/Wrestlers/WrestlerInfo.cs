@@ -18,10 +18,11 @@ public sealed class WrestlerInfo : Node
         Back = Theme.Stand(Theme.Line);
         Bind(() => Back = Theme.Stand(Theme.Rarity(Data?.Rarity ?? ERarity.UNKNOWN)));
         Add(
-            Body(() => Data).Pad(5, 5, 5, 5).Named("Portrait"),
+            Stature(() => Data).Pad(5, 5, 5, 5).With(art => art.Clip = 18).Named("Portrait"),
             Stack().On(Theme.Fade(Theme.Night, 18)).High(260).Align(Side.Fill, Side.End).Pad(5, 0),
             Corners().Align(Side.Fill, Side.Start).Pad(20, 18),
-            Facts().Align(Side.Fill, Side.End).Pad(20, 0, 20, 20)
+            Facts().Align(Side.Fill, Side.End).Pad(20, 0, 20, 20),
+            Stack().On(() => Theme.Frame(Theme.Rarity(Data?.Rarity ?? ERarity.UNKNOWN), radius: 20))
         );
     }
 
@@ -47,9 +48,21 @@ public sealed class WrestlerInfo : Node
                 Row(
                     Text(() => $"{Loc("Level")} {_wrestler()?.Level}", Theme.Heading).Named("Level"),
                     Space(),
-                    Icon("muscle-up", 36, Theme.Gold),
-                    Text(() => NumberUtils.FormatLarge(_wrestler()?.Power ?? 0), Theme.Heading).Named("Power")
+                    Power()
                 )
             )
             .Gap(8);
+
+    /// <summary>A tap explains what it is made of.</summary>
+    TapButton Power()
+    {
+        TapButton? button = null;
+        var score = Text(() => NumberUtils.FormatLarge(_wrestler()?.Power ?? 0), Theme.Heading).Named("Power");
+        return button = Press(
+                null,
+                () => Tooltips.ShowPower(button!),
+                [Row(Icon("muscle-up", 36, Theme.Gold).Align(null, Side.Middle), score)]
+            )
+            .Named("ExplainPower");
+    }
 }

@@ -1,4 +1,7 @@
+using SkiaSharp;
 using VexoGame.Engine;
+using VexoGame.Rules.Battle.Moves;
+using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 using static VexoGame.UI.Kit;
@@ -37,12 +40,45 @@ public static class WrestlerParts
     public static Node Bust(Func<WrestlerData?> wrestler) =>
         Portrait(() => wrestler() is { } data ? UIHost.Current.Portraits.Bust(data.ID) : null);
 
-    /// <summary>From head to foot.</summary>
-    public static Node Body(Func<WrestlerData?> wrestler) =>
-        Portrait(() => wrestler() is { } data ? UIHost.Current.Portraits.Body(data.ID) : null);
+    /// <summary>The head alone, for small squares.</summary>
+    public static Node Face(Func<WrestlerData?> wrestler) =>
+        Portrait(
+            () => wrestler() is { } data ? UIHost.Current.Portraits.Bust(data.ID) : null,
+            new(0.18f, 0.1f, 0.82f, 0.576f)
+        );
 
-    static Node Portrait(Func<Texture?> picture) =>
-        Stack(new Silhouette().ShownIf(() => picture() == null), Art(picture));
+    /// <summary>From head to foot.</summary>
+    public static Node Body(Func<WrestlerData?> wrestler) => Body(wrestler, new(0, 0, 1, 1));
+
+    /// <summary>From the head to the knees, as large as the place allows.</summary>
+    public static Node Stature(Func<WrestlerData?> wrestler) => Body(wrestler, new(0.13f, 0.07f, 0.87f, 0.81f));
+
+    /// <summary>From the head to the belt, for posters that are wider than high.</summary>
+    public static Node HalfLength(Func<WrestlerData?> wrestler) => Body(wrestler, new(0.14f, 0.15f, 0.86f, 0.6f));
+
+    /// <summary>The move in its best moment; its symbol until there is a picture.</summary>
+    public static Node MovePicture(string wrestlerId, MoveTemplate move, float symbolSize)
+    {
+        string clip = ClipOf(move);
+        Texture? Find() => clip == "" ? null : UIHost.Current.Portraits.Move(wrestlerId, clip);
+        return Stack(
+            AssetArt(() => move.MoveData.IconId, symbolSize).Middle().ShownIf(() => Find() == null),
+            Art(Find)
+        );
+    }
+
+    /// <summary>The clip that shows the move at its best, or an empty text.</summary>
+    public static string ClipOf(MoveTemplate move) =>
+        move.MoveData.AnimationData?.AnimationDetails.GetValueOrDefault(ActionClipType.Default)
+            ?.AnimationAssets[AnimationType.Default]
+            .AtkAnimation
+        ?? "";
+
+    static Node Body(Func<WrestlerData?> wrestler, SKRect part) =>
+        Portrait(() => wrestler() is { } data ? UIHost.Current.Portraits.Body(data.ID) : null, part);
+
+    static Node Portrait(Func<Texture?> picture, SKRect? part = null) =>
+        Stack(new Silhouette().ShownIf(() => picture() == null), Art(picture).With(art => art.Part = part ?? art.Part));
 
     /// <summary>Shards towards the next rank, or that there is none.</summary>
     public static Node ShardProgress(Func<WrestlerTemplate?> wrestler) =>

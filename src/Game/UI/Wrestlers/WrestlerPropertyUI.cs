@@ -8,6 +8,19 @@ namespace VexoGame.UI;
 /// <summary>One stat of a wrestler, and what an improvement would make of it.</summary>
 public sealed class WrestlerPropertyUI : Node
 {
+    /// <summary>All that grows with a wrestler.</summary>
+    public static readonly IReadOnlyList<EWrestlerProperty> Growing =
+    [
+        EWrestlerProperty.Power,
+        EWrestlerProperty.Health,
+        EWrestlerProperty.Strength,
+        EWrestlerProperty.Stamina,
+        EWrestlerProperty.Charisma,
+        EWrestlerProperty.Speed,
+        EWrestlerProperty.CriticalChance,
+        EWrestlerProperty.CriticalDamage,
+    ];
+
     /// <param name="improved">The same wrestler after the improvement; none shows only what is.</param>
     public WrestlerPropertyUI(
         EWrestlerProperty property,
@@ -17,7 +30,7 @@ public sealed class WrestlerPropertyUI : Node
     {
         string Now() => TextOf(property, wrestler());
         string Then() => TextOf(property, improved?.Invoke());
-        bool Grows() => improved?.Invoke() is { } next && ValueOf(property, next) > ValueOf(property, wrestler());
+        bool Grows() => DoesGrow(property, wrestler(), improved?.Invoke());
         Back = Theme.Row;
         Name = property.ToString();
         Height = 46;
@@ -34,6 +47,9 @@ public sealed class WrestlerPropertyUI : Node
                 .Align(Side.Fill, Side.Middle)
         );
     }
+
+    public static bool DoesGrow(EWrestlerProperty property, WrestlerTemplate? now, WrestlerTemplate? then) =>
+        ValueOf(property, then) > ValueOf(property, now);
 
     static float ValueOf(EWrestlerProperty property, WrestlerTemplate? wrestler) =>
         wrestler == null ? 0

@@ -38,6 +38,9 @@ public sealed class WrestlerSelectableCard : TapButton
     /// <summary>Unlocks the wrestler; without it, a wrestler that isn't available just looks locked.</summary>
     public Func<WrestlerTemplate, Task>? Unlock { get; init; }
 
+    /// <summary>The mouse has come over it.</summary>
+    public Action<WrestlerTemplate>? Pointed { get; init; }
+
     WrestlerData Data => _wrestler.Data;
 
     SKColor Colour => IsAvailable() ? Theme.Rarity(Data.Rarity) : Theme.Ghost;
@@ -45,6 +48,12 @@ public sealed class WrestlerSelectableCard : TapButton
     int Shards => UIHost.Current.Player.GetItemCount(Data.ShardItem);
 
     bool CanBeUnlocked => Unlock != null && !IsAvailable() && Shards >= Data.UnlockShards;
+
+    protected override void OnHover(bool over)
+    {
+        if (over)
+            Pointed?.Invoke(_wrestler);
+    }
 
     protected override Task OnTap() => _select?.Invoke(_wrestler) ?? Task.CompletedTask;
 
@@ -58,7 +67,7 @@ public sealed class WrestlerSelectableCard : TapButton
             Badge(() => $"{_wrestler.Level}").Align(Side.Start, Side.Start).Moved(10, 10).ShownIf(IsAvailable),
             AffinityBadge(() => Data.Affinity, 44).Align(Side.End, Side.Start).Moved(-10, 10),
             Stack().On(() => IsSelected() ? Theme.Frame(Theme.White, 7) : Theme.Frame(Colour)),
-            News(HasNews).Align(Side.End, Side.Start).Moved(10, -10)
+            News(HasNews).Size(38, 38).Align(Side.End, Side.Start).Moved(14, -14)
         );
     }
 

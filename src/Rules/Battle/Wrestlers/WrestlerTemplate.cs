@@ -136,7 +136,7 @@ public sealed class WrestlerTemplate
     public bool IsReadyToUnlock(IPlayerView player) => player.GetItemCount(Data.ShardItem) >= Data.UnlockShards;
 
     public bool CanCraftAnyGear(IPlayerView player) =>
-        GearsController.GearProgress.Values.Any(slot => slot.CanCraftGear(player));
+        GearsController.GearProgress.Values.Any(slot => !slot.IsEquipped && slot.CanCraftGear(player));
 
     public void CalculatePowerScore()
     {

@@ -27,7 +27,7 @@ static class EconomyRules
         var given = new Dictionary<string, (string Sheet, string Row, string Cell)>();
         foreach (string sheet in content.Document.Keys)
         foreach (var (id, row) in content.Rows(sheet))
-        foreach (var (cell, item) in TextsIn(row))
+        foreach (var (cell, item) in IsForHire(sheet, row) ? TextsIn(row) : [])
         {
             if (_prices.Contains(cell))
                 spent.TryAdd(item, (sheet, id, cell));
@@ -41,6 +41,9 @@ static class EconomyRules
             if (!spent.ContainsKey(item) && IsGoodForSpendingOnly(content, item))
                 yield return new(sheet, row, cell, $"'{item}' is given, but nothing ever asks for it");
     }
+
+    /// <summary>Some wrestlers are only ever met, so nobody needs their shards.</summary>
+    static bool IsForHire(string sheet, JsonMap row) => sheet != "character" || row.Get<bool>("showInRoster");
 
     static bool IsGoodForSpendingOnly(CompiledContent content, string item) =>
         new[] { "currency", "itemMove", "itemGear" }.Any(sheet =>

@@ -9,7 +9,7 @@ public sealed class MaintenanceModeScreen : IndependentScreenBase
     public void Setup(MaintenanceInstance maintenanceInstance)
     {
         string Say(string key, string otherwise) =>
-            Loc(maintenanceInstance.Data?[key] as string ?? "maintenance/" + otherwise);
+            Loc(maintenanceInstance.Data?.GetValueOrDefault(key) as string ?? "maintenance/" + otherwise);
         Show(
             Say("title", "defaultTitle"),
             Say("message", "defaultMessage"),

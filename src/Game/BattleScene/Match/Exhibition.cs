@@ -1,0 +1,50 @@
+using VexoGame.Base;
+using VexoGame.BattleScene.Result;
+using VexoGame.Player.Pvp;
+using VexoGame.Rules;
+using VexoGame.Rules.Battle;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Services;
+using VexoGame.UI;
+
+namespace VexoGame.BattleScene.Match;
+
+/// <summary>Matches with nothing at stake and nobody who keeps books: to look at, and to measure.</summary>
+sealed class Exhibition : IMatchOffice
+{
+    const int Level = 10;
+    const int Rank = 2;
+
+    readonly PvpStanding _standing = new(new PvpPoints(25, 1225, [new("WinBattle", 15), new("RatingStars", 10)]), 1225);
+
+    /// <summary>The same seed and taps give the same match.</summary>
+    /// <exception cref="ArgumentException">One of the two doesn't exist.</exception>
+    public static MatchController Arrange(string player, string opponent)
+    {
+        var match = new MatchController(new Exhibition(), new DebugAttributes()) { Seed = () => 1 };
+        match.SetGameMode(EGameMode.Versus);
+        match.SetWrestler(Find(player));
+        var rival = new JsonMap { ["slug"] = Find(opponent).ID, ["level"] = (long)Level, ["rank"] = (long)Rank };
+        match.SetPvpEventOpponent(new PvpOpponentData(new() { ["character"] = rival }));
+        return match;
+    }
+
+    static WrestlerTemplate Find(string id) =>
+        UIHost.Current.GameData.Characters.GetWrestler(id) is { } known
+            ? new WrestlerTemplate(UIHost.Current.GameData, known, Level, Rank)
+            : throw new ArgumentException($"Nobody is called '{id}'.");
+
+    public WrestlerTemplate GetOwnedWrestler(WrestlerTemplate selected) => selected;
+
+    public PvpStanding GetStanding() => _standing;
+
+    public bool IsFirstTry(string campaignId, string battleId, string chapterId) => false;
+
+    public Task<IReadOnlyList<RewardDetails>> Report(MatchController match, MatchReport report)
+    {
+        var game = UIHost.Current.GameData;
+        return Task.FromResult<IReadOnlyList<RewardDetails>>(
+            [.. game.ItemRewardGameData.Entries.Values.Take(4).Select(reward => game.CreateDetails(reward, "250"))]
+        );
+    }
+}

@@ -1,0 +1,64 @@
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.BattleScene.Result;
+
+/// <summary>What there is to say about a victory or a defeat, one thing after the other.</summary>
+sealed class ResultScreenUI : Node
+{
+    const float Step = 0.22f;
+    const int MostTiles = 5;
+
+    readonly Func<IReadOnlyList<RewardDetails>> _rewards;
+
+    public ResultScreenUI(
+        MatchResult result,
+        Func<IReadOnlyList<RewardDetails>> rewards,
+        Func<bool> waits,
+        Func<Task> goOn
+    )
+    {
+        _rewards = rewards;
+        Add(
+            Column(
+                    new PopIn(0, Verdict(result.IsVictory)),
+                    result.Stars is { } stars ? new MatchStarControllerUI(stars, Step) : new Node { Height = 0 },
+                    new PvpPointControllerUI(result.Points),
+                    Rewards(waits),
+                    new PopIn(
+                        Step * 3,
+                        Button(Loc("Continue"), goOn, Theme.Primary).Named("Continue").Size(560, 112).Align(Side.Middle)
+                    )
+                )
+                .Gap(30)
+                .Align(Side.Fill, Side.Middle)
+        );
+    }
+
+    static Node Verdict(bool isVictory) =>
+        isVictory
+            ? Text(Loc("Victory"), Theme.Giant).Centred().Named("Verdict")
+            : Column(
+                    Icon("knocked-out-stars", 170, Theme.Muted).Align(Side.Middle),
+                    Text(Loc("Defeat"), Theme.Giant with { Colour = Theme.White, Bottom = Theme.Red })
+                        .Centred()
+                        .Named("Verdict")
+                )
+                .Gap(0);
+
+    Node Rewards(Func<bool> waits) =>
+        Column(
+                Text(Loc("Rewards"), Theme.Heading),
+                new Grid(MostTiles, Theme.Gap) { CentresLast = true }.Following(_rewards, Tile).Named("Rewards"),
+                Text(Loc("Loading"), Theme.Small).Centred().ShownIf(waits)
+            )
+            .ShownIf(() => waits() || _rewards().Count > 0);
+
+    Node Tile(RewardDetails reward)
+    {
+        int place = _rewards().Index().First(entry => entry.Item == reward).Index;
+        return new PopIn(Step / 2 * place, new RewardBaseUI(reward)).Middle();
+    }
+}

@@ -1,0 +1,158 @@
+using VexoGame.Base;
+using VexoGame.BattleScene.Motion;
+using VexoGame.Core.Audio;
+using VexoGame.Engine;
+using VexoGame.Rules.Battle;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+
+namespace VexoGame.BattleScene.Sound;
+
+/// <summary>What is heard of a battle: bell and crowd follow the rules, blows and voices what one sees.</summary>
+sealed class BattleSounds : Node
+{
+    const float BellPitch = 2;
+    const float HeavyFall = 1.7f; // only finishers fall harder
+
+    /// <summary>Most blows are struck in silence, or wrestlers would sound like machines.</summary>
+    const float ShoutChance = 0.35f;
+
+    readonly Battle _battle;
+    readonly AudioManager _audio;
+    readonly IRandom _random;
+    readonly CrowdSounds _crowd;
+    readonly CrowdBed _hall;
+    readonly Takes _takes;
+    readonly WrestlerAudioPlayer[] _voices;
+
+    public BattleSounds(Battle battle, AudioManager audio, IRandom random)
+    {
+        (_battle, _audio, _random) = (battle, audio, random);
+        _crowd = new CrowdSounds(audio, random);
+        _hall = new CrowdBed(audio);
+        _takes = new Takes(audio, random);
+        _voices = [VoiceOf(isAI: false), VoiceOf(isAI: true)];
+        Add([_hall, .. _voices]);
+        var data = battle.Data;
+        data.OnFightStarted += () => Bell(-3);
+        data.OnBreakOutEventHappen += OnBreakOut;
+        data.OnSpecialMoveActivated += index => Gasp(() => _crowd.PlayCrowdSound(ECrowdSoundType.Oh, index));
+        data.OnFinisherMoveActivated += () => Gasp(() => _crowd.PlayCrowdSound(ECrowdSoundType.Oh));
+        data.OnMoveStateChange += OnMoveStateChange;
+        data.OnPinCount += Count;
+        data.OnGameOver += OnGameOver;
+        data.PauseGameEvent += audio.CrowdPlayer.Pause;
+        data.ResumeGameEvent += audio.CrowdPlayer.UnPause;
+    }
+
+    static GameConstants Constants => UIHost.Current.GameData.GameConstants;
+
+    WrestlerAudioPlayer VoiceOf(bool isAI)
+    {
+        string id = _battle.Data.GetParticipant(isAI).WrestlerTemplate.Data.CharacterAudioID;
+        return new(_audio, UIHost.Current.GameData.AudioGameData.GetCharacterAudioByID(id));
+    }
+
+    protected override void OnStart()
+    {
+        _crowd.PlayCrowdSound(ECrowdSoundType.Cheer);
+        _audio.PlayMusic(EMusicType.Gameplay);
+    }
+
+    protected override void OnDisable()
+    {
+        _crowd.Stop();
+        _audio.StopMusic();
+    }
+
+    /// <summary>The last notes, for the result page.</summary>
+    public void PlayResult(bool isVictory) => _audio.PlayMusic(isVictory ? "bgm_victory" : "bgm_defeat");
+
+    void Bell(float decibels)
+    {
+        _audio.Duck(decibels, 1);
+        _audio.PlaySfx(Constants.MATCH_BELL_ID, BellPitch);
+    }
+
+    void Gasp(Action oh)
+    {
+        _audio.Duck(-4, 1);
+        oh();
+    }
+
+    /// <summary>A blow that misses is heard as well.</summary>
+    void OnMoveStateChange(string state)
+    {
+        if (state == "Evade")
+            _takes.Play("whoosh");
+    }
+
+    void OnBreakOut()
+    {
+        _audio.Duck(-2, 2);
+        _crowd.PlayCrowdSound(ECrowdSoundType.Cheer);
+        _hall.Change(CrowdMood.Clap, 8);
+    }
+
+    void Count(string count)
+    {
+        _audio.Duck(-8, 0.9f);
+        _crowd.PlayCrowdSound(ECrowdSoundType.Count, count[0] - '1');
+    }
+
+    void OnGameOver()
+    {
+        bool isVictory = _battle.Data.Winner is { IsAI: false };
+        Bell(-6);
+        _hall.Change(isVictory ? CrowdMood.Cheer : CrowdMood.Boo, 12);
+        if (isVictory)
+            _battle.Timers.CreateTimer(_battle.Context.Tuning.ShowResultScreenAfterTime, false, _ =>
+                _crowd.PlayCrowdSound(ECrowdSoundType.Clap)
+            );
+    }
+
+    /// <summary>A blow, a fall or a touch of the ropes, as it is seen.</summary>
+    public void Hear(Happening happening, string clip)
+    {
+        var (own, foe) = (_voices[happening.Who], _voices[1 - happening.Who]);
+        switch (happening.Beat.Name)
+        {
+            case "hit":
+                _audio.Duck(-3, 0.1f);
+                _takes.Play(BlowOf(clip));
+                foe.PlayVoice("hurt");
+                if (_random.Next01() < ShoutChance)
+                    own.PlayVoice("strike");
+                break;
+            case "land":
+                Fall(happening.Beat.Power > HeavyFall);
+                own.PlayVoice("slammed");
+                break;
+            case "lift":
+                own.PlayVoice("strain");
+                break;
+            case "slap":
+                _takes.Play("hit_slap");
+                break;
+            case "ropes":
+                _audio.Duck(-3, 0.1f);
+                _takes.Play("ropes");
+                break;
+        }
+    }
+
+    void Fall(bool isHeavy)
+    {
+        _audio.Duck(isHeavy ? -7 : -3, isHeavy ? 0.7f : 0.1f);
+        _audio.PlaySfx(isHeavy ? "sfx_gameplay_slam_finisher_01" : Constants.MAT_HIT_ID);
+    }
+
+    /// <summary>What the limb of a move sounds like; bodies that fly into each other sound like fists.</summary>
+    static string BlowOf(string clip) =>
+        clip switch
+        {
+            "chop" or "whip" => "hit_chop",
+            "boot" or "dropkick" or "knee" or "stomp" or "legsweep" => "hit_kick",
+            _ => "hit_punch",
+        };
+}

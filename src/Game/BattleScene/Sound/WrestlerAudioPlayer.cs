@@ -1,0 +1,33 @@
+using VexoGame.Base;
+using VexoGame.Core.Audio;
+using VexoGame.Engine;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.BattleScene.Sound;
+
+/// <summary>A wrestler's voice. Whoever cries out again stops the cry before.</summary>
+sealed class WrestlerAudioPlayer : Node
+{
+    const string kAudioDefinitionIDSuffix = "AudioDefinitionId";
+
+    readonly AudioPlayerBase _player;
+    readonly CharacterAudio? _characterAudio;
+
+    public WrestlerAudioPlayer(AudioManager audio, CharacterAudio? characterAudio)
+    {
+        (_player, _characterAudio) = (audio.CreatePlayer(), characterAudio);
+        Add(_player);
+    }
+
+    /// <param name="actionID">What the wrestler does, such as "hurt".</param>
+    public void PlayVoice(string actionID)
+    {
+        if (actionID == "")
+            Logger.LogError("[WrestlerAudioPlayer.PlayVoice] action ID is null or empty.");
+        else if (_characterAudio?.GetSoundIDByActionID(actionID + kAudioDefinitionIDSuffix) is { Length: > 0 } sound)
+        {
+            _player.Silence();
+            _player.PlaySound(sound);
+        }
+    }
+}

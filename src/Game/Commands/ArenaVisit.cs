@@ -1,0 +1,60 @@
+using VexoGame.Base;
+using VexoGame.BattleScene;
+using VexoGame.BattleScene.Match;
+using VexoGame.Core;
+using VexoGame.Core.AssetManagement;
+using VexoGame.Core.Audio;
+using VexoGame.Core.Scenes;
+using VexoGame.Engine;
+using VexoGame.UI;
+using VexoGame.UI.Gallery;
+
+namespace VexoGame.Commands;
+
+/// <summary>As much of the game as a whole match of any two wrestlers needs.</summary>
+sealed class ArenaVisit : Node
+{
+    readonly MatchController _match;
+
+    public ArenaVisit(string player, string opponent)
+    {
+        UIHost.Current = new SampleHost { Portraits = Troupe.Instance.Portraits };
+        try
+        {
+            _match = Exhibition.Arrange(player, opponent);
+        }
+        catch (ArgumentException unknown)
+        {
+            throw new UsageException(unknown.Message);
+        }
+    }
+
+    /// <summary>The bell has rung.</summary>
+    public static bool HasBegun => NuvraGameManager.Exists && NuvraGameManager.Instance.Battle.Data.FightStarted;
+
+    protected override void OnCreate()
+    {
+        Stage!.FramePreparing += Troupe.Instance.Portraits.TakeNext;
+        Add(
+            new CoroutineExecuter(),
+            new AssetManager(new LocalBundles(AppContext.BaseDirectory)),
+            new SceneLoadManager(
+                ScenesLoadData.Default,
+                new SeededRandom(1),
+                data => data.IsGameplay ? new BootGameplay() : new TheEnd()
+            ),
+            new InputManager(),
+            new AudioManager()
+        );
+        ReferenceHolder.Instance.MatchControllerInstance = _match;
+        _match.PreMatchSetup("", "");
+    }
+
+    protected override void OnEnd() => Stage!.FramePreparing -= Troupe.Instance.Portraits.TakeNext;
+
+    /// <summary>Where the menu would be.</summary>
+    sealed class TheEnd : Scene
+    {
+        protected override void OnStart() => Stage!.Quit();
+    }
+}

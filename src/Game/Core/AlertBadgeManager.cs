@@ -1,0 +1,29 @@
+namespace VexoGame.Core;
+
+/// <summary>The screens that own alerts.</summary>
+public enum AlertScreen
+{
+    MainMenu,
+}
+
+/// <summary>
+/// Which alerts the player has looked at since the game began. An alert lights up when it is first shown, until it is
+/// left for the first time.
+/// </summary>
+public sealed class AlertBadgeManager : SingletonObject<AlertBadgeManager>
+{
+    readonly Dictionary<(AlertScreen, string), bool> _viewed = [];
+
+    public bool AlertExists(AlertScreen alertScreen, string alertId) => _viewed.ContainsKey((alertScreen, alertId));
+
+    public void AddAlert(AlertScreen alertScreen, string alertId) => _viewed.TryAdd((alertScreen, alertId), false);
+
+    public bool HasAlertViewed(AlertScreen alertScreen, string alertId) =>
+        _viewed.GetValueOrDefault((alertScreen, alertId));
+
+    public void MarkAlertAsViewed(AlertScreen alertScreen, string alertId)
+    {
+        if (AlertExists(alertScreen, alertId))
+            _viewed[(alertScreen, alertId)] = true;
+    }
+}

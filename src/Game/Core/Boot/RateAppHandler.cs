@@ -1,0 +1,66 @@
+using VexoGame.Base;
+using VexoGame.Core.Config;
+using VexoGame.Integrations.Platform;
+
+namespace VexoGame.Core.Boot;
+
+/// <summary>Asks for a review in the shop that the game came from.</summary>
+/// <param name="shop">None: the game came without one.</param>
+public sealed class RateAppHandler(RateAppConfig rateAppConfig, IReviewService? shop)
+{
+    public enum ResponseErrorCode
+    {
+        NoError,
+        ErrorRequestingFlow,
+        ErrorLaunchingFlow,
+        StoreNotFound,
+    }
+
+    int _requests;
+
+    public event Action? OnRequestReviewOperationCompletedEvent;
+    public event Action<ResponseErrorCode>? OnRequestFlowOperationFailedEvent;
+
+    /// <summary>The player is done, also where nobody is asked.</summary>
+    public event Action? OnLaunchReviewFlowOperationCompletedEvent;
+    public event Action<ResponseErrorCode>? OnLaunchReviewFlowOperationFailedEvent;
+
+    /// <summary>Asking again takes the place of what was asked before.</summary>
+    public void RateNow()
+    {
+        if (rateAppConfig.EnableRateAndroid)
+        {
+            TaskTools.CheckAndCatchExceptions(Review(++_requests));
+            return;
+        }
+        Logger.LogWarning("[RateAppHandler.RateNow] Disabled for Remote config the rate App for Android");
+        OnLaunchReviewFlowOperationCompletedEvent?.Invoke();
+    }
+
+    async Task Review(int request)
+    {
+        int requested = shop == null ? (int)ResponseErrorCode.StoreNotFound : await shop.RequestReviewAsync();
+        if (request != _requests)
+            return;
+        if (GetResponseError(requested) != ResponseErrorCode.NoError)
+        {
+            Logger.LogError($"[RateAppHandler] No review could be asked for: {GetResponseError(requested)}");
+            OnRequestFlowOperationFailedEvent?.Invoke(GetResponseError(requested));
+            return;
+        }
+        OnRequestReviewOperationCompletedEvent?.Invoke();
+        int launched = await shop!.LaunchReviewAsync();
+        if (request != _requests)
+            return;
+        if (GetResponseError(launched) == ResponseErrorCode.NoError)
+            OnLaunchReviewFlowOperationCompletedEvent?.Invoke();
+        else
+            OnLaunchReviewFlowOperationFailedEvent?.Invoke(GetResponseError(launched));
+    }
+
+    public static ResponseErrorCode GetResponseError(int code) =>
+        Enum.IsDefined((ResponseErrorCode)code) ? (ResponseErrorCode)code : ResponseErrorCode.NoError;
+
+    /// <summary>Nobody hears any more how a running review ends.</summary>
+    public void Clean() => _requests++;
+}

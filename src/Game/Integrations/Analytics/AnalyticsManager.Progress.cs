@@ -1,0 +1,35 @@
+using VexoGame.Rules;
+
+namespace VexoGame.Integrations.Analytics;
+
+public static partial class AnalyticsManager
+{
+    public static void SendSkipDialogueAnalytic(string eventId, string dialogueId) =>
+        Send("skip_dialogue", new() { ["eventId"] = eventId, ["dialogueId"] = dialogueId });
+
+    /// <param name="improveType">What has become better, such as "playerlevelup".</param>
+    public static void SendPlayerImproveAnalytic(string improveType, int level) =>
+        Send("player_improve", new() { ["improveType"] = improveType, ["newImproveLevel"] = (long)level });
+
+    /// <param name="rewardSource">Which screen or pack they came from.</param>
+    public static void SendGameRewardDetailsAnalytic(
+        IEnumerable<RewardDetails> rewards,
+        string bundleId,
+        string rewardSource
+    ) =>
+        Send(
+            "game_reward",
+            new()
+            {
+                ["playerWalletJson"] = PlayerWallet,
+                ["ltv"] = LifetimeValue,
+                ["rewardsJson"] = Amounts(
+                    rewards
+                        .GroupBy(reward => reward.Data?.ItemRewardDefinition.Id ?? reward.ItemDataBase.ItemId)
+                        .Select(same => (same.Key, same.Sum(reward => reward.AmountInt)))
+                ),
+                ["bundleId"] = bundleId,
+                ["rewardSource"] = rewardSource,
+            }
+        );
+}

@@ -1,0 +1,81 @@
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+using static VexoGame.UI.WrestlerParts;
+
+namespace VexoGame.Screens.Events;
+
+/// <summary>The battle that the player looks at: the opponent, what can be won, and the way into the ring.</summary>
+sealed class CampaignChapterInfoScreen : Node
+{
+    readonly Func<CampaignBattle, Task> _autoPlay;
+
+    public CampaignChapterInfoScreen(Func<CampaignBattle?> battle, Func<CampaignBattle, Task> autoPlay)
+    {
+        _autoPlay = autoPlay;
+        Name = "BattleInfo";
+        Back = Theme.Stand(Theme.Gold);
+        Add(About(battle, Show));
+    }
+
+    Node Show(CampaignBattle battle) =>
+        Stack(
+            Stature(() => battle.Opponent?.Data).Wide(400).Align(Side.Start).Pad(5, 5, 0, 110).With(body => body.Clip = 18),
+            Column(Facts(battle), Space(), Rewards(battle)).Pad(408, 26, 26, 148),
+            Buttons(battle).High(104).Align(Side.Fill, Side.End).Pad(24, 0, 24, 22)
+        );
+
+    static Node Facts(CampaignBattle battle) =>
+        Column(
+            Row(
+                Text($"{Loc("Loc_PVEEventNodeProgression_01")} {battle.Number}", Theme.Strong with { Colour = Theme.Ink })
+                    .Centred()
+                    .Pad(18, 4)
+                    .On(Theme.ChipOn)
+                    .Named("Level"),
+                Space(),
+                new Stars(CampaignBattle.MaxStars, 44).With(stars => stars.Bind(() => stars.Lit = battle.Stars)).Named("Stars")
+            ),
+            Text(Loc(battle.Definition.NameLocalizationId), Theme.Heading).Named("Title"),
+            Text(battle.Opponent?.Name ?? "", Theme.Name).Named("Opponent"),
+            Strength(battle.Opponent),
+            Text(Loc(battle.Definition.DescriptionLocalizationId), Theme.Body).Wrapped().Named("Description").ShownIf(() => battle.Definition.DescriptionLocalizationId != "")
+        );
+
+    static Node Strength(WrestlerTemplate? opponent) =>
+        Row(
+            AffinityBadge(() => opponent!.Data.Affinity, 44),
+            Text($"{Loc("Level")} {opponent?.Level}", Theme.Heading),
+            Icon("muscle-up", 36, Theme.Gold),
+            Text(Base.NumberUtils.FormatLarge(opponent?.Power ?? 0), Theme.Heading)
+        );
+
+    static Node Rewards(CampaignBattle battle) =>
+        Column(
+            Text(Loc("Rewards"), Theme.Heading),
+            Grid(3, () => battle.Rewards, Tile)
+        );
+
+    static Node Tile(RewardPackDetails reward) =>
+        new RewardBaseUI(UIHost.Current.GameData.CreateDetails(reward), reward.Probability).Size(132, 148);
+
+    Node Buttons(CampaignBattle battle) =>
+        Row(
+            PriceButton(Loc("AutoPlay"), () => battle.AutoPlayPrice, () => _autoPlay(battle))
+                .Named("AutoPlay")
+                .With(button => button.Face = Theme.Second)
+                .Grow()
+                .ShownIf(() => battle.CanAutoPlay),
+            PreBattleUI.FightButton(battle.Price, () => Prepare(battle)).Grow()
+        );
+
+    static Task Prepare(CampaignBattle battle)
+    {
+        battle.Choose();
+        return ReferenceHolder.Instance.UIManagerInstance.ShowPage(EScreenNames.PreBattleScreen);
+    }
+}

@@ -1,0 +1,106 @@
+using VexoGame.Core;
+using VexoGame.Core.Boot;
+using VexoGame.Engine;
+using VexoGame.Player.Progress;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Events;
+
+/// <summary>
+/// A campaign: its chapters above, the map of one chapter's battles, and beside it the battle that the player looks at.
+/// </summary>
+[Page(EScreenNames.CampaignChapterScreen)]
+public sealed class CampaignChapterScreen : AbstractPage
+{
+    CampaignDefinition? _campaign;
+    CampaignBattle[] _road = [];
+    CampaignChapterDetailDefinition? _tappedChapter;
+    CampaignBattle? _tappedBattle;
+
+    protected override string Title => Loc(_campaign?.NameLocalizationId ?? "");
+
+    /// <summary>Unless the player looks at another one, the last that is open.</summary>
+    CampaignChapterDetailDefinition? Chapter => _tappedChapter ?? _campaign?.Chapters().LastOrDefault(IsOpen);
+
+    /// <summary>Unless the player looks at another one, the last that can be fought.</summary>
+    CampaignBattle? Battle =>
+        _tappedBattle?.Chapter == Chapter ? _tappedBattle : BattlesOf(Chapter).LastOrDefault(battle => battle.IsUnlocked);
+
+    IEnumerable<CampaignBattle> BattlesOf(CampaignChapterDetailDefinition? chapter) =>
+        _road.Where(battle => battle.Chapter == chapter);
+
+    bool IsOpen(CampaignChapterDetailDefinition chapter) =>
+        UIHost.Current.User.CheckIsActivePerCampaignChapterProgress(_campaign!.Id, chapter.Chapter);
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        var chosen = ReferenceHolder.Instance.UIContextHolderInstance.selectedCampaignDefinition;
+        if (chosen == _campaign || chosen == null)
+            return;
+        (_campaign, _tappedChapter, _tappedBattle) = (chosen, null, null);
+        _road =
+        [
+            .. chosen.Chapters().SelectMany(
+                chapter => chapter.EventBattleDetailDefinitions,
+                (chapter, battle) => new CampaignBattle(chosen, chapter, battle)
+            ),
+        ];
+    }
+
+    protected internal override void Preview()
+    {
+        ReferenceHolder.Instance.UIContextHolderInstance.selectedCampaignDefinition =
+            UIHost.Current.GameData.CampaignGameData.Entries.Values.First();
+        OnShow();
+    }
+
+    protected override async Task Load()
+    {
+        if (_campaign == null || UIHost.Current.User.CampaignProgress.ContainsKey(_campaign.Id))
+            return;
+        if ((await GameCore.Instance.Orvix.CampaignServices.GetCampaignProgress(_campaign.Id)).Failed(out var error))
+            await UIManager.Explain(error);
+    }
+
+    protected override Node Layout() =>
+        Row(
+                Column(Chapters(), About(() => Chapter, Map).Grow()).Grow(1.1f),
+                new CampaignChapterInfoScreen(() => Battle, AutoPlay).Grow()
+            )
+            .Gap(Theme.WideGap)
+            .Pad(0, 0, 0, Theme.WideGap);
+
+    Node Chapters() => Row(() => _campaign?.Chapters() ?? [], ChapterTab);
+
+    Node ChapterTab(CampaignChapterDetailDefinition chapter) =>
+        Tab(
+                $"{chapter.ChapterNumber}  {Loc(chapter.NameLocalizationId)}",
+                () => chapter == Chapter,
+                () => _tappedChapter = chapter
+            )
+            .Named($"Chapter{chapter.ChapterNumber}")
+            .EnabledIf(() => IsOpen(chapter))
+            .Grow();
+
+    Node Map(CampaignChapterDetailDefinition chapter) =>
+        Scroll(new CampaignMap([.. BattlesOf(chapter)], () => Battle, battle => _tappedBattle = battle));
+
+    /// <summary>Takes the rewards without a fight.</summary>
+    async Task AutoPlay(CampaignBattle battle)
+    {
+        var services = GameCore.Instance.Orvix.CampaignServices;
+        var outcome = await WaitFor(services.AutoPlayCampaignBattle(battle.Campaign.Id, battle.Chapter.Chapter, battle.Id));
+        if (outcome.Failed(out var error))
+        {
+            await UIManager.Explain(error);
+            return;
+        }
+        ReferenceHolder.Instance.MatchControllerInstance.SetAutoplayUsedBool(true);
+        await services.GetCampaignProgress(battle.Campaign.Id);
+        await UIManager.Open<RewardsInfoModal>(rewards => rewards.Setup(outcome.Value));
+    }
+}

@@ -1,0 +1,89 @@
+using VexoGame.BattleScene.Match;
+using VexoGame.Core;
+using VexoGame.Integrations.Analytics;
+using VexoGame.Player.Pvp;
+using VexoGame.Services;
+using VexoGame.UI;
+
+namespace VexoGame.Screens.Events;
+
+/// <summary>From the tap on the button into the arena, once the backend has opened the match.</summary>
+public partial class PreBattleUI
+{
+    static Price EntryPrice =>
+        Match.SelectedGameMode != EGameMode.Versus ? new(Match.SelectedBattle?.CurrencyId ?? "", Match.SelectedBattle?.Cost ?? 0)
+        : Duel?.CostProgressionDetails is { } step ? new(step.CurrencyId, step.Amount)
+        : new("", 0);
+
+    /// <summary>What the main button is for a duel.</summary>
+    protected virtual TapButton SetFightPvpButton() => FightButton(EntryPrice, OnBattleButtonClicked);
+
+    protected virtual async Task OnBattleButtonClicked()
+    {
+        Match.SetWrestler(Chosen!);
+        Match.PreMatchLoadingScreen();
+        var start = await OpenMatch(new(Chosen!.InventoryId, Chosen.ID));
+        if (start.Failed(out var error))
+        {
+            Match.CancelPreMatchLoadingScreen();
+            await UIManager.Explain(error);
+            return;
+        }
+        Match.SetMatchID(start.Value.Id);
+        if (!EntryPrice.IsFree)
+            AnalyticsManager.SendCurrencySpentEvent(EntryPrice, ECurrencySpentType.Battle, SpendTarget);
+        TaskTools.CheckAndCatchExceptions(Host.User.UserInventory.UpdateCurrencies());
+        UIManager.CloseAllPopups();
+        if (Match.SelectedGameMode == EGameMode.Versus)
+        {
+            Match.PreMatchSetup("", "");
+            TaskTools.CheckAndCatchExceptions(FindStandings());
+        }
+        else
+            Match.PreMatchSetup(Match.SelectedBattle!.OpeningCutsceneId, Match.SelectedBattle.ClosingCutsceneId);
+    }
+
+    static Task<Outcome<MatchStart>> OpenMatch(Contestant wrestler) =>
+        Match.SelectedGameMode switch
+        {
+            EGameMode.Campaign => Orvix.CampaignServices.PlayCampaignBattle(
+                Match.SelectedCampaign!.Id,
+                Match.SelectedCampaignChapter!.Chapter,
+                Match.SelectedBattle!.Id,
+                wrestler
+            ),
+            EGameMode.Event => Orvix.EventServices.PlayEventMatch(
+                Match.SelectedEvent!.Id,
+                Match.SelectedBattle!.Id,
+                wrestler
+            ),
+            _ => Orvix.PvpEventServices.PlayPvpEventMatch(
+                Match.SelectedEvent!.Id,
+                Match.PvpMatchMakingData!,
+                Match.PvpOpponentData!,
+                wrestler
+            ),
+        };
+
+    static string SpendTarget =>
+        Match.SelectedGameMode switch
+        {
+            EGameMode.Campaign => Match.SelectedBattle!.Id,
+            EGameMode.Event => Match.SelectedEvent!.Id,
+            _ => Match.MatchID,
+        };
+
+    /// <summary>Where both stand in the ranking, for the result.</summary>
+    static async Task FindStandings()
+    {
+        var ranking = await Orvix.PvpEventServices.GetPvpEventLeaderboard(Match.SelectedEvent!.Id);
+        if (ranking.Failed(out _))
+            return;
+        if (Find(Host.User.Username) is { } player)
+            Match.SetPlayerLeaderBoardPosition(player.Rank);
+        if (Find(Match.PvpOpponentData!.AccountName) is { } opponent)
+            Match.SetOpponentLeaderBoardPosition(opponent.Rank);
+
+        PvpLeaderboardUser? Find(string name) => ranking.Value.FirstOrDefault(row => row.UserName == name);
+    }
+}

@@ -1,0 +1,178 @@
+using VexoGame.BattleScene.Match;
+using VexoGame.Core;
+using VexoGame.Core.Boot;
+using VexoGame.Engine;
+using VexoGame.Integrations.Analytics;
+using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Roster;
+using VexoGame.Services;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Events;
+
+/// <summary>
+/// The player chooses who fights: the own wrestler on the left, the opponent on the right, and between them everybody
+/// who may enter. For what it is fought, the match controller knows already.
+/// </summary>
+[Page(EScreenNames.PreBattleScreen)]
+public partial class PreBattleUI : AbstractPage
+{
+    const float FighterWidth = 500;
+
+    ESortingOptions _order = ESortingOptions.Power_Desc;
+    IReadOnlyList<WrestlerTemplate> _own = [];
+    IReadOnlyList<WrestlerTemplate> _others = [];
+
+    protected override string Title => Loc("Title_Screen_PreBattle");
+
+    protected static MatchController Match => ReferenceHolder.Instance.MatchControllerInstance;
+
+    protected static OrvixSDK Orvix => GameCore.Instance.Orvix;
+
+    static IUIHost Host => UIHost.Current;
+
+    protected WrestlerTemplate? Opponent { get; private set; }
+
+    /// <summary>Whoever was chosen before, as long as they may enter; otherwise the first.</summary>
+    protected WrestlerTemplate? Chosen =>
+        _own.FirstOrDefault(own => own.InventoryId == Match.SelectedWrestler?.InventoryId) ?? _own.FirstOrDefault();
+
+    /// <summary>The event of a duel.</summary>
+    protected static PvpEventData? Duel =>
+        ReferenceHolder.Instance.UIContextHolderInstance.selectedEventData as PvpEventData;
+
+    static IReadOnlyList<CharacterListRuleDefinition>? Rules =>
+        Match.SelectedGameMode == EGameMode.Versus ? Duel?.CharacterList : Match.SelectedBattle?.CharacterList;
+
+    protected sealed override Task Initialize()
+    {
+        OnInitialized();
+        return Task.CompletedTask;
+    }
+
+    /// <summary>The page is ready to be shown.</summary>
+    protected virtual void OnInitialized() { }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        bool hasOpponent =
+            Match.SelectedGameMode == EGameMode.Versus ? Match.PvpOpponentData != null : Match.SelectedBattle?.Enemy != null;
+        Opponent = hasOpponent ? Match.GetPlayerData(isAI: true) : null;
+        if (Opponent != null)
+            Match.SetEnemyWrestler(Opponent);
+        ListWrestlers();
+    }
+
+    protected internal override void Preview()
+    {
+        var campaign = Host.GameData.CampaignGameData.Entries.Values.First();
+        new CampaignBattle(campaign, campaign.Chapters()[1], campaign.Chapters()[1].EventBattleDetailDefinitions[2]).Choose();
+        OnShow();
+    }
+
+    void ListWrestlers()
+    {
+        var own = Host.Wrestlers.ToLookup(wrestler => wrestler.ID);
+        var shown = Host.GameData.Characters.Characters.Values.Where(data => data.ShowInRoster || IsAscended(data, own)).ToArray();
+        _own = Allowed(shown.SelectMany(data => own[data.ID]));
+        _others = Allowed(
+            shown
+                .Where(data => !own.Contains(data.ID))
+                .Select(data => new WrestlerTemplate(Host.GameData, data, data.UnlockLevel, data.UnlockRank))
+        );
+    }
+
+    static bool IsAscended(WrestlerData data, ILookup<string, WrestlerTemplate> own) =>
+        own.Contains(data.ID) && data.ID.Contains("NFT", StringComparison.OrdinalIgnoreCase);
+
+    IReadOnlyList<WrestlerTemplate> Allowed(IEnumerable<WrestlerTemplate> wrestlers) =>
+        WrestlerHelpers.GetFilteredWrestlers([.. wrestlers], Rules).SortedBy(_order);
+
+    protected override Node Layout() =>
+        Row(
+                Fighter(() => Chosen, () => Strength).Named("Player"),
+                Column(Head(), Scroll(Grid(4, () => _own.Concat(_others), Card).Pad(10, 12)).Grow(), MainButton().High(116))
+                    .Grow(),
+                Fighter(() => Opponent, () => Inverse(Strength)).Named("Opponent")
+            )
+            .Gap(Theme.WideGap)
+            .Pad(0, 0, 0, Theme.WideGap);
+
+    Node Fighter(Func<WrestlerTemplate?> wrestler, Func<AffinityPower> strength) =>
+        Stack(
+                About(wrestler, one => new WrestlerInfo(() => one)),
+                Row(
+                        WrestlerParts.AffinityRelation(strength, 34),
+                        Text(() => Loc($"Affinity_{strength()}"), Theme.Strong).Named("Relation")
+                    )
+                    .Pad(12, 6)
+                    .On(Theme.Badge)
+                    .Align(Side.Start, Side.Start)
+                    .Moved(20, 82)
+                    .ShownIf(() => Chosen != null && Opponent != null)
+            )
+            .Wide(FighterWidth);
+
+    /// <summary>How the player's school does against the opponent's. Whoever has none is weak against all others.</summary>
+    AffinityPower Strength =>
+        (Chosen?.Data.Affinity, Opponent?.Data.Affinity) switch
+        {
+            var (own, other) when own == other => AffinityPower.Equal,
+            (EAffinityType.AFFINITY1, EAffinityType.AFFINITY3)
+            or (EAffinityType.AFFINITY2, EAffinityType.AFFINITY1)
+            or (EAffinityType.AFFINITY3, EAffinityType.AFFINITY2) => AffinityPower.Strong,
+            _ => AffinityPower.Weak,
+        };
+
+    static AffinityPower Inverse(AffinityPower power) =>
+        power switch
+        {
+            AffinityPower.Strong => AffinityPower.Weak,
+            AffinityPower.Weak => AffinityPower.Strong,
+            _ => power,
+        };
+
+    Node Head() =>
+        Row(
+            Text(() => $"{_own.Count}/{Host.GameData.Characters.Characters.Values.Count(data => data.ShowInRoster)}", Theme.Heading)
+                .Named("Counter"),
+            Space(),
+            Text(() => Loc(_order.ToString()), Theme.Strong).Align(null, Side.Middle).Named("Order"),
+            IconButton("back-forth", Sort).Size(76, 56),
+            IconButton("info", ShowInfo).Size(76, 56).EnabledIf(() => Chosen != null)
+        );
+
+    void Sort()
+    {
+        _order = _order.Next();
+        ListWrestlers();
+    }
+
+    Task ShowInfo() => UIManager.Open<CharacterInfoScreen>(page => page.Setup(Chosen!));
+
+    Node Card(WrestlerTemplate wrestler)
+    {
+        bool isOwn = wrestler.InventoryId != "";
+        return new WrestlerSelectableCard(wrestler, isOwn ? Select : null)
+        {
+            IsAvailable = () => isOwn,
+            IsSelected = () => wrestler == Chosen,
+        }.High(294);
+    }
+
+    static Task Select(WrestlerTemplate wrestler) => Do(() => Match.SetWrestler(wrestler));
+
+    Node MainButton() =>
+        (Match.SelectedGameMode == EGameMode.Versus ? SetFightPvpButton() : FightButton(EntryPrice, OnBattleButtonClicked))
+            .EnabledIf(() => Chosen != null);
+
+    /// <summary>Shows the price of entry, if there is one.</summary>
+    public static TapButton FightButton(Price price, Func<Task> fight) =>
+        (price.IsFree ? Button(Loc("Fight"), fight) : PriceButton(Loc("Fight"), () => price, fight))
+            .With(button => button.Face = Theme.Primary)
+            .Named("Fight");
+}

@@ -1,0 +1,88 @@
+using VexoGame.Engine;
+using VexoGame.Player.Progress;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Menu;
+
+/// <summary>The player has reached a level: what it brings, and what it opens.</summary>
+[Page(EScreenNames.PlayerLevelUpPopUp)]
+public sealed class PlayerLevelUpPopUp : ModalBase
+{
+    const float Step = 0.15f;
+
+    PlayerLevelUpNotificationData _data = new(0, 0, 0, []);
+    Action? _onContinue;
+
+    protected override string Title => Loc("PlayerLevelUp_Title").Replace("{0}", $"{_data.NewLevel}");
+
+    /// <summary>The only way out is to go on.</summary>
+    protected override bool HasCloseButton => false;
+
+    static PlayerLevelXpGameData Levels => UIHost.Current.GameData.PlayerLevelXpGameData;
+
+    PlayerLevelXpDefinition Level => Levels.GetPlayerLevelUpDefinitionById(_data.NewLevel);
+
+    /// <param name="onContinue">Runs once, when the player goes on.</param>
+    public void Setup(PlayerLevelUpNotificationData data, Action onContinue) =>
+        (_data, _onContinue) = (data, onContinue);
+
+    protected internal override void Preview()
+    {
+        var rewards = Levels.GetPlayerLevelUpDefinitionById(5).RewardPack.Rewards;
+        Setup(new(4, 5, 0, [.. rewards.Select(UIHost.Current.GameData.CreateDetails)]), () => { });
+    }
+
+    public override void OnBackButtonClicked() => Continue();
+
+    void Continue()
+    {
+        _onContinue?.Invoke();
+        _onContinue = null;
+        Close();
+    }
+
+    protected override float PanelWidth => 1180;
+
+    /// <summary>Made anew for each level, since the page is kept.</summary>
+    protected override Node Layout() => About(() => _data, Show);
+
+    Node Show(PlayerLevelUpNotificationData data) =>
+        Row(
+                WrestlerParts.Body(() => UIHost.Current.Wrestlers.MaxBy(wrestler => wrestler.Power)?.Data).Wide(400),
+                Column(
+                        new PopIn(0, Text($"{data.NewLevel}", Theme.Giant).Named("Level").Centred()),
+                        Text(Loc("PlayerLevelUp_Text").Replace("{0}", $"{data.NewLevel}")).Wrapped().Centred(),
+                        new PopIn(Step, Energy(data)),
+                        Text(Loc(Level.FeaturesUnlocked), Theme.Strong with { Colour = Theme.Gold })
+                            .Wrapped()
+                            .Centred()
+                            .Named("Features")
+                            .ShownIf(() => Level.FeaturesUnlocked != ""),
+                        new PopIn(Step * 2, Rewards(data.Rewards)).ShownIf(() => data.Rewards.Count > 0),
+                        Button(Loc("Continue"), Continue, Theme.Primary).Size(420, 100).Align(Side.Middle)
+                    )
+                    .Gap(Theme.WideGap)
+                    .Grow()
+            )
+            .Gap(Theme.WideGap);
+
+    /// <summary>More energy fits in, except at the highest level.</summary>
+    static Node Energy(PlayerLevelUpNotificationData data)
+    {
+        int Cap(int level) => Levels.GetPlayerLevelUpDefinitionById(level).CampaignEnergyCap;
+        bool isHighest = data.NewLevel == Levels.GetMaxLevel;
+        return Row(
+                AssetArt(() => UIHost.Current.GameData.Currencies.GetCurrencyById("CampaignEnergy")?.SmallAssetId, 54),
+                Text($"{Cap(data.OldLevel)}", Theme.Heading).Named("OldCap"),
+                Icon("plain-arrow", 34, Theme.Green).With(arrow => arrow.Angle = -90).Align(null, Side.Middle).ShownIf(() => !isHighest),
+                Text($"{Cap(data.NewLevel)}", Theme.Heading).Named("NewCap").ShownIf(() => !isHighest)
+            )
+            .Align(Side.Middle);
+    }
+
+    static Node Rewards(IReadOnlyList<RewardDetails> rewards) =>
+        Row(rewards.Select(reward => new RewardBaseUI(reward))).Align(Side.Middle).Named("Rewards");
+}

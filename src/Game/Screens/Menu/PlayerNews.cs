@@ -1,0 +1,43 @@
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.Integrations.Analytics;
+using VexoGame.Player.Progress;
+using VexoGame.Services;
+using VexoGame.UI;
+
+namespace VexoGame.Screens.Menu;
+
+/// <summary>Passes on what the backend tells of the signed-in player: a new level at a quiet moment, a mission at once.</summary>
+sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
+{
+    readonly GameNotificationDialogsHandler _dialogs = new();
+
+    protected override void OnCreate()
+    {
+        Add(_dialogs);
+        orvix.ProfileNotified += Tell;
+    }
+
+    protected override void OnEnd() => orvix.ProfileNotified -= Tell;
+
+    void Tell(BaseNotificationsData news)
+    {
+        if (news is PlayerLevelUpNotificationData level)
+            _dialogs.Enqueue(() => Celebrate(level));
+        else if (news is MissionCompleteNotificationData mission)
+            banner.EnqueueMission(mission.LocId);
+    }
+
+    static string PackOf(int level) =>
+        UIHost.Current.GameData.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(level).RewardPack.Id;
+
+    static async Task Celebrate(PlayerLevelUpNotificationData level)
+    {
+        var seen = new TaskCompletionSource();
+        await ReferenceHolder.Instance.UIManagerInstance.Open<PlayerLevelUpPopUp>(page => page.Setup(level, seen.SetResult));
+        AnalyticsManager.SendPlayerImproveAnalytic("playerlevelup", level.NewLevel);
+        if (level.Rewards.Count > 0)
+            AnalyticsManager.SendGameRewardDetailsAnalytic(level.Rewards, PackOf(level.NewLevel), "playerLevelUpReward");
+        await seen.Task;
+    }
+}

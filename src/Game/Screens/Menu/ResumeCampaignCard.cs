@@ -1,0 +1,75 @@
+using VexoGame.Base;
+using VexoGame.Core;
+using VexoGame.Core.Boot;
+using VexoGame.Engine;
+using VexoGame.Player;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Events;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Menu;
+
+/// <summary>Back into the campaign that the player was in last: how far it has come, and who waits there.</summary>
+sealed class ResumeCampaignCard : Node
+{
+    public ResumeCampaignCard()
+    {
+        Back = Theme.Stand(Theme.Gold);
+        this.ShownIf(() => Campaign != null && !UIHost.Current.IsTutorialRunning);
+        Add(About(() => Campaign, Show));
+    }
+
+    static User User => UIHost.Current.User;
+
+    /// <summary>The one that was looked at last, or else the one that was begun last.</summary>
+    static CampaignDefinition? Campaign
+    {
+        get
+        {
+            string id = User.LastViewedCampaign;
+            if (id == "")
+                id = User.ProfileServerData.CurrentlyActiveCampaigns.LastOrDefault("");
+            return id == "" ? null : UIHost.Current.GameData.CampaignGameData.Entries.GetValueOrDefault(id);
+        }
+    }
+
+    /// <summary>After the start of the game nobody knows yet how far the player is.</summary>
+    public static async Task Load()
+    {
+        if (Campaign is not { } campaign || User.CampaignProgress.ContainsKey(campaign.Id))
+            return;
+        var outcome = await GameCore.Instance.Orvix.CampaignServices.GetCampaignProgress(campaign.Id);
+        if (outcome.Failed(out var error))
+            Logger.LogError(
+                $"[ResumeCampaignCard] Unable to get current campaign information. Message: {error.Message} . "
+                    + $"Code: {error.StatusCode}"
+            );
+    }
+
+    static Node Show(CampaignDefinition campaign)
+    {
+        var navigator = ReferenceHolder.Instance.UIManagerInstance;
+        return Column(
+                WrestlerParts.HalfLength(() => NextOpponent(campaign)).On(Theme.Card(Theme.Red)).With(art => art.Clip = 14).High(330),
+                Text(Loc(campaign.NameLocalizationId), Theme.Heading).Named("CampaignName"),
+                Row(
+                    Text(() => $"{Loc("Campaign_Chapter")} {Reached(campaign)} / {campaign.Chapters().Count}", Theme.Strong).Named("CampaignLevel"),
+                    Space(),
+                    Icon("round-star", 30, Theme.Star),
+                    Text(() => CampaignRoads.StarsOf(campaign), Theme.Strong).Named("StarCounter")
+                ),
+                Button(Loc("Resume_Campaign"), () => navigator.Enter(campaign), Theme.Primary).Named("Resume").High(104)
+            )
+            .Pad(20, 20);
+    }
+
+    static int Reached(CampaignDefinition campaign) =>
+        User.CampaignProgress.GetValueOrDefault(campaign.Id)?.ListCampaignChapterProgress.Count(chapter => chapter.IsActive) ?? 0;
+
+    static WrestlerData? NextOpponent(CampaignDefinition campaign) =>
+        UIHost.Current.GameData.Characters.GetWrestler(
+            User.CampaignProgress.GetValueOrDefault(campaign.Id)?.EventBattleDetailDefinition?.Enemy?.CharacterId ?? ""
+        );
+}

@@ -1,0 +1,103 @@
+using VexoGame.Engine;
+using VexoGame.Player;
+using VexoGame.Rules;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Profile;
+
+/// <summary>Who the player is, and how far they have come.</summary>
+[Page(EScreenNames.PlayerProfile)]
+public sealed class PlayerProfile : AbstractPage
+{
+    static IUIHost Host => UIHost.Current;
+
+    static User User => Host.User;
+
+    protected override string Title => Loc("Player_Profile");
+
+    protected override Node Layout() =>
+        Stack(
+            Row(
+                    Player().Wide(540),
+                    Column(Career(), Text(Loc("Profile_Favourites"), Theme.Heading), Strongest().Grow())
+                        .Gap(Theme.WideGap)
+                        .Grow()
+                )
+                .Gap(Theme.WideGap)
+                .Pad(0, 0, 0, Theme.WideGap)
+        );
+
+    Node Player() =>
+        Column(
+                Stack(new Silhouette().ShownIf(() => Avatars.Of(User) == null), Art(() => Avatars.Of(User)))
+                    .On(Theme.Card(Theme.Violet))
+                    .With(picture => picture.Clip = 16)
+                    .Named("Avatar")
+                    .Grow(),
+                Text(() => User.Username, Theme.Name).Centred().Named("Username"),
+                Text(() => $"{Loc("PlayerId")} {User.PublicId}", Theme.Small).Centred().Named("PlayerId"),
+                PlayerInfoUI.LevelProgress(() => new(User.Username, User.Level, User.ProfileServerData.Experience)),
+                Row(
+                    Button(Loc("Profile_EditPicture"), () => UIManager.Open<ChangeIconModal>())
+                        .Named("EditPicture")
+                        .Grow()
+                        .High(84),
+                    Button(Loc("Profile_EditName"), () => UIManager.Open<ChangeNameModal>())
+                        .Named("EditName")
+                        .Grow()
+                        .High(84)
+                        .ShownIf(() => User.IsAdult)
+                )
+            )
+            .Gap(16)
+            .On(Theme.Stand(Theme.Gold))
+            .Pad(26, 26);
+
+    static Node Career() =>
+        Grid(
+            3,
+            Fact("Profile_Campaign", "treasure-map", () => Campaign),
+            Fact("Profile_Wrestlers", "luchador", () =>
+                $"{Signed} / {Host.GameData.Characters.Characters.Values.Count(data => data.ShowInRoster)}"
+            ),
+            Fact("Profile_Challenges", "checklist", () => $"{User.ProfileServerData.ChallengesCompleted}"),
+            Fact("Profile_DuelsFought", "crossed-swords", () => $"{User.PvpMatchStats.MatchesPlayed}"),
+            Fact("Profile_DuelsWon", "trophy", () => $"{User.PvpMatchStats.MatchesWon}"),
+            Fact("rank", "rank-3", () => $"{User.ProfileServerData.Rank}")
+        );
+
+    static int Signed => Host.Wrestlers.Count(wrestler => wrestler.Data.ShowInRoster);
+
+    /// <summary>The chapter that the player has reached in the campaign played last.</summary>
+    static string Campaign
+    {
+        get
+        {
+            var progress = User.CampaignProgress.Values.LastOrDefault();
+            var chapter = progress?.CampaignChapterDetailDefinitions.FirstOrDefault(chapter =>
+                chapter.Chapter == progress.CurrentChapterId
+            );
+            return chapter == null ? "0" : $"{Loc("Profile_Chapter")} {chapter.ChapterNumber}";
+        }
+    }
+
+    static Node Fact(string textLocId, string icon, Func<string> value) =>
+        Row(
+                Icon(icon, 64, Theme.Gold).Align(null, Side.Middle),
+                Column(Text(value, Theme.Heading).Named("Value"), Text(Loc(textLocId), Theme.Small)).Gap(0).Grow()
+            )
+            .Gap(20)
+            .On(Theme.Panel)
+            .Pad(24, 16)
+            .Named(textLocId);
+
+    static Node Strongest() =>
+        Row(
+            () =>
+                Host
+                    .Wrestlers.OrderByDescending(wrestler => wrestler.Power)
+                    .Take(Host.GameData.GameplayConstants.WRESTLERS_SHOWN_IN_PROFILE),
+            wrestler => new WrestlerSelectableCard(wrestler).Grow()
+        );
+}

@@ -1,0 +1,165 @@
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Battle.Moves;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+using static VexoGame.UI.WrestlerParts;
+
+namespace VexoGame.Screens.Roster;
+
+/// <summary>One wrestler with all that can be improved. Those who aren't the player's can be signed here.</summary>
+[Page(EScreenNames.WrestlerInfoScreen)]
+public sealed class CharacterInfoScreen : WrestlerPage
+{
+    protected override string Title => Loc("Title_Screen_Wrestler");
+
+    protected override string InfoLocId => "";
+
+    protected override Task ShowInfo() => UIManager.Open<CharacterInfoModal>(info => info.Setup(Wrestler));
+
+    protected override Node Desk(WrestlerTemplate wrestler)
+    {
+        bool isOwn = wrestler.InventoryId != "";
+        return Row(
+                Column(
+                        isOwn
+                            ? Column(LevelPanel(wrestler), RankPanel(wrestler)).Gap(Theme.WideGap)
+                            : SignPanel(wrestler),
+                        AboutPanel(wrestler).Grow(),
+                        Column(
+                                WrestlerPropertyUI
+                                    .Growing.Skip(1)
+                                    .Select(strength => new WrestlerPropertyUI(strength, () => wrestler))
+                            )
+                            .Gap(6)
+                    )
+                    .Gap(Theme.WideGap)
+                    .Grow(),
+                Column(Moves(wrestler, isOwn), Gear(wrestler, isOwn)).Gap(Theme.WideGap).Wide(660)
+            )
+            .Gap(Theme.WideGap);
+    }
+
+    static Line Panel(params IEnumerable<Node> content) => Column(content).On(Theme.Panel).Pad(22, 16);
+
+    Node LevelPanel(WrestlerTemplate wrestler) =>
+        Panel(
+                Row(
+                    Column(
+                            Text($"{Loc("Level")} {wrestler.Level}", Theme.Heading),
+                            new LevelBar(wrestler, () => wrestler.Experience)
+                        )
+                        .Grow(),
+                    Upgrade<CharacterLevelUpScreen>("LevelUp_Button", wrestler.CanLevelUp(Host.Player))
+                )
+            )
+            .Named("Level");
+
+    Node RankPanel(WrestlerTemplate wrestler) =>
+        Panel(
+                Row(
+                    Column(RankStars(() => wrestler.Rank, 40).Align(Side.Start), ShardProgress(() => wrestler)).Grow(),
+                    Upgrade<CharacterRankUpScreen>("RankUp_Button", wrestler.CanRankUp(Host.Player))
+                )
+            )
+            .Named("Rank");
+
+    Node Upgrade<T>(string textLocId, bool isPossible)
+        where T : WrestlerPage =>
+        Stack(
+            Button(Loc(textLocId), () => UIManager.Open<T>(page => page.Setup(Wrestler)), Theme.Confirm)
+                .Named("Open")
+                .Size(210, 84),
+            News(() => isPossible).Align(Side.End, Side.Start).Moved(12, -12)
+        );
+
+    static Node AboutPanel(WrestlerTemplate wrestler) =>
+        Panel(Text(Loc(wrestler.Data.DescriptionLocalizationId)).Wrapped(), Tags(wrestler))
+            .With(panel => panel.Pack = Side.Middle);
+
+    internal static Node Tags(WrestlerTemplate wrestler) =>
+        Row(
+            wrestler
+                .Data.Tags.Where(tag => tag.Show)
+                .Select(tag => Text(Loc(tag.LocalizationId), Theme.Strong).Pad(18, 8).On(Theme.Chip))
+        );
+
+    static Node SignPanel(WrestlerTemplate wrestler)
+    {
+        var rank = Host.GameData.Characters.GetCharacterRank(wrestler.Data.UnlockRank);
+        bool IsReady() => wrestler.IsReadyToUnlock(Host.Player);
+        Task Sign() => Upgrades.Unlock(wrestler);
+        return Panel(
+                Text(Loc("Shards_"), Theme.Heading),
+                FillBar(
+                    () => Host.Player.GetItemCount(wrestler.Data.ShardItem),
+                    () => wrestler.Data.UnlockShards,
+                    Theme.Violet
+                ),
+                rank is { Cost: > 0 }
+                    ? PriceButton(Loc("Loc_Button_Unlock"), () => new(rank.CurrencyId, rank.Cost), Sign)
+                        .With(button => button.Bind(() => button.IsAvailable = IsReady()))
+                        .High(92)
+                    : Button(Loc("Loc_Button_Unlock"), Sign, Theme.Primary).EnabledIf(IsReady).High(92)
+            )
+            .Named("Unlock");
+    }
+
+    Node Moves(WrestlerTemplate wrestler, bool isOwn) =>
+        Panel(
+            Text(Loc("Moves_"), Theme.Heading),
+            Grid(
+                2,
+                wrestler
+                    .MovesController.SpecialAndFinisher()
+                    .Select(move => new MoveInfoUI(wrestler, move, isOwn ? () => Practise(move) : null).High(166))
+            )
+        );
+
+    Task Practise(MoveTemplate move) => UIManager.Open<MoveLevelUpScreen>(page => page.SetupMove(move, Wrestler));
+
+    Node Gear(WrestlerTemplate wrestler, bool isOwn)
+    {
+        var gear = wrestler.GearsController;
+        return Panel(
+            Row(
+                Text($"{Loc("Gear_")} {gear.GearTier}", Theme.Heading).Grow().Align(null, Side.Middle),
+                Button(Loc("upgrade"), UpgradeGear, Theme.Primary)
+                    .EnabledIf(() => isOwn && gear.GearProgress.Values.All(slot => slot.IsEquipped))
+                    .Size(300, 66)
+                    .Pad(12, 4)
+                    .ShownIf(() => isOwn)
+            ),
+            Grid(
+                3,
+                gear.GearProgress.Values.Select(slot =>
+                    new GearItemUI(gear.GearTier, () => slot, isOwn ? () => Sew(slot) : null)
+                        .Named(slot.SlotId)
+                        .High(138)
+                )
+            )
+        );
+    }
+
+    Task Sew(GearProgress slot) => UIManager.Open<GearCraftingScreen>(page => page.Setup(Wrestler, slot.SlotId));
+
+    /// <summary>All six pieces are made: the wrestler gets the next set, if grown enough for it.</summary>
+    async Task UpgradeGear()
+    {
+        var wrestler = Wrestler;
+        var next = Host.GameData.Characters.GetCharacterGear(
+            wrestler.Data.GearId,
+            wrestler.GearsController.GearTier + 1
+        );
+        if (next == null)
+            await UIManager.Tell("Upgrade Gear Tier", "Gear_HighestTier");
+        else if (wrestler.Level < next.LevelRequirement)
+            await UIManager.Tell(
+                "Upgrade Gear Tier",
+                Loc("You need Level Up your character to Level {0}!").Replace("{0}", $"{next.LevelRequirement}")
+            );
+        else if (await Upgrades.IncreaseGearTier(wrestler))
+            await UIManager.Tell("Upgrade Gear Tier", Loc("Gear_TierUpgraded").Replace("{name}", wrestler.Name));
+    }
+}

@@ -1,0 +1,116 @@
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Roster;
+
+/// <summary>Trades food for levels: the player names a level, or feeds by hand.</summary>
+[Page(EScreenNames.ScreenCharacterLevelUp)]
+public sealed class CharacterLevelUpScreen : WrestlerPage
+{
+    protected override string Title => Loc("Title_Screen_Character_LevelUp");
+
+    protected override string InfoLocId => "Loc_LevelUpScreen_InfoButtonContent";
+
+    protected override Node Desk(WrestlerTemplate wrestler)
+    {
+        var plan = new TrainingPlan(wrestler, Host.GameData, Host.Player);
+        return Row(Target(wrestler, plan).Grow(), Larder(plan).Grow()).Gap(Theme.WideGap);
+    }
+
+    Node Target(WrestlerTemplate wrestler, TrainingPlan plan) =>
+        Column(
+                Text(Loc("Level_Select"), Theme.Heading).Centred(),
+                Row(
+                    IconButton("minus", () => Warn(plan.Lower())).Named("Minus").Size(96, 96).Align(null, Side.Middle),
+                    Text(() => $"{plan.Level}", Theme.Giant).Centred().Named("TargetLevel").Grow(),
+                    IconButton("plus", () => Warn(plan.Raise()), Theme.Confirm)
+                        .Named("Plus")
+                        .EnabledIf(() => plan.CanRise)
+                        .Size(96, 96)
+                        .Align(null, Side.Middle)
+                ),
+                new LevelBar(wrestler, () => plan.Experience),
+                Row(
+                    Text($"{Loc("Level")} {wrestler.Level}", Theme.Strong)
+                        .Align(null, Side.Middle)
+                        .Named("CurrentLevel"),
+                    Space(),
+                    Button(Loc("Level_Max"), plan.RaiseToHighest)
+                        .Named("Max")
+                        .EnabledIf(() => plan.HighestLevel > plan.Level)
+                        .Size(180, 70)
+                        .Pad(12, 4)
+                ),
+                Growth(wrestler, plan).Grow(),
+                Text(() => Loc(plan.Objection), Theme.Body)
+                    .Centred()
+                    .Wrapped()
+                    .Named("Message")
+                    .ShownIf(() => plan.Objection != ""),
+                Button(Loc("Upgrade"), () => { })
+                    .Named("Blocked")
+                    .EnabledIf(() => false)
+                    .High(100)
+                    .ShownIf(() => plan.Objection != ""),
+                PriceButton(Loc("Upgrade"), () => plan.Price, () => OpenDetail(wrestler, plan))
+                    .Named("Upgrade")
+                    .High(100)
+                    .ShownIf(() => plan.Objection == "")
+            )
+            .Gap(16)
+            .On(Theme.Panel)
+            .Pad(28, 20);
+
+    /// <summary>What the chosen level would make of the wrestler.</summary>
+    static Node Growth(WrestlerTemplate wrestler, TrainingPlan plan) =>
+        About(
+            () => plan.Level,
+            level =>
+            {
+                var grown = wrestler.Improved(level);
+                return Column(
+                        WrestlerPropertyUI
+                            .Growing.Take(4)
+                            .Select(property => new WrestlerPropertyUI(property, () => wrestler, () => grown))
+                    )
+                    .Gap(6);
+            }
+        );
+
+    Node Larder(TrainingPlan plan) =>
+        Column(
+                Text(Loc("Food_InStore"), Theme.Heading).Centred(),
+                Column(plan.Items.Select(item => new XPItemUI(item, plan))).Gap(Theme.WideGap),
+                Column(
+                        Icon("meal", 170, Theme.Ghost).Align(Side.Middle),
+                        Text(Loc("Food_None")).Centred().Wrapped().Named("NoItems")
+                    )
+                    .Align(null, Side.Middle)
+                    .Grow()
+                    .ShownIf(() => plan.Items.Count == 0),
+                Space().ShownIf(() => plan.Items.Count > 0),
+                Text(Loc(InfoLocId), Theme.Small with { Size = 24 }).Wrapped().Pad(10, 0),
+                Button(Loc("GoToStore"), GoToStore, Theme.Confirm, "shopping-bag")
+                    .High(92)
+                    .ShownIf(() => UIManager.Has(EScreenNames.StoreScreen))
+            )
+            .Gap(Theme.WideGap)
+            .On(Theme.Panel)
+            .Pad(28, 20);
+
+    Task GoToStore() => UIManager.ShowPage(EScreenNames.StoreScreen);
+
+    Task Warn(string reasonLocId) => reasonLocId == "" ? Task.CompletedTask : UIManager.Tell("Warning", reasonLocId);
+
+    Task OpenDetail(WrestlerTemplate wrestler, TrainingPlan plan) =>
+        UIManager.Open<CharacterInfoProgressionModal>(detail =>
+            detail.Setup(
+                new(wrestler, wrestler.Improved(plan.Level), CharacterInfoProgressionModal.LevelOf, plan.Price, () =>
+                    Upgrades.LevelUp(wrestler, plan)
+                )
+            )
+        );
+}

@@ -1,0 +1,94 @@
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Battle.Moves;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Roster;
+
+/// <summary>One move of a wrestler, and everything that practice can make of it.</summary>
+[Page(EScreenNames.MoveLevelUpScreen)]
+public sealed class MoveLevelUpScreen : WrestlerPage
+{
+    string _moveId = "";
+
+    protected override string Title => Loc("ability_level_up");
+
+    protected override string InfoLocId => "Loc_MoveUpgradeScreen_InfoButtonContent";
+
+    MoveTemplate Move =>
+        Wrestler.MovesController.GetOwnedMove(_moveId) ?? Wrestler.MovesController.SpecialAndFinisher().First();
+
+    public void SetupMove(MoveTemplate move, WrestlerTemplate wrestler)
+    {
+        Setup(wrestler);
+        _moveId = move.Id;
+    }
+
+    protected override Node Hero() =>
+        About(
+            () => Move,
+            move =>
+                Stack(
+                        WrestlerParts
+                            .MovePicture(Wrestler.ID, move, 220)
+                            .High(540)
+                            .Align(null, Side.Start)
+                            .Pad(5, 60, 5, 0),
+                        Column(
+                                Text(Loc(move.MoveData.Name), Theme.Name).Centred().Named("MoveName"),
+                                Text(Loc(move.MoveData.Description)).Centred().Wrapped()
+                            )
+                            .Gap(Theme.WideGap)
+                            .Align(Side.Fill, Side.End)
+                            .Pad(30, 0, 30, 40)
+                    )
+                    .On(Theme.Stand(Theme.Rarity(Wrestler.Data.Rarity)))
+        );
+
+    protected override Node Desk(WrestlerTemplate wrestler) => About(() => Move, move => Practice(wrestler, move));
+
+    Node Practice(WrestlerTemplate wrestler, MoveTemplate move)
+    {
+        var levels = move.MoveData.MoveDefinitionData.MoveProgression?.MoveProgressionDetails ?? [];
+        return Column(
+                Row(
+                    Text(Loc("move_roadmap"), Theme.Heading),
+                    Space(),
+                    Text($"{Loc("Level")} {move.Level}", Theme.Heading).Named("CurrentLevel")
+                ),
+                Column(levels.Select(level => new MoveLevelUpContainer(wrestler, move, level).Grow())).Gap(14).Grow(),
+                UpgradeButton(wrestler, move, levels.FirstOrDefault(level => level.Level == move.Level + 1)).High(100)
+            )
+            .Gap(20)
+            .On(Theme.Panel)
+            .Pad(28, 20);
+    }
+
+    TapButton UpgradeButton(WrestlerTemplate wrestler, MoveTemplate move, MoveProgressionDetailsData? next)
+    {
+        if (next == null)
+            return Locked("Level_Max");
+        if (!next.IsMetBy(wrestler))
+            return Locked("Requires_Rank");
+        return next.HasItems(Host.Player)
+            ? PriceButton(
+                    Loc("Upgrade"),
+                    () => new(next.CurrencyId, next.CurrencyAmount),
+                    () => OnLevelUpButtonClicked(wrestler, move, next)
+                )
+                .Named("Upgrade")
+            : Locked("Move_NeedsItems");
+    }
+
+    static TapButton Locked(string reasonLocId) =>
+        Button(Loc(reasonLocId), () => { }).Named("Upgrade").EnabledIf(() => false);
+
+    async Task OnLevelUpButtonClicked(WrestlerTemplate wrestler, MoveTemplate move, MoveProgressionDetailsData next)
+    {
+        if (await Upgrades.LevelUpMove(wrestler, move, next))
+            await UIManager.Tell("Level Up", Loc("Move_Practised").Replace("{move}", Loc(move.MoveData.Name)));
+    }
+}

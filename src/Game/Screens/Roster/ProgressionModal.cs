@@ -1,0 +1,119 @@
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Roster;
+
+/// <summary>What an improvement would make of a wrestler, and the last chance to think about its price.</summary>
+/// <param name="Take">Carries it out, and answers whether it worked.</param>
+public sealed record Progression(
+    WrestlerTemplate Now,
+    WrestlerTemplate Then,
+    Func<WrestlerTemplate, string> Reached,
+    Price Price,
+    Func<Task<bool>> Take
+);
+
+/// <summary>Compares a wrestler with the better one, and asks for a yes.</summary>
+public abstract class ProgressionModal : ModalBase
+{
+    Progression? _progression;
+
+    protected override string Title => _progression?.Now.Name ?? "";
+
+    protected override float PanelWidth => 1100;
+
+    public void Setup(Progression progression) => _progression = progression;
+
+    protected override Node Layout() => About(() => _progression!, Content);
+
+    Node Content(Progression step) =>
+        Row(
+                new WrestlerSelectableCard(step.Now).Size(380, 560),
+                Column(
+                        Row(
+                                Text(step.Reached(step.Now), Theme.Heading),
+                                Icon("plain-arrow", 44, Theme.Green)
+                                    .With(arrow => arrow.Angle = -90)
+                                    .Align(null, Side.Middle),
+                                Text(step.Reached(step.Then), Theme.Name).Named("Next")
+                            )
+                            .Gap(Theme.WideGap)
+                            .Align(Side.Middle),
+                        Column(
+                                WrestlerPropertyUI.Growing.Select(property => new WrestlerPropertyUI(
+                                    property,
+                                    () => step.Now,
+                                    () => step.Then
+                                ))
+                            )
+                            .Gap(6),
+                        PriceButton(Loc("Confirm"), () => step.Price, UpgradeWrestler).Named("Confirm").High(100)
+                    )
+                    .Gap(Theme.WideGap)
+                    .Grow()
+            )
+            .Gap(36);
+
+    async Task UpgradeWrestler()
+    {
+        if (await _progression!.Take())
+            Close();
+    }
+}
+
+/// <summary>Confirms new levels.</summary>
+[Page(EScreenNames.ModalCharacterLevelUpProgression)]
+public sealed class CharacterInfoProgressionModal : ProgressionModal
+{
+    protected internal override void Preview()
+    {
+        var now = UIHost.Current.Wrestlers[2];
+        Setup(new(now, now.Improved(level: now.Level + 2), LevelOf, new("Coins", 640), () => Task.FromResult(false)));
+    }
+
+    public static string LevelOf(WrestlerTemplate wrestler) => $"{Loc("Level")} {wrestler.Level}";
+}
+
+/// <summary>Confirms a new star.</summary>
+[Page(EScreenNames.ModalCharacterRankUpProgression)]
+public sealed class CharacterRankProgressionModal : ProgressionModal
+{
+    protected internal override void Preview()
+    {
+        var now = UIHost.Current.Wrestlers[2];
+        Setup(new(now, now.Improved(rank: now.Rank + 1), RankOf, new("Coins", 4000), () => Task.FromResult(false)));
+    }
+
+    public static string RankOf(WrestlerTemplate wrestler) => $"{Loc("Loc_Rank_Name")} {wrestler.Rank}";
+}
+
+static class Improvement
+{
+    /// <summary>The same wrestler at another level or rank, or with one more piece of gear.</summary>
+    public static WrestlerTemplate Improved(
+        this WrestlerTemplate wrestler,
+        int? level = null,
+        int? rank = null,
+        GearProgress? gear = null
+    )
+    {
+        var better = new WrestlerTemplate(
+            UIHost.Current.GameData,
+            wrestler.Data,
+            level ?? wrestler.Level,
+            rank ?? wrestler.Rank,
+            wrestler.IsNFT
+        );
+        better.MovesController.UpdateMovesLevels(wrestler.MovesController.MoveLevels);
+        better.GearsController.UpdateGearItems(
+            wrestler.GearsController.GearTier,
+            wrestler
+                .GearsController.GearProgress.Values.Where(slot => slot.IsEquipped || slot == gear)
+                .ToDictionary(slot => slot.SlotId, slot => slot.GearItem.ItemId)
+        );
+        return better;
+    }
+}

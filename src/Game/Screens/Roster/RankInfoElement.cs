@@ -1,0 +1,54 @@
+using VexoGame.Engine;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+using static VexoGame.UI.WrestlerParts;
+
+namespace VexoGame.Screens.Roster;
+
+/// <summary>One star on the road: reached, within reach, or still far; what it brings and what it takes.</summary>
+public sealed class RankInfoElement : Node
+{
+    public RankInfoElement(WrestlerTemplate wrestler, CharacterRankData rank)
+    {
+        bool isReached = rank.Id <= wrestler.Rank;
+        bool isNext = rank.Id == wrestler.Rank + 1;
+        this.Named($"Rank_{rank.Id}").On(isNext ? Theme.Empty with { Border = Theme.Gold } : Theme.Row);
+        Add(
+            Row(
+                    Icon(
+                            isReached ? "check-mark"
+                                : isNext ? "upgrade"
+                                : "padlock",
+                            44,
+                            ColourOf(isReached, isNext)
+                        )
+                        .Align(null, Side.Middle),
+                    Column(RankStars(() => rank.Id, 34).Align(Side.Start), Text(Bonus(rank), Theme.Strong))
+                        .Grow()
+                        .Align(null, Side.Middle),
+                    Text(() => Requirement(wrestler, rank), Theme.Strong)
+                        .Align(null, Side.Middle)
+                        .ShownIf(() => !isReached)
+                )
+                .Gap(20)
+                .Pad(22, 0)
+        );
+    }
+
+    static SkiaSharp.SKColor ColourOf(bool isReached, bool isNext) =>
+        isReached ? Theme.Green
+        : isNext ? Theme.Gold
+        : Theme.Muted;
+
+    static string Bonus(CharacterRankData rank)
+    {
+        int percent = (int)MathF.Round(rank.Multiplier * 100 - 100);
+        return percent <= 0 ? Loc("Rank_Start") : $"+{percent} % {Loc("Loc_RankUpScreen_RankBonus")}";
+    }
+
+    static string Requirement(WrestlerTemplate wrestler, CharacterRankData rank) =>
+        Loc("Loc_RankUpScreen_RankRequirement")
+            .Replace("{shards}", $"{UIHost.Current.Player.GetItemCount(wrestler.Data.ShardItem)} / {rank.Shards}");
+}

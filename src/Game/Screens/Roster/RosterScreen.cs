@@ -1,0 +1,127 @@
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Roster;
+
+/// <summary>
+/// Everybody: those who can be signed now, then the player's own, then those who still lack shards. Beside them stands
+/// whoever the mouse was on last.
+/// </summary>
+[Page(EScreenNames.RosterScreen)]
+public sealed class RosterScreen : AbstractPage
+{
+    static readonly EWrestlerProperty[] Strengths =
+    [
+        EWrestlerProperty.Health,
+        EWrestlerProperty.Strength,
+        EWrestlerProperty.Speed,
+        EWrestlerProperty.Charisma,
+    ];
+
+    readonly WrestlerTemplate[] _fresh =
+    [
+        .. Host
+            .GameData.Characters.Characters.Values.Where(data => data.ShowInRoster)
+            .Select(data => new WrestlerTemplate(Host.GameData, data, data.UnlockLevel, data.UnlockRank)),
+    ];
+
+    ESortingOptions _order = ESortingOptions.Power_Desc;
+    string _pointed = "";
+    IReadOnlyList<WrestlerTemplate> _own = [];
+    IReadOnlyList<WrestlerTemplate> _all = [];
+    WrestlerTemplate? _featured;
+
+    public RosterScreen() => Bind(LookAround);
+
+    static IUIHost Host => UIHost.Current;
+
+    protected override string Title => Loc("Title_Screen_Roster");
+
+    protected override Node Layout() =>
+        Row(
+                Column(
+                        Row(
+                            Text(() => $"{Loc("Available Wrestlers")}: {_own.Count}/{_all.Count}", Theme.Heading)
+                                .Named("Counter"),
+                            Space(),
+                            Press(
+                                    Theme.Chip,
+                                    () => Do(() => _order = _order.Next()),
+                                    [
+                                        Row(Icon("funnel", 28), Text(() => Loc(_order.ToString()), Theme.Strong))
+                                            .Align(Side.Middle, Side.Middle),
+                                    ]
+                                )
+                                .Named("Sort")
+                                .Size(240, 56)
+                        ),
+                        Scroll(Grid(6, () => _all, Card).Pad(0, 12, 0, Theme.WideGap))
+                            .With(list => list.Bind(() => list.IsFixed = Host.IsTutorialRunning))
+                            .Grow()
+                    )
+                    .Gap(0)
+                    .Grow(),
+                Featured()
+            )
+            .Gap(Theme.WideGap);
+
+    /// <summary>Before each frame, since shards and levels may have changed behind it.</summary>
+    void LookAround()
+    {
+        var others = _fresh
+            .ExceptBy(Host.Wrestlers.Select(own => own.ID), wrestler => wrestler.ID)
+            .ToLookup(wrestler => wrestler.IsReadyToUnlock(Host.Player));
+        _own = [.. Host.Wrestlers.Where(IsShown)];
+        _all =
+        [
+            .. others[true].ToArray().SortedBy(_order),
+            .. _own.SortedBy(_order),
+            .. others[false].ToArray().SortedBy(_order),
+        ];
+        _featured = _all.FirstOrDefault(wrestler => KeyOf(wrestler) == _pointed) ?? _own.MaxBy(own => own.Power);
+    }
+
+    /// <summary>Copies that ascended are shown even where their kind isn't.</summary>
+    static bool IsShown(WrestlerTemplate own) =>
+        own.Data.ShowInRoster || own.ID.Contains("NFT", StringComparison.OrdinalIgnoreCase);
+
+    static bool IsOwn(WrestlerTemplate wrestler) => wrestler.InventoryId != "";
+
+    static string KeyOf(WrestlerTemplate wrestler) => wrestler.ID + wrestler.InventoryId;
+
+    Node Card(WrestlerTemplate wrestler) =>
+        new WrestlerSelectableCard(wrestler, OpenInfo)
+        {
+            IsAvailable = () => IsOwn(wrestler),
+            IsSelected = () => wrestler == _featured,
+            HasNews = () => IsOwn(wrestler) && wrestler.AnyUpgradePossible(Host.Player),
+            Pointed = pointed => _pointed = KeyOf(pointed),
+            Unlock = Upgrades.Unlock,
+        }.High(290);
+
+    Node Featured() =>
+        Column(
+                new WrestlerInfo(() => _featured).Grow(),
+                Grid(2, Strengths.Select(strength => new WrestlerPropertyUI(strength, () => _featured))),
+                Button(Loc("Roster_Train"), () => OpenInfo(_featured!), Theme.Confirm)
+                    .High(92)
+                    .ShownIf(() => _featured is { } own && IsOwn(own)),
+                Button(Loc("Roster_Meet"), () => OpenInfo(_featured!))
+                    .High(92)
+                    .ShownIf(() => _featured is { } other && !IsOwn(other))
+            )
+            .Named("Featured")
+            .Wide(500)
+            .Pad(0, 0, 0, Theme.Gap);
+
+    Task OpenInfo(WrestlerTemplate wrestler)
+    {
+        if (IsOwn(wrestler))
+            ReferenceHolder.Instance.MatchControllerInstance.SetWrestler(wrestler);
+        return UIManager.Open<CharacterInfoScreen>(page => page.Setup(wrestler));
+    }
+}

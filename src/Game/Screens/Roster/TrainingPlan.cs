@@ -1,0 +1,133 @@
+using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+
+namespace VexoGame.Screens.Roster;
+
+/// <summary>One kind of training item: how many there are, and how many shall be used.</summary>
+public sealed class TrainingItem(ItemXpDefinition definition, int ownedItems)
+{
+    public ItemXpDefinition Definition => definition;
+    public int OwnedItems => ownedItems;
+    public int SelectedItems { get; internal set; }
+
+    /// <summary>There is another one to add.</summary>
+    public bool HasRoom => SelectedItems < OwnedItems;
+}
+
+/// <summary>What shall be spent on a wrestler's next levels, and how far that gets it.</summary>
+public sealed class TrainingPlan
+{
+    readonly WrestlerTemplate _wrestler;
+    readonly CharacterGameData _tables;
+    readonly int _playerLevel;
+    readonly string _currencyId;
+
+    public TrainingPlan(WrestlerTemplate wrestler, GameData game, IPlayerView player)
+    {
+        (_wrestler, _tables, _playerLevel) = (wrestler, game.Characters, player.Level);
+        var kinds = game
+            .ItemXpGamedata.Entries.Values.Where(kind => kind.AffinityType == wrestler.Data.Affinity)
+            .OrderBy(kind => kind.Experience)
+            .ToArray();
+        _currencyId = kinds.FirstOrDefault()?.Currency?.Id ?? "";
+        Items =
+        [
+            .. kinds
+                .Select(kind => new TrainingItem(kind, player.GetItemCount(kind.ItemId)))
+                .Where(item => item.OwnedItems > 0),
+        ];
+    }
+
+    /// <summary>What the player has for this wrestler, from the least to the most experience.</summary>
+    public IReadOnlyList<TrainingItem> Items { get; }
+
+    public int Experience => _wrestler.Experience + Items.Sum(item => item.Definition.Experience * item.SelectedItems);
+
+    public Price Price => new(_currencyId, Items.Sum(item => item.Definition.Cost * item.SelectedItems));
+
+    public IReadOnlyDictionary<string, int> Chosen =>
+        Items
+            .Where(item => item.SelectedItems > 0)
+            .ToDictionary(item => item.Definition.ItemId, item => item.SelectedItems);
+
+    /// <summary>The level that the chosen items lead to.</summary>
+    public int Level => Math.Max(_wrestler.Level, _tables.GetCharacterLevel(Experience));
+
+    /// <summary>As far as all items would lead; nobody outgrows the player.</summary>
+    public int HighestLevel =>
+        Math.Min(_tables.GetCharacterLevel(_wrestler.Experience + OwnedExperience), _playerLevel);
+
+    int OwnedExperience => Items.Sum(item => item.Definition.Experience * item.OwnedItems);
+
+    bool IsGrown => _wrestler.Level >= _wrestler.MaxLevel || _wrestler.Level >= _playerLevel;
+
+    /// <summary>There is another level to aim for, if there are items for it.</summary>
+    public bool CanRise => !IsGrown && Level < _playerLevel && Level < _wrestler.MaxLevel;
+
+    /// <summary>Why it can't be carried out as it is, or an empty text.</summary>
+    public string Objection =>
+        IsGrown || Level > _playerLevel ? "Character_At_Max_Level"
+        : Chosen.Count == 0 ? "No_xp_Items_Selected"
+        : Level == _wrestler.Level ? "Loc_Not_Enough_Xp_Items"
+        : "";
+
+    public void Add(TrainingItem item)
+    {
+        if (item.HasRoom && Level < _wrestler.MaxLevel)
+            item.SelectedItems++;
+    }
+
+    public static void Remove(TrainingItem item) => item.SelectedItems = Math.Max(0, item.SelectedItems - 1);
+
+    /// <summary>Aims for one level more. Answers why not, or an empty text.</summary>
+    public string Raise()
+    {
+        if (Items.Count == 0)
+            return "There are no XP Items available to level up.";
+        if (!CanRise)
+            return "Character_At_Max_Level";
+        if (_wrestler.Experience + OwnedExperience < ExperienceOf(Level + 1))
+            return "Not enough XP Items to level up.";
+        AutoSelectXpItems(Level + 1);
+        return "";
+    }
+
+    /// <summary>Aims for one level less. Answers why not, or an empty text.</summary>
+    public string Lower()
+    {
+        if (Items.Count == 0)
+            return "There are no XP Items available to level up.";
+        if (Level == _wrestler.Level)
+            return "You can't select lower level than current level!";
+        int before = Level;
+        for (int aim = before - 1; Level == before; aim--) // one large item may be several levels
+            AutoSelectXpItems(aim);
+        return "";
+    }
+
+    public void RaiseToHighest() => AutoSelectXpItems(HighestLevel);
+
+    /// <summary>
+    /// Chooses anew what reaches a level: few large items, or, where these would lead beyond the player's own level,
+    /// many small ones.
+    /// </summary>
+    public void AutoSelectXpItems(int expectedLevel)
+    {
+        Choose(expectedLevel, Items.Reverse());
+        if (Level > _playerLevel)
+            Choose(expectedLevel, Items);
+    }
+
+    void Choose(int level, IEnumerable<TrainingItem> order)
+    {
+        foreach (var item in Items)
+            item.SelectedItems = 0;
+        foreach (var item in order)
+            while (item.HasRoom && Experience < ExperienceOf(level))
+                item.SelectedItems++;
+    }
+
+    int ExperienceOf(int level) => _tables.GetCharacterLevelData(level)?.Experience ?? int.MaxValue;
+}

@@ -1,0 +1,90 @@
+using VexoGame.BattleScene;
+using VexoGame.BattleScene.Match;
+using VexoGame.Core;
+using VexoGame.Player.Progress;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.Services;
+
+namespace VexoGame.Tests.Play.BattleScene;
+
+public sealed class MatchTests
+{
+    static MatchController Match => ReferenceHolder.Instance.MatchControllerInstance;
+
+    /// <summary>The first battle of the first campaign, opened as the pages before a match do.</summary>
+    static async Task BeginCampaignBattle(TestGame game)
+    {
+        var (orvix, user, data) = (game.Core.Orvix, game.Core.User, game.Core.GameData);
+        var campaign = data.CampaignGameData.Entries.Values.MinBy(campaign => campaign.Order)!;
+        var chapter = data.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(campaign.Id)[0];
+        var battle = chapter.EventBattleDetailDefinitions[0];
+        var wrestler = user.OwnedWrestlersService.GetAllOwnedWrestlers[0];
+        await orvix.CampaignServices.PlayCampaign(campaign.Id);
+        var start = await orvix.CampaignServices.PlayCampaignBattle(
+            campaign.Id,
+            chapter.Chapter,
+            battle.Id,
+            new Contestant(wrestler.InventoryId, wrestler.ID)
+        );
+        Match.SetGameMode(EGameMode.Campaign);
+        Match.SetCampaignDefinition(campaign);
+        Match.SetCampaignChapter(chapter);
+        Match.SetEventBattle(battle);
+        Match.SetWrestler(wrestler);
+        Match.SetMatchID(start.Value.Id);
+        Match.PreMatchSetup("", "");
+    }
+
+    static void WaitForBell(TestGame game) =>
+        game.Until(() => NuvraGameManager.Exists && game.Shows("BattleScreen/Pause"), 600);
+
+    static EStatusChapterProgressDefinition? Status(TestGame game) =>
+        game.Core.User.GetBattleProgress(Match.SelectedCampaign!.Id, Match.SelectedBattle!.Id, Match.SelectedCampaignChapter!.Chapter)
+            ?.StatusChapterProgressDefinition;
+
+    [Fact]
+    public void A_won_match_brings_rewards_and_ends_in_the_menu()
+    {
+        using var game = TestGame.Start();
+        game.Core.DebugAttributes.ReducePlayerHealth = false;
+        game.Do(() => BeginCampaignBattle(game));
+        WaitForBell(game);
+
+        game.Until(() => game.Page == EScreenNames.ResultScreen && game.Shows("ResultScreen/Rewards"), 600);
+        Assert.Equal(EStatusChapterProgressDefinition.WIN, Status(game));
+
+        game.Until(() => game.Shows("ResultScreen/Continue") && !game.Pages.IsBusy);
+        game.Run(2);
+        game.Tap("ResultScreen/Continue");
+        game.Until(() => game.Page == EScreenNames.MainMenu, 600);
+        Assert.False(NuvraGameManager.Exists);
+    }
+
+    [Fact]
+    public void Giving_up_counts_as_a_defeat_and_leads_to_the_menu()
+    {
+        using var game = TestGame.Start();
+        game.Do(() => BeginCampaignBattle(game));
+        WaitForBell(game);
+        var battle = NuvraGameManager.Instance.Battle;
+
+        game.Tap("BattleScreen/Pause");
+        game.Until(() => game.Page == EScreenNames.PauseScreen && !game.Pages.IsBusy);
+        float time = battle.Timers.Time;
+        game.Run(5);
+        Assert.Equal(time, battle.Timers.Time);
+
+        game.Tap("PauseScreenUI/OnContinueButtonClicked");
+        game.Until(() => battle.Timers.Time > time);
+        game.Until(() => game.Shows("BattleScreen/Pause") && !game.Pages.IsBusy);
+        game.Back();
+        game.Until(() => game.Page == EScreenNames.PauseScreen && !game.Pages.IsBusy);
+        game.Tap("PauseScreenUI/OnQuitButtonClicked");
+        game.Until(() => game.Page == EScreenNames.QuitConfirmation && !game.Pages.IsBusy);
+        game.Tap("QuitConfirmationUI/OnQuitButtonClicked");
+
+        game.Until(() => game.Page == EScreenNames.MainMenu, 600);
+        game.Until(() => Status(game) == EStatusChapterProgressDefinition.LOSE);
+    }
+}

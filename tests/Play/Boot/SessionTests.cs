@@ -1,0 +1,70 @@
+using VexoGame.Core.Boot;
+using VexoGame.LocalBackend.Http;
+
+namespace VexoGame.Tests.Play.Boot;
+
+/// <summary>What the backend does to a running game, and starting anew.</summary>
+public sealed class SessionTests
+{
+    [Fact]
+    public void Restarting_twice_starts_once_and_ends_the_session_before()
+    {
+        using var game = TestGame.Start();
+        var before = game.Core.Orvix;
+        int starts = 0;
+        game.Core.InitializationState.InitializeLoadingStatusEvent += (_, _) =>
+            starts += game.Core.InitializationState.CurrentState == EInitializationState.InitVersion ? 1 : 0;
+
+        game.Core.RestartGame();
+        game.Core.RestartGame();
+        game.Until(() => game.Core.InitializationState.CurrentState < EInitializationState.LoadMainMenu);
+        game.UntilMainMenu();
+
+        Assert.Equal(1, starts);
+        Assert.False(game.Core.RestartedGame);
+        Assert.True(before.GetClient().IsDisposed);
+        Assert.False(game.Core.Orvix.GetClient().IsDisposed);
+    }
+
+    [Fact]
+    public void Kicked_player_is_told_and_the_game_ends()
+    {
+        using var game = TestGame.Start();
+
+        game.Do(backend => backend.EndSessionsAsync(game.Core.User.Account!.Id!, OrvixError.SessionKicked));
+        game.Until(() => game.Shows("KickedScreen"));
+        game.Run(0.5);
+        game.Tap("KickedScreen/Confirm");
+
+        Assert.True(game.HasQuit);
+    }
+
+    [Fact]
+    public void Waiting_players_see_their_place_until_it_is_their_turn()
+    {
+        using var game = TestGame.Begin(game => game.Backend.Sessions.HasQueue = true);
+        game.Until(() => game.Core.InitializationState.CurrentState == EInitializationState.Queue);
+        game.Until(() => game.Core.Orvix.IsConnectedRealTime);
+
+        game.Do(backend => backend.MoveQueueAsync(5));
+        game.Until(() => game.Text("Status") == "You are number 5 in the queue");
+        game.Do(backend => backend.MoveQueueAsync(0));
+
+        game.Until(() => game.Shows("DatebirthModal"));
+    }
+
+    [Fact]
+    public void Another_account_takes_the_place_of_the_first()
+    {
+        using var game = TestGame.Start();
+        string first = game.Core.User.PublicId;
+
+        game.Core.AccountManager.SetKey(Convert.ToBase64String("the key of another account"u8));
+        _ = game.Core.ChangeAccount();
+        game.EnterBirthDate("1", "1", "1980");
+        game.AcceptTerms();
+        game.UntilMainMenu();
+
+        Assert.NotEqual(first, game.Core.User.PublicId);
+    }
+}

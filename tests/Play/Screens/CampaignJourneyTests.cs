@@ -1,0 +1,107 @@
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Screens.Events;
+using VexoGame.Services;
+
+namespace VexoGame.Tests.Play.Screens;
+
+public sealed class CampaignJourneyTests : IDisposable
+{
+    const string Campaign = "c1_loading_dock";
+
+    readonly TestGame _game = TestGame.Start();
+
+    public void Dispose() => _game.Dispose();
+
+    void Arrive(EScreenNames page) => _game.Until(() => _game.Page == page && !_game.Pages.IsBusy, 300);
+
+    void TapTo(string path, EScreenNames page)
+    {
+        _game.Tap(path);
+        Arrive(page);
+    }
+
+    [Fact]
+    public void A_new_player_wins_the_first_battle_and_the_next_one_opens()
+    {
+        _game.Core.DebugAttributes.ReducePlayerHealth = false;
+
+        TapTo("MainMenu/FirstFight", EScreenNames.CampaignSelectionMenu);
+        TapTo("button" + Campaign, EScreenNames.CampaignChapterScreen);
+        Assert.Equal("Battle 1-1", _game.Text("BattleInfo/Level"));
+        TapTo("BattleInfo/Fight", EScreenNames.PreBattleScreen);
+        _game.Tap("PreBattleUI/Fight");
+        _game.Until(() => _game.Shows("Words"));
+        TapTo("Skip", EScreenNames.ResultScreen);
+        _game.Run(1);
+        TapTo("ResultScreen/Continue", EScreenNames.PlayerLevelUpPopUp);
+        TapTo("PlayerLevelUpPopUp/Continue", EScreenNames.CampaignChapterScreen);
+
+        Assert.Equal("Battle 1-2", _game.Text("BattleInfo/Level"));
+        TapTo("GoHome", EScreenNames.MainMenu);
+        TapTo("MainMenu/Resume", EScreenNames.CampaignChapterScreen);
+    }
+
+    [Fact]
+    public void Three_stars_once_bring_the_rewards_without_a_fight()
+    {
+        TapTo("MainMenu/FirstFight", EScreenNames.CampaignSelectionMenu);
+        TapTo("button" + Campaign, EScreenNames.CampaignChapterScreen);
+        string first = FirstBattle.Id;
+        Assert.False(_game.Shows("BattleInfo/AutoPlay"));
+        Win(FirstBattle);
+        Arrive(EScreenNames.PlayerLevelUpPopUp);
+        TapTo("PlayerLevelUpPopUp/Continue", EScreenNames.CampaignChapterScreen);
+        _game.Tap("button" + first);
+        int energy = Energy;
+
+        TapTo("BattleInfo/AutoPlay", EScreenNames.ModalReward);
+
+        _game.Until(() => Energy < energy);
+    }
+
+    [Fact]
+    public void A_refused_fight_says_why_and_leaves_the_choice_open()
+    {
+        TapTo("MainMenu/FirstFight", EScreenNames.CampaignSelectionMenu);
+        TapTo("button" + Campaign, EScreenNames.CampaignChapterScreen);
+        var campaign = FirstBattle.Campaign;
+        new CampaignBattle(campaign, FirstBattle.Chapter, FirstBattle.Chapter.EventBattleDetailDefinitions[3]).Choose();
+        _game.Open(EScreenNames.PreBattleScreen);
+
+        TapTo("PreBattleUI/Fight", EScreenNames.ModalGeneralInfo);
+
+        Assert.Contains("You haven't got this far yet.", _game.Text("GeneralInfoModal/Body"));
+        TapTo("GeneralInfoModal/Close", EScreenNames.PreBattleScreen);
+        TapTo("PreBattleUI/Fight", EScreenNames.ModalGeneralInfo);
+    }
+
+    int Energy => _game.Core.User.GetCurrencyBalance("CampaignEnergy");
+
+    CampaignBattle FirstBattle
+    {
+        get
+        {
+            var campaign = _game.Core.GameData.CampaignGameData.GetByIdCampaignDefinition(Campaign)!;
+            var chapter = _game.Core.GameData.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(Campaign)[0];
+            return new(campaign, chapter, chapter.EventBattleDetailDefinitions[0]);
+        }
+    }
+
+    void Win(CampaignBattle battle)
+    {
+        var services = _game.Core.Orvix.CampaignServices;
+        var own = _game.Core.User.OwnedWrestlersService.GetAllOwnedWrestlers[0];
+        var wrestler = new Contestant(own.InventoryId, own.ID);
+        var done = Stage();
+        _game.Until(() => done.IsCompleted);
+
+        async Task Stage()
+        {
+            var start = await services.PlayCampaignBattle(Campaign, battle.Chapter.Chapter, battle.Id, wrestler);
+            var report = new MatchReport(start.Value.Id, Win: true, Stars: 3, Health: true, Finisher: true);
+            Assert.True((await services.FinishCampaignBattle(Campaign, battle.Chapter.Chapter, battle.Id, wrestler, report)).Succeeded);
+        }
+    }
+}

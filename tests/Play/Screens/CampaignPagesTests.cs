@@ -1,0 +1,75 @@
+using VexoGame.Base;
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.Player;
+using VexoGame.Rules;
+using VexoGame.Screens.Events;
+using VexoGame.Screens.Menu;
+using VexoGame.Screens.Roster;
+using VexoGame.Tests.Play.UI;
+
+namespace VexoGame.Tests.Play.Screens;
+
+/// <summary>With a player who is halfway through the second chapter.</summary>
+public sealed class CampaignPagesTests : IDisposable
+{
+    readonly Menu _menu = new(
+        (EScreenNames.CampaignChapterScreen, typeof(CampaignChapterScreen)),
+        (EScreenNames.PreBattleScreen, typeof(PreBattleUI)),
+        (EScreenNames.WrestlerInfoScreen, typeof(CharacterInfoScreen))
+    );
+
+    public CampaignPagesTests()
+    {
+        ReferenceHolder.Instance.UIContextHolderInstance.selectedCampaignDefinition =
+            _menu.Host.GameData.CampaignGameData.Entries.Values.First();
+        _menu.Open(EScreenNames.CampaignChapterScreen);
+    }
+
+    public void Dispose() => _menu.Dispose();
+
+    string Shown => _menu.Stage.Text("BattleInfo/Level");
+
+    [Fact]
+    public void The_map_begins_where_the_player_is_and_shows_what_is_reached()
+    {
+        Assert.Equal("Battle 2-3", Shown);
+        _menu.Stage.Tap("buttonc1_loading_dock_ch2_b4");
+        Assert.Equal("Battle 2-3", Shown);
+        _menu.Stage.Tap("buttonc1_loading_dock_ch2_b1");
+        Assert.Equal("Battle 2-1", Shown);
+        _menu.Stage.Tap("Chapter3");
+        Assert.Equal("Battle 2-1", Shown);
+        _menu.Stage.Tap("Chapter1");
+        Assert.Equal("Battle 1-5", Shown);
+    }
+
+    [Fact]
+    public void Whoever_was_chosen_for_the_fight_stays_chosen()
+    {
+        _menu.Stage.Tap("BattleInfo/Fight");
+        _menu.Settle();
+        _menu.Stage.Tap("PreBattleUI/Card_ctrl_alt_pete");
+        _menu.Stage.Tap("PreBattleUI/ShowInfo");
+        _menu.Settle();
+        _menu.Back();
+
+        Assert.Equal("CTRL-ALT-PETE", _menu.Stage.Text("PreBattleUI/Player/Name"));
+        Assert.Equal("DREAD MARSHAL", _menu.Stage.Text("PreBattleUI/Opponent/Name"));
+    }
+
+    [Theory]
+    [InlineData("""{}""", "")]
+    [InlineData("""{"inbox":{"unreadCount":2}}""", "MainMenu_Inbox 2")]
+    [InlineData("""{"inbox":{"hasRewards":true}}""", "MainMenu_Inbox 0")]
+    [InlineData("""{"missions":{"total":{"unclaimedCount":1}},"dailyLogin":{"total":{"canClaim":true}}}""", "MainMenu_DailyLogin !, MainMenu_Missions !")]
+    public void The_menus_badges_tell_what_waits(string news, string badges)
+    {
+        var data = new AlertBadgesContainerData(Json.DecodeMap(news), _menu.Host.GameData);
+        var lit = MainMenuCardsController
+            .Cards.Take(3)
+            .Select(card => (card.TextLocId, Badge: card.Badge(data, _menu.Host.GameData)))
+            .Where(card => card.Badge != "");
+        Assert.Equal(badges, string.Join(", ", lit.Select(card => $"{card.TextLocId} {card.Badge}")));
+    }
+}

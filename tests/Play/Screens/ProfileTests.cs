@@ -1,0 +1,30 @@
+using VexoGame.Rules;
+
+namespace VexoGame.Tests.Play.Screens;
+
+public sealed class ProfileTests
+{
+    [Fact]
+    public void Players_choose_a_picture_and_a_name()
+    {
+        using var game = TestGame.Start();
+        game.Tap("MainMenu/PlayerInfo");
+        game.Until(() => game.Page == EScreenNames.PlayerProfile && !game.Pages.IsBusy);
+        int gems = game.Core.User.GetCurrencyBalance("Gems");
+
+        game.Tap("PlayerProfile/EditPicture");
+        game.Until(() => game.Shows("ChangeIconModal/Avatar_vera_verdict") && !game.Pages.IsBusy);
+        game.Run(1);
+        game.Tap("ChangeIconModal/Avatar_vera_verdict");
+        game.Tap("ChangeIconModal/Buy");
+        game.Until(() => game.Page == EScreenNames.PlayerProfile && !game.Pages.IsBusy);
+        Assert.Equal("vera_verdict_Portrait", game.Core.User.GetAvatar);
+        game.Until(() => game.Core.User.GetCurrencyBalance("Gems") == gems - 50);
+
+        game.Tap("PlayerProfile/EditName");
+        game.Until(() => game.Shows("ChangeNameModal/Name") && !game.Pages.IsBusy);
+        game.Type("ChangeNameModal/Name", "Ring Lord");
+        game.Tap("ChangeNameModal/Apply");
+        game.Until(() => game.Text("PlayerProfile/Username") == "RINGLORD");
+    }
+}

@@ -1,0 +1,78 @@
+using VexoGame.Core.Scenes;
+using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
+
+namespace VexoGame.Tests.Play.Screens;
+
+public sealed class RosterTests : IDisposable
+{
+    readonly TestGame _game = TestGame.Start("Trainer_QA");
+
+    public void Dispose() => _game.Dispose();
+
+    WrestlerTemplate Rook => _game.Core.User.OwnedWrestlersService.GetWrestlerTemplateById("rook_bastion")!;
+
+    int Coins => _game.Core.User.GetCurrencyBalance("Coins");
+
+    /// <summary>Taps, and waits until nothing moves any more.</summary>
+    void Tap(string path)
+    {
+        _game.Until(() => _game.Shows(path) && !_game.Pages.IsBusy);
+        _game.Tap(path);
+        _game.Until(() => !_game.Pages.IsBusy);
+    }
+
+    void Back()
+    {
+        _game.Back();
+        _game.Until(() => !_game.Pages.IsBusy);
+    }
+
+    void Celebrate(string scene)
+    {
+        _game.Until(() => _game.Shows($"{scene}/GoToMainMenu"));
+        _game.Run(3);
+        _game.Tap($"{scene}/GoToMainMenu");
+        _game.Until(() => !SceneLoadManager.Instance.IsSceneLoading);
+    }
+
+    [Fact]
+    public void A_wrestler_is_signed_fed_and_promoted_and_learns_and_dresses()
+    {
+        Tap("TabRosterScreen");
+        Tap("Card_nova_quill/buttonUnlockWrestlernova_quill");
+        Celebrate("WrestlerUnlockScene");
+        Assert.True(_game.Core.User.IsWrestlerOwned("nova_quill"));
+
+        Tap("RosterScreen/Card_rook_bastion");
+        Tap("CharacterInfoScreen/Level/Open");
+        int coins = Coins;
+        Tap("CharacterLevelUpScreen/Plus");
+        Tap("CharacterLevelUpScreen/Upgrade");
+        Tap("CharacterInfoProgressionModal/Confirm");
+        Celebrate("WrestlerLevelUpScene");
+        Assert.Equal(EScreenNames.ScreenCharacterLevelUp, _game.Page);
+        Assert.Equal("2", _game.Text("CharacterLevelUpScreen/TargetLevel"));
+        Assert.Equal((2, coins - 20), (Rook.Level, Coins));
+        Back();
+
+        Tap("CharacterInfoScreen/Rank/Open");
+        Tap("CharacterRankUpScreen/Upgrade");
+        Tap("CharacterRankProgressionModal/Confirm");
+        Celebrate("WrestlerLevelUpScene");
+        Assert.Equal(2, Rook.Rank);
+        Back();
+
+        string move = Rook.MovesController.SpecialMoves[0].Id;
+        Tap($"CharacterInfoScreen/Move_{move}");
+        Tap("MoveLevelUpScreen/Upgrade");
+        Tap("GeneralInfoModal/Close");
+        Assert.Equal(2, Rook.MovesController.GetMoveLevel(move));
+        Back();
+
+        Tap("CharacterInfoScreen/slot1");
+        Tap("GearCraftingScreen/Craft");
+        Tap("GeneralInfoModal/Close");
+        Assert.True(Rook.GearsController.GearProgress["slot1"].IsEquipped);
+    }
+}

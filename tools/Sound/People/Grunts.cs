@@ -1,0 +1,63 @@
+namespace VexoGame.Sound.People;
+
+/// <summary>What wrestlers say while they work.</summary>
+static class Grunts
+{
+    /// <summary>"Hah!", with a blow.</summary>
+    public static Clip Strike(Dice dice, Speaker who) =>
+        Say(
+            dice,
+            who,
+            new(0, 1.2, 0, 0.9, new(600, 1300, 2500), 0.1, 2500),
+            new(0.035, 1.35, 0.4, 0.8, new(720, 1300, 2500), 0.05, 2500),
+            new(0.06, 1.4, 1, 0.25, new(760, 1250, 2500), 0, 2500),
+            new(0.16, 1.15, 0.8, 0.3, new(700, 1200, 2500), 0, 2500),
+            new(0.26, 0.9, 0, 0.3, new(600, 1200, 2500), 0, 2500),
+            new(0.33, 0.8, 0, 0, new(600, 1200, 2500), 0, 2500)
+        );
+
+    /// <summary>"Ugh!", under a blow.</summary>
+    public static Clip Hurt(Dice dice, Speaker who) =>
+        Say(
+            dice,
+            who,
+            new(0, 1.3, 0, 0.1, new(600, 1100, 2400), 0, 1500),
+            new(0.012, 1.5, 1, 0.2, new(680, 1150, 2400), 0, 1500),
+            new(0.12, 1.2, 0.9, 0.2, new(620, 1100, 2400), 0, 1500),
+            new(0.22, 0.85, 0.35, 0.25, new(420, 1250, 2300), 0.05, 1400),
+            new(0.3, 0.7, 0, 0.2, new(350, 1400, 2300), 0.05, 1400),
+            new(0.36, 0.7, 0, 0, new(350, 1400, 2300), 0, 1400)
+        );
+
+    /// <summary>"Oof!", on the canvas.</summary>
+    public static Clip Slammed(Dice dice, Speaker who) =>
+        Say(
+            dice,
+            who,
+            new(0, 1.2, 0, 0.2, new(420, 850, 2300), 0, 4000),
+            new(0.015, 1.3, 1, 0.4, new(480, 850, 2300), 0, 4000),
+            new(0.14, 0.95, 0.7, 0.6, new(400, 800, 2300), 0, 4000),
+            new(0.22, 0.75, 0.1, 0.7, new(350, 900, 2300), 0.03, 4500),
+            new(0.42, 0.7, 0, 0.25, new(350, 900, 2300), 0.02, 5000),
+            new(0.5, 0.7, 0, 0, new(350, 900, 2300), 0, 5000)
+        );
+
+    /// <summary>"Grrrh!", with somebody on the shoulders.</summary>
+    public static Clip Strain(Dice dice, Speaker who) =>
+        Say(
+            dice,
+            who with { Rough = 0.85 },
+            new(0, 0.8, 0, 0.1, new(450, 1200, 1800), 0, 2000),
+            new(0.08, 0.95, 0.8, 0.15, new(480, 1250, 1800), 0, 2000),
+            new(0.45, 1.2, 1, 0.15, new(560, 1300, 2000), 0, 2000),
+            new(0.62, 1.1, 0.8, 0.3, new(600, 1250, 2300), 0, 2000),
+            new(0.75, 0.8, 0, 0.3, new(550, 1250, 2300), 0, 2000),
+            new(0.82, 0.8, 0, 0, new(550, 1250, 2300), 0, 2000)
+        );
+
+    static Clip Say(Dice dice, Speaker who, params Mouth[] track)
+    {
+        float[] voice = Voice.Say(dice, who with { Effort = 0.85, Rough = Math.Max(0.45, who.Rough) }, track);
+        return new Clip(voice.Seconds() + 0.25).Add(voice).In(0.1, 0.6).Fade(0.1);
+    }
+}
