@@ -33,7 +33,9 @@ public sealed class TestGame : IDisposable
         Preferences.Current = new(_folder.FullName);
         _services = new()
         {
-            OnlineServices = new BackendServices(() => IsOffline ? throw new IOException("Offline") : _backend.FindAsync()),
+            OnlineServices = new BackendServices(() =>
+                IsOffline ? throw new IOException("Offline") : _backend.FindAsync()
+            ),
             ContentBundles = Bundles,
             Credentials = new CredentialStore(_folder.FullName),
             DeviceIdentity = new DesktopIdentity(_folder.FullName),

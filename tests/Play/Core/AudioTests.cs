@@ -38,7 +38,10 @@ public sealed class AudioTests : IDisposable
     IEnumerable<string> Heard() =>
         _host
             .GameData.AudioGameData.AudioDefinitions.Values.Where(sound =>
-                _stage.Root.All().OfType<AudioSource>().Any(source => source.IsPlaying && source.Sound?.Name == sound.AudioAssetId)
+                _stage
+                    .Root.All()
+                    .OfType<AudioSource>()
+                    .Any(source => source.IsPlaying && source.Sound?.Name == sound.AudioAssetId)
             )
             .Select(sound => sound.ID);
 
@@ -53,9 +56,10 @@ public sealed class AudioTests : IDisposable
             .Concat(Enum.GetValues<UISound>().Select(sound => InterfaceSounds.IdOf(sound, Constants)));
         var sounds = _host.GameData.AudioGameData.AudioDefinitions;
         Assert.All(named, id => Assert.Contains(id, sounds));
-        Assert.All(
-            sounds.Values,
-            sound => Assert.True(new AudioClip(Path.Combine(ContentFolder.Path, "sounds", sound.AudioAssetId + ".ogg")).Length > 0)
+        Assert.All(sounds.Values, sound =>
+            Assert.True(
+                new AudioClip(Path.Combine(ContentFolder.Path, "sounds", sound.AudioAssetId + ".ogg")).Length > 0
+            )
         );
     }
 

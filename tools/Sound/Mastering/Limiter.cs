@@ -10,7 +10,9 @@ public static class Limiter
     {
         double[] allowed =
         [
-            .. clip.Left.Zip(clip.Right, (left, right) => ceiling / (Math.Max(Math.Abs(left), Math.Abs(right)) + 1e-12)),
+            .. clip.Left.Zip(clip.Right, (left, right) =>
+                ceiling / (Math.Max(Math.Abs(left), Math.Abs(right)) + 1e-12)
+            ),
         ];
         if (allowed.Min() >= 1)
             return;

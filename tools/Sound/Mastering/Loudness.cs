@@ -7,7 +7,13 @@ public static class Loudness
 
     // Both at 48 kHz: the head's treble shelf, then the ear's deafness for deep tones
     static readonly double[] _shelf =
-        [1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585];
+    [
+        1.53512485958697,
+        -2.69169618940638,
+        1.19839281085285,
+        -1.69065929318241,
+        0.73248077421585,
+    ];
     static readonly double[] _deaf = [1, -2, 1, -1.99004745483398, 0.99007225036621];
 
     /// <summary>Of the loudest 400 ms: what counts for short sounds.</summary>

@@ -49,7 +49,9 @@ public static class WaveFile
         var chunk = file[12..];
         while (!chunk.StartsWith("data"u8))
             chunk = chunk[(8 + BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]))..];
-        var samples = MemoryMarshal.Cast<byte, short>(chunk.Slice(8, BinaryPrimitives.ReadInt32LittleEndian(chunk[4..])));
+        var samples = MemoryMarshal.Cast<byte, short>(
+            chunk.Slice(8, BinaryPrimitives.ReadInt32LittleEndian(chunk[4..]))
+        );
         var signal = new float[samples.Length];
         for (int i = 0; i < signal.Length; i++)
             signal[i] = samples[i] / 32768f;

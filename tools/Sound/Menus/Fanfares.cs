@@ -24,7 +24,18 @@ static class Fanfares
         const double step = 15 / 112.0;
         const double end = 32 * step;
         var clip = new Clip(6.2)
-            .Line(dice, step, 0.9, (0, 2, 64), (3, 1, 64), (4, 1, 67), (6, 2, 69), (10, 2, 71), (12, 2, 74), (14, 2, 76))
+            .Line(
+                dice,
+                step,
+                0.9,
+                (0, 2, 64),
+                (3, 1, 64),
+                (4, 1, 67),
+                (6, 2, 69),
+                (10, 2, 71),
+                (12, 2, 74),
+                (14, 2, 76)
+            )
             .Line(dice, step, 1, (16, 2, 76), (19, 1, 74), (20, 2, 76), (24, 2, 78), (26, 2, 81));
         for (int half = 0; half < 4; half++)
         {
@@ -77,7 +88,13 @@ static class Fanfares
 
     /// <summary>Three horns play a tune in octaves.</summary>
     /// <param name="notes">Start and length are in steps.</param>
-    static Clip Line(this Clip clip, Dice dice, double step, double force, params (double At, double Length, int Note)[] notes)
+    static Clip Line(
+        this Clip clip,
+        Dice dice,
+        double step,
+        double force,
+        params (double At, double Length, int Note)[] notes
+    )
     {
         foreach (var (at, length, note) in notes)
             for (int player = 0; player < 3; player++)

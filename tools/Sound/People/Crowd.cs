@@ -6,7 +6,8 @@ namespace VexoGame.Sound.People;
 /// </summary>
 static class Crowd
 {
-    public static float[][] Make(int count, Func<float[]> voice) => [.. Enumerable.Range(0, count).Select(_ => voice())];
+    public static float[][] Make(int count, Func<float[]> voice) =>
+        [.. Enumerable.Range(0, count).Select(_ => voice())];
 
     /// <param name="when">Gives the moment at which a copy begins.</param>
     /// <param name="loud">How loud a copy is that begins at a moment.</param>
@@ -40,13 +41,11 @@ static class Crowd
     /// <param name="loud">How loud it is at a moment.</param>
     public static void Clap(this Clip hall, Dice dice, int people, Func<double, double> loud)
     {
-        float[][] hands = Make(
-            24,
-            () =>
-                Noise(dice, 0.08)
-                    .Struck(0.0006, dice.Range(0.025, 0.06))
-                    .Band(dice.Range(800, 2200), dice.Range(0.9, 2))
-                    .Times(2.2)
+        float[][] hands = Make(24, () =>
+            Noise(dice, 0.08)
+                .Struck(0.0006, dice.Range(0.025, 0.06))
+                .Band(dice.Range(800, 2200), dice.Range(0.9, 2))
+                .Times(2.2)
         );
         double end = hall.Seconds;
         for (int person = 0; person < people; person++)
@@ -67,18 +66,16 @@ static class Crowd
         hall.In(echo, 2.2, 3800, 0.03, 1.6).Each(side => side.High(140).Low(12000)).Squeeze(-22, 1.8, 0.03, 0.3);
 
     public static float[][] Cheers(Dice dice) =>
-        Make(
-            44,
-            () =>
-                Voice.Hold(
-                    dice,
-                    Speaker.Anyone(dice, dice.Range(0.75, 1)),
-                    dice.Pick(Vowel.Ah, Vowel.Eh, Vowel.Uh, Vowel.Ah, Vowel.Oh),
-                    dice.Range(0.7, 1.9),
-                    dice.Range(0.9, 1.1),
-                    dice.Range(1.2, 1.6),
-                    dice.Range(0.8, 1.1)
-                )
+        Make(44, () =>
+            Voice.Hold(
+                dice,
+                Speaker.Anyone(dice, dice.Range(0.75, 1)),
+                dice.Pick(Vowel.Ah, Vowel.Eh, Vowel.Uh, Vowel.Ah, Vowel.Oh),
+                dice.Range(0.7, 1.9),
+                dice.Range(0.9, 1.1),
+                dice.Range(1.2, 1.6),
+                dice.Range(0.8, 1.1)
+            )
         );
 
     public static float[] Whistle(Dice dice)
@@ -87,15 +84,12 @@ static class Crowd
         double low = dice.Range(1500, 2100);
         double high = dice.Range(2300, 3100);
         double seconds = dice.Range(0.45, 0.8);
-        return Signal.Make(
-            seconds,
-            t =>
-            {
-                double done = t / seconds;
-                double bend = done < 0.45 ? done / 0.45 : 1 - (done - 0.45) / 0.55;
-                phase += 2 * Math.PI * (low + (high - low) * bend) / Rate;
-                return (Math.Sin(phase) + 0.12 * dice.Bipolar()) * Math.Pow(Math.Sin(Math.PI * done), 0.6) * 0.12;
-            }
-        );
+        return Signal.Make(seconds, t =>
+        {
+            double done = t / seconds;
+            double bend = done < 0.45 ? done / 0.45 : 1 - (done - 0.45) / 0.55;
+            phase += 2 * Math.PI * (low + (high - low) * bend) / Rate;
+            return (Math.Sin(phase) + 0.12 * dice.Bipolar()) * Math.Pow(Math.Sin(Math.PI * done), 0.6) * 0.12;
+        });
     }
 }

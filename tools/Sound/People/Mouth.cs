@@ -29,7 +29,15 @@ readonly record struct Mouth(
     double F3
 )
 {
-    public Mouth(double at, double pitch, double voiced, double breath, Vowel vowel, double hiss = 0, double hissHz = 3000)
+    public Mouth(
+        double at,
+        double pitch,
+        double voiced,
+        double breath,
+        Vowel vowel,
+        double hiss = 0,
+        double hissHz = 3000
+    )
         : this(at, pitch, voiced, breath, hiss, hissHz, vowel.F1, vowel.F2, vowel.F3) { }
 
     /// <param name="way">From 0, here, to 1, at the other.</param>

@@ -46,7 +46,11 @@ static class Words
     public static Clip Comment(Dice dice, Speaker who, int number)
     {
         float[] voice = Count(dice, who, number);
-        return new Clip(0.95).Add(voice.Times(0.7 / voice.Max()), 0.05).Add(Canvas.Slap(dice), 0, 0.2).In(0.06, 0.4).Fade(0.1);
+        return new Clip(0.95)
+            .Add(voice.Times(0.7 / voice.Max()), 0.05)
+            .Add(Canvas.Slap(dice), 0, 0.2)
+            .In(0.06, 0.4)
+            .Fade(0.1);
     }
 
     /// <param name="number">1, 2 or 3.</param>

@@ -13,7 +13,13 @@ static class Gong
 
     // A thin shell's overtones
     static readonly Mode[] _shell =
-        [new(1, 2.6, 0.55), new(2.83, 1.7, 1), new(5.43, 0.9, 0.6), new(8.77, 0.45, 0.35), new(12.6, 0.25, 0.2)];
+    [
+        new(1, 2.6, 0.55),
+        new(2.83, 1.7, 1),
+        new(5.43, 0.9, 0.6),
+        new(8.77, 0.45, 0.35),
+        new(12.6, 0.25, 0.2),
+    ];
 
     public static Clip Strike(Dice dice, int times)
     {

@@ -27,7 +27,9 @@ static class Layers
         for (int number = 1; number <= bursts; number++)
         {
             bool last = number == bursts;
-            float[] burst = Noise(dice, decay * 1.4).Struck(0.0004, last ? decay : 0.012).Band(hz * dice.Range(0.85, 1.2), 0.8);
+            float[] burst = Noise(dice, decay * 1.4)
+                .Struck(0.0004, last ? decay : 0.012)
+                .Band(hz * dice.Range(0.85, 1.2), 0.8);
             int start = Samples(at);
             for (int i = 0; i < burst.Length && start + i < skin.Length; i++)
                 skin[start + i] += burst[i] * (last ? 1.3f : 0.8f);

@@ -65,6 +65,9 @@ public static class Room
         for (int step = 1; step < Lines; step *= 2)
         for (int line = 0; line < Lines; line++)
             if ((line & step) == 0)
-                (lines[line], lines[line + step]) = (lines[line] + lines[line + step], lines[line] - lines[line + step]);
+                (lines[line], lines[line + step]) = (
+                    lines[line] + lines[line + step],
+                    lines[line] - lines[line + step]
+                );
     }
 }

@@ -58,7 +58,8 @@ public static class Signal
 
     public static float[] High(this float[] signal, double hz) => signal.Through(hz, 0.707, filter => filter.High);
 
-    public static float[] Band(this float[] signal, double hz, double q) => signal.Through(hz, q, filter => filter.Band);
+    public static float[] Band(this float[] signal, double hz, double q) =>
+        signal.Through(hz, q, filter => filter.Band);
 
     /// <summary>Raises what lies around a frequency, or lowers it.</summary>
     public static float[] Boost(this float[] signal, double hz, double q, double decibels)
