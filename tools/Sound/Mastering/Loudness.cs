@@ -53,7 +53,7 @@ public static class Loudness
         {
             double first = 0;
             double second = 0;
-            for (int i = loops ? -heard.Length : 0; i < heard.Length; i++) // a loop's filters have settled when it begins
+            for (int i = loops ? -heard.Length : 0; i < heard.Length; i++) // a loop goes round once before
             {
                 double sample = heard[i < 0 ? i + heard.Length : i];
                 double result = stage[0] * sample + first;

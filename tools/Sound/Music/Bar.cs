@@ -16,7 +16,7 @@ sealed record Bar(Song Song, Phrase Phrase, int Number, int InPhrase, Chord Next
     /// <summary>Seconds of a sixteenth.</summary>
     public double Step => Song.Step;
 
-    /// <summary>When a step really sounds: with the song's swing, the player's own delay, and never quite exact.</summary>
+    /// <summary>When a step really sounds: with swing and delay, and never quite exact.</summary>
     public double At(int step, double delay = 0)
     {
         double swung = step % 2 == 1 ? 2 * Song.Swing - 1 : 0;

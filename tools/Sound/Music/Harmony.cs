@@ -30,7 +30,7 @@ sealed record Chord(int Root, int[] Tones)
     /// <summary>The lowest note of a pitch class that isn't below the floor.</summary>
     public static int From(int floor, int pitchClass) => floor + ((pitchClass - floor) % 12 + 12) % 12;
 
-    /// <summary>The chord within the octave above a floor, so that the notes of neighbours lie close together.</summary>
+    /// <summary>The chord within the octave above a floor, so that neighbours lie close together.</summary>
     public IEnumerable<int> Above(int floor)
     {
         int[] notes = [.. Tones.Reverse().Select(tone => From(floor, (Root + tone) % 12)).Distinct().Order()];

@@ -11,7 +11,7 @@ sealed record Beat(string Kick, string Snare, string Cymbal)
     public static readonly Beat Stomp = new("X...X...X...X...", "....X.......X...", "..x...x...x...x.");
 }
 
-/// <summary>What an instrument plays: bars of sixteen steps, one after the other. A dot rests, _ holds the note.</summary>
+/// <summary>What an instrument plays: bars of sixteen steps. A dot rests, _ holds the note.</summary>
 sealed record Line(params string[] Bars)
 {
     public string this[int bar] => Bars[bar % Bars.Length];
@@ -57,13 +57,23 @@ static class Guitar
 // csharpier-ignore - a line is a phrase
 static class Horns
 {
-    public static readonly Line Stabs = new("................", "..........s..S..", "................", "......s..s..F___");
-    public static readonly Line Hits = new("S..s............", "................", "S..s......s.L___", "______..........");
+    public static readonly Line Stabs = new(
+        "................", "..........s..S..",
+        "................", "......s..s..F___");
+    public static readonly Line Hits = new(
+        "S..s............", "................",
+        "S..s......s.L___", "______..........");
 
     /// <summary>The game's own tune.</summary>
-    public static readonly Line Hook = new("0..01.2...3.4.5_", "__.4.3.2.1..0___", "0..01.2...3.4.5_", "__.6.5..4.3.5___");
-    public static readonly Line Answer = new("................", "....5.4.3..2.3__", "................", "....3.2.1..2.0__");
-    public static readonly Line Swell = new("L_______________", "____............", "L_______________", "________F___....");
+    public static readonly Line Hook = new(
+        "0..01.2...3.4.5_", "__.4.3.2.1..0___",
+        "0..01.2...3.4.5_", "__.6.5..4.3.5___");
+    public static readonly Line Answer = new(
+        "................", "....5.4.3..2.3__",
+        "................", "....3.2.1..2.0__");
+    public static readonly Line Swell = new(
+        "L_______________", "____............",
+        "L_______________", "________F___....");
 }
 
 enum Organ

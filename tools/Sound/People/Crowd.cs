@@ -1,8 +1,8 @@
 namespace VexoGame.Sound.People;
 
 /// <summary>
-/// A crowd is many people, not filtered noise. A few dozen voices are made once; then hundreds of copies are strewn over
-/// the hall, higher and lower, near and far.
+/// A crowd is many people, not filtered noise. A few dozen voices are made once; then hundreds of copies are strewn
+/// over the hall, higher and lower, near and far.
 /// </summary>
 static class Crowd
 {

@@ -3,7 +3,7 @@ using static VexoGame.Sound.Signals.Tones;
 
 namespace VexoGame.Sound.Ringside;
 
-/// <summary>The ringside bell. The game plays it at double speed, so it is an octave low here, and half as fast.</summary>
+/// <summary>The ringside bell. The game plays it at double speed, so here it is an octave low.</summary>
 static class Gong
 {
     const double Slow = 2;

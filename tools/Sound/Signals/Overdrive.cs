@@ -1,6 +1,6 @@
 namespace VexoGame.Sound.Signals;
 
-/// <summary>Soft saturation, at four times the rate: otherwise its new overtones would come back as wrong notes.</summary>
+/// <summary>Soft saturation, at four times the rate: else its overtones would come back as wrong notes.</summary>
 public static class Overdrive
 {
     const int Times = 4;

@@ -1,6 +1,6 @@
 namespace VexoGame.Sound.Signals;
 
-/// <summary>One channel of sound, and what is done to it. Everything changes the samples in place unless it says so.</summary>
+/// <summary>One channel of sound, and what is done to it: in place, unless it says so.</summary>
 public static class Signal
 {
     public const int Rate = 48000;

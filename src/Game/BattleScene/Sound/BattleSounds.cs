@@ -8,7 +8,7 @@ using VexoGame.UI;
 
 namespace VexoGame.BattleScene.Sound;
 
-/// <summary>Everything that is heard of a battle: bell and crowd follow the rules, blows and voices what one sees.</summary>
+/// <summary>What is heard of a battle: bell and crowd follow the rules, blows and voices what one sees.</summary>
 sealed class BattleSounds : Node
 {
     const float BellPitch = 2;
@@ -106,10 +106,8 @@ sealed class BattleSounds : Node
         Bell(-6);
         _hall.Change(isVictory ? CrowdMood.Cheer : CrowdMood.Boo, 12);
         if (isVictory)
-            _battle.Timers.CreateTimer(
-                _battle.Context.Tuning.ShowResultScreenAfterTime,
-                false,
-                _ => _crowd.PlayCrowdSound(ECrowdSoundType.Clap)
+            _battle.Timers.CreateTimer(_battle.Context.Tuning.ShowResultScreenAfterTime, false, _ =>
+                _crowd.PlayCrowdSound(ECrowdSoundType.Clap)
             );
     }
 

@@ -11,7 +11,8 @@ public enum EMusicType
 }
 
 /// <summary>An intro, and then one of several tracks for as long as it takes.</summary>
-sealed class MusicPlayer(SoundLibrary library, VolumeControl control, IRandom random) : AudioPlayerBase(library, control)
+sealed class MusicPlayer(SoundLibrary library, VolumeControl control, IRandom random)
+    : AudioPlayerBase(library, control)
 {
     protected override bool PlaysInSilence => true;
 

@@ -5,7 +5,7 @@ using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Core.Audio;
 
-/// <summary>The game's sounds by the id that the game data gives them. One without a file is silent, and told of once.</summary>
+/// <summary>The game's sounds by their ids. One without a file is silent, and told of once.</summary>
 sealed class SoundLibrary
 {
     static readonly string Folder = Path.Combine(ContentFolder.Path, "sounds");
