@@ -39,10 +39,13 @@ public sealed class TestGame : IDisposable
             ContentBundles = Bundles,
             Credentials = new CredentialStore(_folder.FullName),
             DeviceIdentity = new DesktopIdentity(_folder.FullName),
+            CrashReporter = CrashReport,
         };
     }
 
     internal Bundles Bundles { get; } = new();
+
+    internal CrashReport CrashReport { get; } = new();
 
     /// <summary>No backend can be found.</summary>
     public bool IsOffline { get; set; }

@@ -1,3 +1,4 @@
+using VexoGame.BattleScene.Match;
 using VexoGame.Core.Audio;
 using VexoGame.Core.Scenes;
 using VexoGame.Integrations.Analytics;
@@ -28,6 +29,7 @@ public sealed partial class GameCore
             _timeToResponseRemoteConfig.ElapsedMilliseconds,
             useRemoteConfig: true
         );
+        ReferenceHolder.Instance.MatchControllerInstance = new(new BackendOffice(), DebugAttributes);
         await SceneLoadManager.Instance.LoadScene(ESceneName.MainMenu, captureCurrentFrame: true);
     }
 
