@@ -16,21 +16,7 @@ static class Spectators
     /// <summary>A few faces are enough for a crowd.</summary>
     public static List<BodyShape> Choose(Cast cast) => [.. cast.Ids.Take(6).Select(id => cast[id])];
 
-    /// <summary>The sheet from the folder, drawn first if it isn't there yet.</summary>
-    public static SKImage Load(string folder, IReadOnlyList<BodyShape> people, PoseBook poses, BodyMeshCache cache)
-    {
-        string looks = string.Concat(people.Select(body => BodyMeshCache.Key(body.Look, MeshDetail.Battle)[..4]));
-        string file = Path.Combine(folder, $"crowd-{Size}-{looks}.png");
-        if (File.Exists(file) && SKImage.FromEncodedData(file) is { } kept)
-            return kept;
-        var drawn = Draw(people, poses, cache);
-        using var png = drawn.Encode(SKEncodedImageFormat.Png, 90);
-        Directory.CreateDirectory(folder);
-        File.WriteAllBytes(file, png.ToArray());
-        return drawn;
-    }
-
-    static SKImage Draw(IReadOnlyList<BodyShape> people, PoseBook poses, BodyMeshCache cache)
+    public static SKImage Draw(IReadOnlyList<BodyShape> people, PoseBook poses, BodyMeshCache cache)
     {
         using var painter = new WrestlerPainter();
         using var target = new Offscreen(Size, Size);
