@@ -33,7 +33,12 @@ public static class Json
     {
         var reader = new Utf8JsonReader(
             utf8,
-            new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, MaxDepth = MaxDepth }
+            new JsonReaderOptions
+            {
+                CommentHandling = JsonCommentHandling.Skip,
+                AllowTrailingCommas = true,
+                MaxDepth = MaxDepth,
+            }
         );
         reader.Read();
         object? value = Read(ref reader);
@@ -44,7 +49,16 @@ public static class Json
     public static string Encode(object? value, bool indented = false)
     {
         using var stream = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = indented, Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
+        using (
+            var writer = new Utf8JsonWriter(
+                stream,
+                new JsonWriterOptions
+                {
+                    Indented = indented,
+                    Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+                }
+            )
+        )
             Write(writer, value);
         return Encoding.UTF8.GetString(stream.GetBuffer(), 0, (int)stream.Length);
     }
@@ -85,7 +99,11 @@ public static class Json
     static object ReadText(ref Utf8JsonReader reader)
     {
         string text = reader.GetString()!;
-        return text.Length >= 19 && text[4] == '-' && text[7] == '-' && text[10] == 'T'
+        return
+            text.Length >= 19
+            && text[4] == '-'
+            && text[7] == '-'
+            && text[10] == 'T'
             && DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var moment)
             ? moment
             : text;

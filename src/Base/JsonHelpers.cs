@@ -59,7 +59,12 @@ public static class JsonHelpers
         return true;
     }
 
-    public static bool TryGetValueFromJson(JsonMap? dict, string key, out DateTime value, DateTime defaultValue = default)
+    public static bool TryGetValueFromJson(
+        JsonMap? dict,
+        string key,
+        out DateTime value,
+        DateTime defaultValue = default
+    )
     {
         value = defaultValue;
         if (!Find(dict, key, out object? stored))
@@ -142,7 +147,8 @@ public static class JsonHelpers
             null => throw Wrong(key, stored, "a number"),
             double wide => (float)wide,
             long whole => whole,
-            _ when float.TryParse(Text(stored), NumberStyles.Float, CultureInfo.InvariantCulture, out float read) => read,
+            _ when float.TryParse(Text(stored), NumberStyles.Float, CultureInfo.InvariantCulture, out float read) =>
+                read,
             _ when double.TryParse(Text(stored), CultureInfo.CurrentCulture, out double local) => (float)local,
             _ => 0,
         };

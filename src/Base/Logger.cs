@@ -48,8 +48,10 @@ public sealed class Logger
 
         public override string ToString()
         {
-            var text = new StringBuilder()
-                .Append(CultureInfo.InvariantCulture, $"[{TimeMs / 1000f:0.000}][{LogLevel}] {Message}");
+            var text = new StringBuilder().Append(
+                CultureInfo.InvariantCulture,
+                $"[{TimeMs / 1000f:0.000}][{LogLevel}] {Message}"
+            );
             if (OrvixErrorInfo is { } info)
                 text.Append($"\nName: {info.Name}\nMessage:{info.Message}\nStatusCode:{info.StatusCode}\n");
             if (Exception != null)

@@ -33,7 +33,9 @@ public sealed class TestGame : IDisposable
         Preferences.Current = new(_folder.FullName);
         _services = new()
         {
-            OnlineServices = new BackendServices(() => IsOffline ? throw new IOException("Offline") : _backend.FindAsync()),
+            OnlineServices = new BackendServices(() =>
+                IsOffline ? throw new IOException("Offline") : _backend.FindAsync()
+            ),
             ContentBundles = Bundles,
             Credentials = new CredentialStore(_folder.FullName),
             DeviceIdentity = new DesktopIdentity(_folder.FullName),
@@ -116,7 +118,7 @@ public sealed class TestGame : IDisposable
         Until(() => !Pages.IsBusy);
     }
 
-    /// <summary>Touches something by its name, or by a path such as "StoreScreen/Buy". It fails if that is covered.</summary>
+    /// <summary>Touches something by its name, or by a path such as "StoreScreen/Buy"; it must not be covered.</summary>
     public void Tap(string path) => _stage.Tap(path);
 
     /// <summary>Taps a field and types.</summary>

@@ -10,7 +10,7 @@ namespace VexoGame.Sound;
 static class Catalogue
 {
     public static IReadOnlyList<Recipe> All { get; } =
-        [.. Ring, .. Voices, .. Crowd, .. CrowdLoops, .. Interface, .. Stings, .. MenuMusic, .. BattleMusic];
+    [.. Ring, .. Voices, .. Crowd, .. CrowdLoops, .. Interface, .. Stings, .. MenuMusic, .. BattleMusic];
 
     static IEnumerable<Recipe> Ring =>
         [

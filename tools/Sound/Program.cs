@@ -11,15 +11,12 @@ var wanted = Catalogue
     .All.Where(recipe => recipe.Id.Contains(only.FirstOrDefault("")))
     .OrderByDescending(recipe => recipe.IsMusic); // takes longest
 var lines = new ConcurrentBag<string>();
-Parallel.ForEach(
-    Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering),
-    recipe =>
-    {
-        var clip = recipe.Render();
-        recipe.Write(clip, folder);
-        lines.Add(Report.Describe(recipe, clip));
-    }
-);
+Parallel.ForEach(Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering), recipe =>
+{
+    var clip = recipe.Render();
+    recipe.Write(clip, folder);
+    lines.Add(Report.Describe(recipe, clip));
+});
 foreach (string line in lines.Order())
     Console.WriteLine(line);
 return 0;

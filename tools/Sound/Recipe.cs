@@ -15,9 +15,5 @@ sealed record Recipe(string Id, Level Level, Func<Dice, Clip> Make)
     public Clip Render() => Level.Bring(Make(Dice.For(Id)));
 
     public void Write(Clip clip, string folder) =>
-        Vorbis.Write(
-            WaveFile.Write(clip, Mono),
-            Path.Combine(folder, Id + ".ogg"),
-            IsMusic ? MusicQuality : Quality
-        );
+        Vorbis.Write(WaveFile.Write(clip, Mono), Path.Combine(folder, Id + ".ogg"), IsMusic ? MusicQuality : Quality);
 }

@@ -53,8 +53,7 @@ sealed class Graphics : IDisposable
         || Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is null or "0" or "false"
             && (File.Exists("/dev/nvidiactl") || File.Exists("/dev/dri/renderD128"));
 
-    public SKSurface NewSurface(int width, int height) =>
-        SKSurface.Create(_gpu, true, new SKImageInfo(width, height));
+    public SKSurface NewSurface(int width, int height) => SKSurface.Create(_gpu, true, new SKImageInfo(width, height));
 
     /// <summary>Lets Skia draw over what Raylib has drawn so far.</summary>
     public void Paint(Action<SKCanvas> paint)

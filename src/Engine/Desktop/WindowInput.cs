@@ -29,12 +29,7 @@ sealed class WindowInput(Stage stage)
         (KeyboardKey.V, Key.Paste),
     ];
 
-    static readonly KeyboardKey[] Control =
-    [
-        KeyboardKey.LeftControl,
-        KeyboardKey.RightControl,
-        KeyboardKey.LeftSuper,
-    ];
+    static readonly KeyboardKey[] Control = [KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper];
 
     public void Read()
     {

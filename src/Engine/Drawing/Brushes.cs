@@ -47,12 +47,12 @@ static class Brushes
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Alpha8));
         using var dot = new SKPaint { IsAntialias = true };
         for (int row = 0; row * step < size.Height; row++)
-            for (int column = row % 2; column * step < size.Width; column += 2)
-            {
-                float strength = (column * step / size.Width + row * step / size.Height) / 2;
-                if (strength > 0.15f)
-                    surface.Canvas.DrawCircle(column * step, row * step, 4.6f * strength * strength, dot);
-            }
+        for (int column = row % 2; column * step < size.Width; column += 2)
+        {
+            float strength = (column * step / size.Width + row * step / size.Height) / 2;
+            if (strength > 0.15f)
+                surface.Canvas.DrawCircle(column * step, row * step, 4.6f * strength * strength, dot);
+        }
         return Halftones[size] = surface.Snapshot();
     }
 }

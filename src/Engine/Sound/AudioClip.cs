@@ -34,8 +34,7 @@ public sealed class AudioClip
     public float Length { get; }
 
     /// <summary>The part between two moments, given in seconds.</summary>
-    public AudioClip Cut(float start, float end) =>
-        new(_file, _start + start, Math.Min(end, Length) - start);
+    public AudioClip Cut(float start, float end) => new(_file, _start + start, Math.Min(end, Length) - start);
 
     /// <summary>Decodes it now, so that it can begin without delay.</summary>
     public Task Preload() => _loading ??= Task.Run(Decode);

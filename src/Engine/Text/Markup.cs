@@ -78,10 +78,14 @@ static partial class Markup
         tag switch
         {
             "color" => style with { Colour = ColourOf(value) ?? style.Colour },
-            "alpha" when byte.TryParse(value.TrimStart('#'), NumberStyles.HexNumber, null, out byte alpha) =>
-                style with { Alpha = alpha },
-            "size" when float.TryParse(value, CultureInfo.InvariantCulture, out float size) && size > 0 =>
-                style with { Size = size },
+            "alpha" when byte.TryParse(value.TrimStart('#'), NumberStyles.HexNumber, null, out byte alpha) => style with
+            {
+                Alpha = alpha,
+            },
+            "size" when float.TryParse(value, CultureInfo.InvariantCulture, out float size) && size > 0 => style with
+            {
+                Size = size,
+            },
             "u" => style with { Underlined = true },
             "link" => style with { Link = value },
             _ => style,

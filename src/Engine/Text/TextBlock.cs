@@ -92,8 +92,7 @@ sealed class TextBlock
         line.Height = Math.Max(line.Height, MathF.Round((span.Size ?? _look.Size) * 1.2f * _scale));
     }
 
-    Face.Run Shape(Span span, string text) =>
-        _look.Face.Shape(text, (span.Size ?? _look.Size) * _scale, _look.Slant);
+    Face.Run Shape(Span span, string text) => _look.Face.Shape(text, (span.Size ?? _look.Size) * _scale, _look.Slant);
 
     /// <summary>Capitals stand in the middle of their line, whatever the font thinks of its height.</summary>
     IEnumerable<(Line Line, float X, float Baseline, float Top)> Places(SKSize box, Side align)

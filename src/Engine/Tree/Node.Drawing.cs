@@ -118,10 +118,7 @@ public partial class Node
     void SaveFaded(SKCanvas canvas)
     {
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(Opacity * 255)) };
-        canvas.SaveLayer(
-            SKRect.Inflate(SKRect.Create(Box.Size), CachedPicture.Bleed, CachedPicture.Bleed),
-            paint
-        );
+        canvas.SaveLayer(SKRect.Inflate(SKRect.Create(Box.Size), CachedPicture.Bleed, CachedPicture.Bleed), paint);
     }
 
     internal void DrawInside(SKCanvas canvas)

@@ -48,14 +48,11 @@ public partial class Node
         ease ??= Ease.Out;
         double Time() => real ? stage.RealNow : stage.Now;
         double begin = Time();
-        return stage.Until(
-            this,
-            () =>
-            {
-                float t = seconds <= 0 ? 1 : Math.Min(1, (float)(Time() - begin) / seconds);
-                step(ease(t));
-                return t >= 1;
-            }
-        );
+        return stage.Until(this, () =>
+        {
+            float t = seconds <= 0 ? 1 : Math.Min(1, (float)(Time() - begin) / seconds);
+            step(ease(t));
+            return t >= 1;
+        });
     }
 }

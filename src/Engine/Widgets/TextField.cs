@@ -151,8 +151,7 @@ public class TextField : Node
     // A character outside the basic plane takes two places, which belong together
     int Before(int index) => index < 2 || !char.IsSurrogatePair(_text, index - 2) ? Math.Max(0, index - 1) : index - 2;
 
-    int After(int index) =>
-        index >= _text.Length ? index : index + (char.IsSurrogatePair(_text, index) ? 2 : 1);
+    int After(int index) => index >= _text.Length ? index : index + (char.IsSurrogatePair(_text, index) ? 2 : 1);
 
     void MoveTo(int index, bool select)
     {

@@ -17,7 +17,9 @@ public sealed class MatchTests
     {
         var (orvix, user, data) = (game.Core.Orvix, game.Core.User, game.Core.GameData);
         var campaign = data.CampaignGameData.Entries.Values.MinBy(campaign => campaign.Order)!;
-        var chapter = data.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(campaign.Id)[0];
+        var chapter = data.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
+            campaign.Id
+        )[0];
         var battle = chapter.EventBattleDetailDefinitions[0];
         var wrestler = user.OwnedWrestlersService.GetAllOwnedWrestlers[0];
         await orvix.CampaignServices.PlayCampaign(campaign.Id);
@@ -40,7 +42,12 @@ public sealed class MatchTests
         game.Until(() => NuvraGameManager.Exists && game.Shows("BattleScreen/Pause"), 600);
 
     static EStatusChapterProgressDefinition? Status(TestGame game) =>
-        game.Core.User.GetBattleProgress(Match.SelectedCampaign!.Id, Match.SelectedBattle!.Id, Match.SelectedCampaignChapter!.Chapter)
+        game
+            .Core.User.GetBattleProgress(
+                Match.SelectedCampaign!.Id,
+                Match.SelectedBattle!.Id,
+                Match.SelectedCampaignChapter!.Chapter
+            )
             ?.StatusChapterProgressDefinition;
 
     [Fact]

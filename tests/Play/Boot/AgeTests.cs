@@ -63,7 +63,8 @@ public sealed class AgeTests
     }
 
     static IEnumerable<string> Accepted(TestGame game) =>
-        game.Core.User.ProfileServerData.TermsAndConditionsServerData.Entries.Where(entry => entry.Value.IsAccepted)
+        game
+            .Core.User.ProfileServerData.TermsAndConditionsServerData.Entries.Where(entry => entry.Value.IsAccepted)
             .Select(entry => entry.Key)
             .Order();
 }

@@ -10,8 +10,14 @@ public sealed class FailureTests
     static readonly Dictionary<string, (Action<TestGame> Break, Action<TestGame> Mend)> Troubles = new()
     {
         ["backend down"] = (game => game.IsOffline = true, game => game.IsOffline = false),
-        ["no configuration"] = (game => game.Backend.Settings["envName"] = "", game => game.Backend.Settings["envName"] = "local"),
-        ["maintenance"] = (game => game.Do(backend => backend.BeginMaintenanceAsync([])), game => game.Backend.EndMaintenance()),
+        ["no configuration"] = (
+            game => game.Backend.Settings["envName"] = "",
+            game => game.Backend.Settings["envName"] = "local"
+        ),
+        ["maintenance"] = (
+            game => game.Do(backend => backend.BeginMaintenanceAsync([])),
+            game => game.Backend.EndMaintenance()
+        ),
         ["broken game data"] = (Publish(new JsonMap()), game => Publish(game.Backend.Game.AllData)(game)),
         ["content missing"] = (game => game.Bundles.Failures = 3, _ => { }),
         ["large content"] = (game => game.Bundles.Size = 57 << 20, _ => { }),

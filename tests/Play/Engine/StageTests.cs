@@ -68,7 +68,13 @@ public sealed class StageTests : EngineTests
     [Fact]
     public void Kept_pictures_are_never_old()
     {
-        var lamp = new Node { Width = 100, Height = 100, AlignX = Side.Start, AlignY = Side.Start };
+        var lamp = new Node
+        {
+            Width = 100,
+            Height = 100,
+            AlignX = Side.Start,
+            AlignY = Side.Start,
+        };
         Show(new Node { Cached = true }.Add(new Node { Cached = true }.Add(lamp)));
         foreach (var colour in (SKColor[])[SKColors.Red, SKColors.Lime, SKColors.Blue])
         {

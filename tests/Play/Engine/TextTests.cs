@@ -6,7 +6,15 @@ namespace VexoGame.Tests.Play.Engine;
 public sealed class TextTests : EngineTests
 {
     Label ShowText(string text, float width = 1920, bool wraps = false) =>
-        Show(new Label(text, Words) { Width = width, Wraps = wraps, AlignX = Side.Start, AlignY = Side.Start });
+        Show(
+            new Label(text, Words)
+            {
+                Width = width,
+                Wraps = wraps,
+                AlignX = Side.Start,
+                AlignY = Side.Start,
+            }
+        );
 
     [Theory]
     [InlineData("plain", "plain")]
@@ -31,7 +39,16 @@ public sealed class TextTests : EngineTests
         Assert.True(ShowText(text, width: 300, wraps: true).Box.Height >= 3 * Words.LineHeight);
 
         Stage.Root.Clear();
-        Show(new Label(text, Words) { Width = 300, Height = 50, Wraps = true, AlignX = Side.Middle, AlignY = Side.Middle });
+        Show(
+            new Label(text, Words)
+            {
+                Width = 300,
+                Height = 50,
+                Wraps = true,
+                AlignX = Side.Middle,
+                AlignY = Side.Middle,
+            }
+        );
         using var picture = Picture();
         Assert.All(
             from x in Enumerable.Range(800, 320)

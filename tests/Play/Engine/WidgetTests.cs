@@ -61,7 +61,14 @@ public sealed class WidgetTests : EngineTests
     public void A_text_field_takes_only_what_fits()
     {
         string? submitted = null;
-        var field = Show(new TextField(Words) { Name = "Age", Limit = 4, Content = TextContent.WholeNumber });
+        var field = Show(
+            new TextField(Words)
+            {
+                Name = "Age",
+                Limit = 4,
+                Content = TextContent.WholeNumber,
+            }
+        );
         field.Submitted += text => submitted = text;
 
         Stage.Type("1");
@@ -86,7 +93,14 @@ public sealed class WidgetTests : EngineTests
     [Fact]
     public void A_slider_follows_the_finger()
     {
-        var slider = Show(new Slider { Name = "Volume", Width = 1040, Height = 60 });
+        var slider = Show(
+            new Slider
+            {
+                Name = "Volume",
+                Width = 1040,
+                Height = 60,
+            }
+        );
         Stage.Tap("Volume");
         Assert.Equal(0.5f, slider.Value);
         Stage.Drag("Volume", dx: 250);
@@ -98,7 +112,14 @@ public sealed class WidgetTests : EngineTests
     [Fact]
     public void A_drop_down_offers_all_and_keeps_the_chosen_one()
     {
-        var list = Show(new DropDown(["en", "de", "pl"], Words, new Look()) { Name = "Language", Width = 300, Height = 60 });
+        var list = Show(
+            new DropDown(["en", "de", "pl"], Words, new Look())
+            {
+                Name = "Language",
+                Width = 300,
+                Height = 60,
+            }
+        );
         Stage.Tap("Language");
         Stage.Tap("pl");
         Assert.Equal("pl", Stage.Text("Language"));
@@ -109,7 +130,13 @@ public sealed class WidgetTests : EngineTests
     [Fact]
     public void Drags_go_to_the_list_that_runs_their_way()
     {
-        Node Tile() => new() { Width = 600, Height = 600, Solid = true };
+        Node Tile() =>
+            new()
+            {
+                Width = 600,
+                Height = 600,
+                Solid = true,
+            };
         var shelf = new Scroll(new Line(down: false).Add(Tile(), Tile(), Tile(), Tile(), Tile()), sideways: true);
         shelf.Name = "Shelf";
         var page = Show(new Scroll(new Line(down: true).Add(shelf, Tile(), Tile(), Tile())));

@@ -84,7 +84,10 @@ public sealed class CampaignJourneyTests : IDisposable
         get
         {
             var campaign = _game.Core.GameData.CampaignGameData.GetByIdCampaignDefinition(Campaign)!;
-            var chapter = _game.Core.GameData.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(Campaign)[0];
+            var chapter =
+                _game.Core.GameData.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
+                    Campaign
+                )[0];
             return new(campaign, chapter, chapter.EventBattleDetailDefinitions[0]);
         }
     }
@@ -101,7 +104,11 @@ public sealed class CampaignJourneyTests : IDisposable
         {
             var start = await services.PlayCampaignBattle(Campaign, battle.Chapter.Chapter, battle.Id, wrestler);
             var report = new MatchReport(start.Value.Id, Win: true, Stars: 3, Health: true, Finisher: true);
-            Assert.True((await services.FinishCampaignBattle(Campaign, battle.Chapter.Chapter, battle.Id, wrestler, report)).Succeeded);
+            Assert.True(
+                (
+                    await services.FinishCampaignBattle(Campaign, battle.Chapter.Chapter, battle.Id, wrestler, report)
+                ).Succeeded
+            );
         }
     }
 }

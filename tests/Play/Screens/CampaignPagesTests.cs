@@ -62,7 +62,10 @@ public sealed class CampaignPagesTests : IDisposable
     [InlineData("""{}""", "")]
     [InlineData("""{"inbox":{"unreadCount":2}}""", "MainMenu_Inbox 2")]
     [InlineData("""{"inbox":{"hasRewards":true}}""", "MainMenu_Inbox 0")]
-    [InlineData("""{"missions":{"total":{"unclaimedCount":1}},"dailyLogin":{"total":{"canClaim":true}}}""", "MainMenu_DailyLogin !, MainMenu_Missions !")]
+    [InlineData(
+        """{"missions":{"total":{"unclaimedCount":1}},"dailyLogin":{"total":{"canClaim":true}}}""",
+        "MainMenu_DailyLogin !, MainMenu_Missions !"
+    )]
     public void The_menus_badges_tell_what_waits(string news, string badges)
     {
         var data = new AlertBadgesContainerData(Json.DecodeMap(news), _menu.Host.GameData);

@@ -31,7 +31,11 @@ static class HornSection
         if (held > 1 && bar.Chord.Has(note + 11))
             throw new InvalidOperationException($"Bar {bar.Number + 1}: note {note} grates against the chord.");
         (int Note, double Delay, double Gain, double Pan)[] players =
-            [(note, 0.004, 0.5, -0.25), (note, 0.007, 0.4, 0.2), (note - 12, 0.01, 0.5, 0.4)];
+        [
+            (note, 0.004, 0.5, -0.25),
+            (note, 0.007, 0.4, 0.2),
+            (note - 12, 0.01, 0.5, 0.4),
+        ];
         foreach (var player in players)
             track.Add(
                 Instruments.Horn(bar.Dice, player.Note, seconds, force),

@@ -12,22 +12,19 @@ static class Instruments
         double deep = 0;
         var first = new Filter();
         var second = new Filter();
-        return Make(
-                seconds + 0.04,
-                t =>
-                {
-                    double open = Math.Exp(-t / (0.07 + 0.08 * force));
-                    double cut = 260 + hz * 2 + (900 + 1900 * force) * open;
-                    deep += 2 * Math.PI * hz / Rate;
-                    double saws = Tones.Saw(ref one, hz / Rate) * 0.6 + Tones.Saw(ref other, hz * 1.003 / Rate) * 0.3;
-                    double finger = 0.15 * dice.Bipolar() * Math.Exp(-t / 0.004);
-                    first.Set(cut, 1.5).Run(saws + finger);
-                    second.Set(cut * 1.5, 0.7).Run(first.Low);
-                    // Small speakers drop the lowest tone; the ear adds it again from the octave
-                    double tone = second.Low * 0.9 + 0.4 * Math.Sin(deep) + 0.5 * Math.Sin(2 * deep);
-                    return tone * Math.Exp(-t / 1.4) * Math.Min(1, t / 0.003);
-                }
-            )
+        return Make(seconds + 0.04, t =>
+            {
+                double open = Math.Exp(-t / (0.07 + 0.08 * force));
+                double cut = 260 + hz * 2 + (900 + 1900 * force) * open;
+                deep += 2 * Math.PI * hz / Rate;
+                double saws = Tones.Saw(ref one, hz / Rate) * 0.6 + Tones.Saw(ref other, hz * 1.003 / Rate) * 0.3;
+                double finger = 0.15 * dice.Bipolar() * Math.Exp(-t / 0.004);
+                first.Set(cut, 1.5).Run(saws + finger);
+                second.Set(cut * 1.5, 0.7).Run(first.Low);
+                // Small speakers drop the lowest tone; the ear adds it again from the octave
+                double tone = second.Low * 0.9 + 0.4 * Math.Sin(deep) + 0.5 * Math.Sin(2 * deep);
+                return tone * Math.Exp(-t / 1.4) * Math.Min(1, t / 0.003);
+            })
             .Fade(0.04);
     }
 
@@ -44,24 +41,21 @@ static class Instruments
         var bell = new Filter();
         var body = new Filter().Set(1250, 1.4);
         var air = new Filter().Set(3000, 1);
-        return Make(
-                seconds + 0.06,
-                t =>
-                {
-                    double bend =
-                        -scoop * Math.Exp(-t / 0.022)
-                        + 0.16 * Math.Clamp((t - 0.25) / 0.4, 0, 1) * Math.Sin(2 * Math.PI * tremble * t)
-                        - fall * Math.Pow(Math.Max(0, t / seconds - 0.45) / 0.55, 2);
-                    double step = hz * Math.Pow(2, bend / 12) / Rate;
-                    double lips = Tones.Saw(ref one, step) * 0.7 + Tones.Saw(ref other, step * 1.0025) * 0.3;
-                    double swell =
-                        Math.Min(1, t / attack) * (0.72 + 0.28 * Math.Exp(-t / 0.09) + 0.15 * Math.Min(1, t / 1.2));
-                    bell.Set(hz + (1000 + 3300 * force) * swell * swell, 0.8).Run(lips);
-                    body.Run(bell.Low);
-                    air.Run(dice.Bipolar());
-                    return (bell.Low + 0.8 * body.Band + 0.05 * air.Band * Math.Exp(-t / 0.05)) * swell * 0.6;
-                }
-            )
+        return Make(seconds + 0.06, t =>
+            {
+                double bend =
+                    -scoop * Math.Exp(-t / 0.022)
+                    + 0.16 * Math.Clamp((t - 0.25) / 0.4, 0, 1) * Math.Sin(2 * Math.PI * tremble * t)
+                    - fall * Math.Pow(Math.Max(0, t / seconds - 0.45) / 0.55, 2);
+                double step = hz * Math.Pow(2, bend / 12) / Rate;
+                double lips = Tones.Saw(ref one, step) * 0.7 + Tones.Saw(ref other, step * 1.0025) * 0.3;
+                double swell =
+                    Math.Min(1, t / attack) * (0.72 + 0.28 * Math.Exp(-t / 0.09) + 0.15 * Math.Min(1, t / 1.2));
+                bell.Set(hz + (1000 + 3300 * force) * swell * swell, 0.8).Run(lips);
+                body.Run(bell.Low);
+                air.Run(dice.Bipolar());
+                return (bell.Low + 0.8 * body.Band + 0.05 * air.Band * Math.Exp(-t / 0.05)) * swell * 0.6;
+            })
             .Fade(Math.Clamp(seconds * 0.3, 0.02, 0.35));
     }
 
@@ -71,20 +65,17 @@ static class Instruments
         (double Ratio, double Level)[] bars = [(0.5, 0.5), (1.5, 0.35), (1, 1), (2, 0.55), (4, 0.25), (6, 0.12)];
         double[] phases = new double[bars.Length];
         double start = dice.Range(0, 2 * Math.PI);
-        return Make(
-                seconds + 0.08,
-                t =>
+        return Make(seconds + 0.08, t =>
+            {
+                double rotor = Math.Sin(start + 2 * Math.PI * 0.9 * t);
+                double sum = 0;
+                for (int i = 0; i < bars.Length; i++)
                 {
-                    double rotor = Math.Sin(start + 2 * Math.PI * 0.9 * t);
-                    double sum = 0;
-                    for (int i = 0; i < bars.Length; i++)
-                    {
-                        phases[i] += 2 * Math.PI * Hz(note) * bars[i].Ratio * (1 + 0.0012 * rotor) / Rate;
-                        sum += bars[i].Level * Math.Sin(phases[i]);
-                    }
-                    return sum * 0.3 * Math.Min(1, t / 0.02) * (0.85 + 0.15 * rotor);
+                    phases[i] += 2 * Math.PI * Hz(note) * bars[i].Ratio * (1 + 0.0012 * rotor) / Rate;
+                    sum += bars[i].Level * Math.Sin(phases[i]);
                 }
-            )
+                return sum * 0.3 * Math.Min(1, t / 0.02) * (0.85 + 0.15 * rotor);
+            })
             .Fade(0.08);
     }
 
@@ -100,18 +91,15 @@ static class Instruments
         double[] wire = Pluck(dice, length, bright);
         double last = 0;
         int at = 0;
-        return Make(
-                seconds + 0.03,
-                _ =>
-                {
-                    int next = (at + 1) % (length + 1);
-                    double now = wire[at];
-                    double before = now * (1 - rest) + last * rest;
-                    double after = wire[next] * (1 - rest) + now * rest;
-                    (last, wire[at], at) = (now, keep * 0.5 * (before + after), next);
-                    return now;
-                }
-            )
+        return Make(seconds + 0.03, _ =>
+            {
+                int next = (at + 1) % (length + 1);
+                double now = wire[at];
+                double before = now * (1 - rest) + last * rest;
+                double after = wire[next] * (1 - rest) + now * rest;
+                (last, wire[at], at) = (now, keep * 0.5 * (before + after), next);
+                return now;
+            })
             .Fade(0.03);
     }
 

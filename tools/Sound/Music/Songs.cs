@@ -5,6 +5,7 @@ using static VexoGame.Sound.Music.Song;
 namespace VexoGame.Sound.Music;
 
 /// <summary>The game's music. The menus stay in E minor, the key of the interface's sounds.</summary>
+// csharpier-ignore - a line is a part of the song
 static class Songs
 {
     public static readonly Song MenuIntro = new(98, E, 0.57, false,

@@ -28,19 +28,17 @@ static class CrowdBeds
     public static Clip Boo(Dice dice)
     {
         var hall = new Clip(11, loops: true);
-        float[][] boos = Make(
-            40,
-            () =>
-                Voice.Hold(
-                    dice,
-                    Speaker.Anyone(dice, dice.Range(0.45, 0.75)),
-                    dice.Pick(Vowel.Oo, Vowel.Oo, Vowel.Oh),
-                    dice.Range(1.3, 2.4),
-                    1.05,
-                    dice.Range(0.98, 1.08),
-                    0.78,
-                    0.12
-                )
+        float[][] boos = Make(40, () =>
+            Voice.Hold(
+                dice,
+                Speaker.Anyone(dice, dice.Range(0.45, 0.75)),
+                dice.Pick(Vowel.Oo, Vowel.Oo, Vowel.Oh),
+                dice.Range(1.3, 2.4),
+                1.05,
+                dice.Range(0.98, 1.08),
+                0.78,
+                0.12
+            )
         );
         hall.Strew(dice, boos, 495, () => dice.Range(0, hall.Seconds), Breathing(hall));
         return hall.InTheArena();

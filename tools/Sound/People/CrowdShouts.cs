@@ -37,19 +37,17 @@ static class CrowdShouts
     public static Clip Ooh(Dice dice)
     {
         var hall = new Clip(2.3);
-        float[][] oohs = Make(
-            40,
-            () =>
-                Voice.Hold(
-                    dice,
-                    Speaker.Anyone(dice, dice.Range(0.4, 0.75)),
-                    dice.Pick(Vowel.Oh, Vowel.Oo, Vowel.Oh),
-                    dice.Range(0.9, 1.4),
-                    dice.Range(0.95, 1.05),
-                    dice.Range(1.22, 1.38),
-                    dice.Range(0.7, 0.8),
-                    0.1
-                )
+        float[][] oohs = Make(40, () =>
+            Voice.Hold(
+                dice,
+                Speaker.Anyone(dice, dice.Range(0.4, 0.75)),
+                dice.Pick(Vowel.Oh, Vowel.Oo, Vowel.Oh),
+                dice.Range(0.9, 1.4),
+                dice.Range(0.95, 1.05),
+                dice.Range(1.22, 1.38),
+                dice.Range(0.7, 0.8),
+                0.1
+            )
         );
         hall.Strew(dice, oohs, 170, () => 0.1 + Math.Abs(dice.Gauss()) * 0.09);
         return hall.InTheArena().Fade(0.6);
@@ -60,19 +58,17 @@ static class CrowdShouts
     public static Clip Count(Dice dice, int number)
     {
         var hall = new Clip(number == 3 ? 1.3 : 0.97);
-        float[][] shouts = Make(
-            36,
-            () =>
-                Words.Count(
-                    dice,
-                    Speaker.Anyone(dice, dice.Range(0.6, 0.9)) with
-                    {
-                        Rough = 0.1,
-                    },
-                    number,
-                    dice.Range(0.95, 1.1),
-                    hiss: 0.3
-                )
+        float[][] shouts = Make(36, () =>
+            Words.Count(
+                dice,
+                Speaker.Anyone(dice, dice.Range(0.6, 0.9)) with
+                {
+                    Rough = 0.1,
+                },
+                number,
+                dice.Range(0.95, 1.1),
+                hiss: 0.3
+            )
         );
         hall.Strew(dice, shouts, 90, () => 0.04 + 0.022 * Math.Abs(dice.Gauss()));
         hall.InTheArena(0.16);

@@ -46,7 +46,10 @@ static class Grunts
     public static Clip Strain(Dice dice, Speaker who) =>
         Say(
             dice,
-            who with { Rough = 0.85 },
+            who with
+            {
+                Rough = 0.85,
+            },
             new(0, 0.8, 0, 0.1, new(450, 1200, 1800), 0, 2000),
             new(0.08, 0.95, 0.8, 0.15, new(480, 1250, 1800), 0, 2000),
             new(0.45, 1.2, 1, 0.15, new(560, 1300, 2000), 0, 2000),

@@ -32,22 +32,19 @@ sealed class Voice
         var mouth = track[0];
         int next = 0;
         int sample = 0;
-        return Make(
-                track[^1].At,
-                t =>
+        return Make(track[^1].At, t =>
+            {
+                if (sample++ % GlideEvery == 0)
                 {
-                    if (sample++ % GlideEvery == 0)
-                    {
-                        while (next < track.Length - 2 && t >= track[next + 1].At)
-                            next++;
-                        var (from, to) = (track[next], track[next + 1]);
-                        double way = Math.Clamp((t - from.At) / (to.At - from.At), 0, 1);
-                        mouth = from.Towards(to, way * way * (3 - 2 * way));
-                        voice.Shape(mouth);
-                    }
-                    return voice.Sound(mouth);
+                    while (next < track.Length - 2 && t >= track[next + 1].At)
+                        next++;
+                    var (from, to) = (track[next], track[next + 1]);
+                    double way = Math.Clamp((t - from.At) / (to.At - from.At), 0, 1);
+                    mouth = from.Towards(to, way * way * (3 - 2 * way));
+                    voice.Shape(mouth);
                 }
-            )
+                return voice.Sound(mouth);
+            })
             .High(90)
             .Fade(0.01);
     }

@@ -11,18 +11,15 @@ static class Ropes
     {
         const double seconds = 0.7;
         double phase = 1;
-        float[] clicks = Make(
-            seconds,
-            t =>
-            {
-                double done = t / seconds;
-                phase += (45 + 80 * Math.Sin(Math.PI * done * 0.8)) * (1 + 0.25 * dice.Bipolar()) / Rate;
-                if (phase < 1)
-                    return 0;
-                phase -= 1;
-                return Math.Sin(Math.PI * done) * dice.Range(0.5, 1);
-            }
-        );
+        float[] clicks = Make(seconds, t =>
+        {
+            double done = t / seconds;
+            phase += (45 + 80 * Math.Sin(Math.PI * done * 0.8)) * (1 + 0.25 * dice.Bipolar()) / Rate;
+            if (phase < 1)
+                return 0;
+            phase -= 1;
+            return Math.Sin(Math.PI * done) * dice.Range(0.5, 1);
+        });
         float[] Through(double hz, double q) => ((float[])[.. clicks]).Band(hz, q);
         return Mix(seconds, (Through(430, 9), 0, 1), (Through(980, 12), 0, 0.9), (Through(1730, 12), 0, 0.6))
             .Times(6)

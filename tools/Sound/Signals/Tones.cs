@@ -28,14 +28,11 @@ public static class Tones
     public static float[] Thud(double fromHz, double toHz, double glide, double seconds, double decay)
     {
         double phase = 0;
-        return Make(
-                seconds,
-                t =>
-                {
-                    phase += 2 * Math.PI * (toHz + (fromHz - toHz) * Math.Exp(-t / glide)) / Rate;
-                    return Math.Sin(phase);
-                }
-            )
+        return Make(seconds, t =>
+            {
+                phase += 2 * Math.PI * (toHz + (fromHz - toHz) * Math.Exp(-t / glide)) / Rate;
+                return Math.Sin(phase);
+            })
             .Struck(0.001, decay);
     }
 

@@ -51,7 +51,11 @@ public sealed class ClipBook
         _clips[id] = new BattleClip(id, length, [.. AttackerEvents(phase, 0)]);
         _clips[id + CameraSuffix] = new BattleClip(id + CameraSuffix, length, []);
         if (phase.Defender.Count > 0 || phase.Rest > 0)
-            _clips[id + DefenderSuffix] = new BattleClip(id + DefenderSuffix, length, [.. Landings(phase, phase.Defender, 0)]);
+            _clips[id + DefenderSuffix] = new BattleClip(
+                id + DefenderSuffix,
+                length,
+                [.. Landings(phase, phase.Defender, 0)]
+            );
     }
 
     /// <summary>
@@ -60,7 +64,11 @@ public sealed class ClipBook
     /// </summary>
     IEnumerable<ClipEvent> AttackerEvents(ClipPhase phase, float offset)
     {
-        var marks = phase.Attacker.Concat(phase.Defender).SelectMany(key => key.Marks).OrderBy(mark => mark.Time).ToList();
+        var marks = phase
+            .Attacker.Concat(phase.Defender)
+            .SelectMany(key => key.Marks)
+            .OrderBy(mark => mark.Time)
+            .ToList();
         float start = offset + phase.Approach;
         var events = Landings(phase, phase.Attacker, offset).ToList();
         bool pins = marks.Exists(mark => mark.Name == "count") || Follower(phase) != null;

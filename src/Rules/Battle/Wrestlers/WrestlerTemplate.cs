@@ -30,8 +30,7 @@ public sealed class WrestlerTemplate
     /// <summary>The opponent that a battle of the game data describes.</summary>
     public static WrestlerTemplate FromEnemy(GameData game, Enemy enemy)
     {
-        var data =
-            game.Characters.GetWrestler(enemy.CharacterId)
+        var data = game.Characters.GetWrestler(enemy.CharacterId)
             ?? throw new ArgumentException($"There is no wrestler '{enemy.CharacterId}'.", nameof(enemy));
         var wrestler = new WrestlerTemplate(game, data, enemy.Level, enemy.Rank);
         wrestler.MovesController.SetOrderedMoveLevels(enemy.MoveLevels);
