@@ -50,11 +50,12 @@ static class Guitar
     public static readonly Line Ring = new("C_______....c...", "C_______........");
 }
 
+// One line is one tune
+// csharpier-ignore
 /// <summary>
 /// s is a short chord, S a hard one, L a long one, F one that falls off. Digits are a tune in the five-note scale: 0 is
 /// the tonic, 5 its octave.
 /// </summary>
-// csharpier-ignore - a line is a phrase
 static class Horns
 {
     public static readonly Line Stabs = new(

@@ -4,8 +4,9 @@ using static VexoGame.Sound.Music.Song;
 
 namespace VexoGame.Sound.Music;
 
+// One line is one part of a song
+// csharpier-ignore
 /// <summary>The game's music. The menus stay in E minor, the key of the interface's sounds.</summary>
-// csharpier-ignore - a line is a part of the song
 static class Songs
 {
     public static readonly Song MenuIntro = new(98, E, 0.57, false,
