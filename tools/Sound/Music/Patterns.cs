@@ -50,14 +50,13 @@ static class Guitar
     public static readonly Line Ring = new("C_______....c...", "C_______........");
 }
 
-// One line is one tune
-// csharpier-ignore
 /// <summary>
 /// s is a short chord, S a hard one, L a long one, F one that falls off. Digits are a tune in the five-note scale: 0 is
 /// the tonic, 5 its octave.
 /// </summary>
 static class Horns
 {
+    // csharpier-ignore-start
     public static readonly Line Stabs = new(
         "................", "..........s..S..",
         "................", "......s..s..F___");
@@ -75,6 +74,7 @@ static class Horns
     public static readonly Line Swell = new(
         "L_______________", "____............",
         "L_______________", "________F___....");
+    // csharpier-ignore-end
 }
 
 enum Organ
