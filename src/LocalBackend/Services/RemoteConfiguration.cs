@@ -4,7 +4,7 @@ using VexoGame.LocalBackend.Http;
 
 namespace VexoGame.LocalBackend.Services;
 
-/// <summary>The settings that the game starts with, as plain JSON: it reads them before it speaks any other form.</summary>
+/// <summary>The settings that the game starts with. It reads them before it speaks the packed form.</summary>
 static class RemoteConfiguration
 {
     public static readonly Endpoint[] Endpoints =

@@ -16,7 +16,7 @@ static class Crowd
         const float seat = 0.62f;
         var random = new Random(7); // the same crowd every night
         var panels = new Panels();
-        for (int row = 12; row >= 0; row--) // from the back, so that the front covers it
+        for (int row = 0; row < 13; row++) // from the front, so that nobody hidden is ever shaded
         {
             float away = 6.3f + row * 0.85f;
             float height = -0.85f + row * 0.42f;

@@ -33,9 +33,10 @@ sealed class RingView(SKImage spectators, IReadOnlyList<WrestlerModel> models, I
     public void Draw(Camera3D camera, float width, float height)
     {
         var shot = Shot.Of(camera, width, height);
-        Hall.Draw(shot);
-        Ropes.Draw(camera.Position, wrestlers);
+        // From front to back: what is hidden costs nothing.
         DrawWrestlers(shot);
+        Ropes.Draw(camera.Position, wrestlers);
+        Hall.Draw(shot);
         Hall.DrawBeams(shot);
     }
 

@@ -9,7 +9,7 @@ namespace VexoGame.BattleScene.Arena;
 /// <summary>The sheet of people that the crowd is seated from: our own wrestlers, cheering in the dark.</summary>
 static class Spectators
 {
-    const int Size = 160;
+    const int Size = 112;
 
     static readonly string[] _poses = ["armsup", "flex", "armsup", "hero"];
 

@@ -30,7 +30,10 @@ static unsafe class Textures
         };
         var texture = Raylib.LoadTextureFromImage(image);
         Raylib.GenTextureMipmaps(ref texture);
-        Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
+        // Smooth enough, and for a processor that draws by itself half the work of blending two sizes.
+        const int minFilter = 0x2801;
+        const int linearInNearestSize = 0x2701;
+        Rlgl.TextureParameters(texture.Id, minFilter, linearInNearestSize);
         Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
         return texture;
     }

@@ -11,7 +11,8 @@ public sealed class BootTexts(string language)
     readonly JsonMap[] _texts = [.. new[] { language, Original }.Distinct().Select(Read)];
 
     /// <summary>The text, or the id itself when there is none.</summary>
-    public string Get(string id) => _texts.Select(texts => texts.GetValueOrDefault(id)).OfType<string>().FirstOrDefault(id);
+    public string Get(string id) =>
+        _texts.Select(texts => texts.GetValueOrDefault(id)).OfType<string>().FirstOrDefault(id);
 
     static JsonMap Read(string language)
     {

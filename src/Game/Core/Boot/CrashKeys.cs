@@ -10,7 +10,9 @@ static class CrashKeys
     {
         foreach (var (key, value) in Of(game))
             if (string.IsNullOrEmpty(value))
-                Logger.LogWarning($"[GameCore.SetCrashReportsCustomKey] Attempting to set custom key with null values {key}");
+                Logger.LogWarning(
+                    $"[GameCore.SetCrashReportsCustomKey] Attempting to set custom key with null values {key}"
+                );
             else
                 reporter.SetAttribute("vexo." + key, value);
     }

@@ -44,7 +44,9 @@ public static class DateTimeUtils
 
     /// <summary>An empty text is no date.</summary>
     public static DateTime ConvertToDateTimeSeconds(string? seconds) =>
-        string.IsNullOrEmpty(seconds) ? default : ConvertToDateTimeSeconds(long.Parse(seconds, CultureInfo.InvariantCulture));
+        string.IsNullOrEmpty(seconds)
+            ? default
+            : ConvertToDateTimeSeconds(long.Parse(seconds, CultureInfo.InvariantCulture));
 
     public static DateTime ConvertToDateTimeMilliseconds(string? milliseconds) =>
         string.IsNullOrEmpty(milliseconds)

@@ -20,7 +20,7 @@ public sealed class DeviceInfo
         Fingerprint = GenerateFingerprint();
     }
 
-    /// <summary>As whom the device signs in: whoever knows it can do the same, so it is never shown or written down.</summary>
+    /// <summary>As whom the device signs in. Whoever knows it can do the same, so it is never shown.</summary>
     public string Id => HasOverride ? IdOverrider : _uniqueId;
 
     /// <summary>The device's name for people: it tells devices apart, and opens nothing.</summary>

@@ -16,28 +16,34 @@ public sealed partial class GameCore
         StopServices();
         _timeToLoad.Restart();
         ReferenceHolder.Instance.UIManagerInstance = new UIManager(new UIScreenDatabase());
-        Run(
-            [
-                InitVersion,
-                InitBuildInfo,
-                InitCrashReports,
-                InitDeviceInfo,
-                InitNuvraServices,
-                InitRemoteConfig,
-                CheckForUpgrade,
-                InitOrvix,
-                .. BootSequence,
-            ]
-        );
+        Run([
+            InitVersion,
+            InitBuildInfo,
+            InitCrashReports,
+            InitDeviceInfo,
+            InitNuvraServices,
+            InitRemoteConfig,
+            CheckForUpgrade,
+            InitOrvix,
+            .. BootSequence,
+        ]);
     }
 
     /// <summary>Goes on from the content, for which nothing before it has to be done again.</summary>
     public void RunBootSequence() => Run(BootSequence);
 
     IReadOnlyList<Func<Task>> BootSequence =>
-        [InitAssets, LoadMinimalGameData, LoadExtraGameData, InitUser, ValidateLegalData, InitPlayerServices, LoadMainMenu];
+        [
+            InitAssets,
+            LoadMinimalGameData,
+            LoadExtraGameData,
+            InitUser,
+            ValidateLegalData,
+            InitPlayerServices,
+            LoadMainMenu,
+        ];
 
-    /// <summary>One start at a time: a new one ends the one before, and a step that has told the player why may end its own.</summary>
+    /// <summary>One start at a time: a new one ends the one before.</summary>
     async void Run(IReadOnlyList<Func<Task>> steps)
     {
         _boot?.Cancel();

@@ -1,7 +1,7 @@
+using VexoGame.Base;
 using VexoGame.Core.Scenes;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
-using VexoGame.Base;
 
 namespace VexoGame.Core.Boot;
 
@@ -33,7 +33,7 @@ public sealed partial class GameCore
         InitGame();
     }
 
-    /// <summary>Signs in with the account whose key was stored last. While the game starts, the start goes on.</summary>
+    /// <summary>Signs in with the account whose key was stored last. A start under way goes on.</summary>
     public async Task ChangeAccount()
     {
         if (!InBootScene)

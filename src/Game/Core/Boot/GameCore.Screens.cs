@@ -38,7 +38,8 @@ public sealed partial class GameCore
     public void HandleRemoteConfigError(RemoteConfigException? exception) =>
         Raise(new RemoteConfigScreen()).Setup(exception);
 
-    public void HandleMaintenance(MaintenanceInstance maintenance) => Raise(new MaintenanceModeScreen()).Setup(maintenance);
+    public void HandleMaintenance(MaintenanceInstance maintenance) =>
+        Raise(new MaintenanceModeScreen()).Setup(maintenance);
 
     /// <summary>While the game restarts it signs in anew, which may look like a second player.</summary>
     public void HandleUserKicked()

@@ -129,7 +129,10 @@ public sealed partial class GameCore
     async Task LoadMinimalGameData()
     {
         InitializationState.ChangeState(EInitializationState.LoadMinimalGameData);
-        Clock = new Clock(Orvix.GetServerTime, () => User?.ProfileServerData.TimeWarpMS ?? 0) { OnHasDayEndedEvent = OnHasDayEndedEvent };
+        Clock = new Clock(Orvix.GetServerTime, () => User?.ProfileServerData.TimeWarpMS ?? 0)
+        {
+            OnHasDayEndedEvent = OnHasDayEndedEvent,
+        };
         var language = new PlayerLanguage(Config);
         var file = Orvix.GameDataStorageItem;
         GameDataVersion = file?.Data?.GetValueOrDefault("version") as string ?? "";
@@ -155,6 +158,16 @@ public sealed partial class GameCore
         InitializationState.ChangeState(EInitializationState.InitUser);
         TaskTools.CheckAndCatchExceptions(Clock.SynchronizeClockAsync());
         await SignInUser();
+        AskForPictures();
+    }
+
+    /// <summary>The menu's are taken while a new player still answers questions.</summary>
+    void AskForPictures()
+    {
+        var portraits = UIHost.Current.Portraits;
+        _ = portraits.Arena;
+        foreach (string wrestler in User.OwnedWrestlers.Select(wrestler => wrestler.ID).Take(3))
+            _ = (portraits.Bust(wrestler), portraits.Body(wrestler));
     }
 
     async Task SignInUser()

@@ -55,7 +55,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     /// <summary>The player has come as far as the main menu.</summary>
     public bool IsEverythingInitialized { get; private set; }
 
-    /// <summary>A text in the player's language; before the game data is there, one of the few that lie beside the program.</summary>
+    /// <summary>A text in the player's language. Before the game data is there, only the start's own texts are.</summary>
     public string GetTranslation(string id) =>
         GameData == null ? _bootTexts.Get(id) : GameData.LocalizationData.GetLocalization(id);
 

@@ -61,9 +61,8 @@ sealed class InitializationValidators(GameCore game, Node place)
         if (!User.IsAdultOnReachingLegalAge)
             return;
         var modal = new ReachingLegalAgeNoticeModal();
-        var (confirmed, links) = await Ask<(bool, IReadOnlyList<LinkDefinitionData>)>(
-            modal,
-            answer => modal.OnCompleted += (confirmed, links) => answer((confirmed, links))
+        var (confirmed, links) = await Ask<(bool, IReadOnlyList<LinkDefinitionData>)>(modal, answer =>
+            modal.OnCompleted += (confirmed, links) => answer((confirmed, links))
         );
         _confirmedIsAdult = confirmed;
         _acceptedTerms.AddRange(links);
@@ -99,6 +98,7 @@ sealed class InitializationValidators(GameCore game, Node place)
     {
         var answer = new TaskCompletionSource<T>();
         listen(value => answer.TrySetResult(value));
+        modal.Back = Theme.Veil;
         place.Add(modal);
         await modal.InitializePage(ReferenceHolder.Instance.UIManagerInstance);
         modal.Open(onComingBack: false, setup: null);

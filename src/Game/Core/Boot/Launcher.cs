@@ -9,7 +9,7 @@ using Preferences = VexoGame.Core.PersistentData.Preferences;
 
 namespace VexoGame.Core.Boot;
 
-/// <summary>Puts the game on a stage: what lives as long as the window, then the first scene, then the start itself.</summary>
+/// <summary>Puts the game on a stage: all that lives as long as the window.</summary>
 public static class Launcher
 {
     public const string FullscreenPreference = "Fullscreen";

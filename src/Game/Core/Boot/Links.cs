@@ -13,7 +13,8 @@ public static class Links
     /// <summary>Those that the settings list for somebody of this age.</summary>
     public static IEnumerable<LinkDefinitionData> OnSettings(bool isAdult) =>
         UIHost.Current.GameData.LinksGameData.Entries.Values.Where(link =>
-            link.ShowOnSettings && (link.AgeFilter == AgeFilter.NoFilter || link.AgeFilter == AgeFilter.Adults == isAdult)
+            link.ShowOnSettings
+            && (link.AgeFilter == AgeFilter.NoFilter || link.AgeFilter == AgeFilter.Adults == isAdult)
         );
 
     public static void Open(string linkId)

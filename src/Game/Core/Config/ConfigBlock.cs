@@ -52,7 +52,14 @@ public abstract class FeatureConfig
             else if (required)
                 throw new KeyNotFoundException($"The configuration has no '{key}'.");
         }
-        catch (Exception fault) when (fault is InvalidCastException or FormatException or OverflowException or ArgumentException or KeyNotFoundException)
+        catch (Exception fault)
+            when (fault
+                    is InvalidCastException
+                        or FormatException
+                        or OverflowException
+                        or ArgumentException
+                        or KeyNotFoundException
+            )
         {
             Logger.LogException(fault, string.Format(failure, GetType().Name));
         }

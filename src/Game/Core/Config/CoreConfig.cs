@@ -33,7 +33,9 @@ public sealed class CoreConfig(JsonMap root)
         if (new DebugConfig(root).OverrideISOCountryZoneCode is { Length: > 0 } other)
             return other;
         var culture = CultureInfo.CurrentCulture;
-        return culture.IsNeutralCulture || culture.Name == "" ? "US" : new RegionInfo(culture.Name).TwoLetterISORegionName;
+        return culture.IsNeutralCulture || culture.Name == ""
+            ? "US"
+            : new RegionInfo(culture.Name).TwoLetterISORegionName;
     }
 }
 
@@ -76,5 +78,6 @@ public sealed class HelpshiftConfig(JsonMap root)
     public string? DomainName { get; } = Filled(root, "helpshift-domain-name");
     public string? AppID { get; } = Filled(root, "helpshift-app-id-android");
 
-    static string? Filled(JsonMap root, string key) => new ConfigBlock(root).Text(key) is { Length: > 0 } text ? text : null;
+    static string? Filled(JsonMap root, string key) =>
+        new ConfigBlock(root).Text(key) is { Length: > 0 } text ? text : null;
 }

@@ -6,10 +6,8 @@ namespace VexoGame.Core.Config;
 public sealed class NotificationsConfig : FeatureConfig
 {
     public NotificationsConfig(JsonMap root) =>
-        LoadFromDeserializedObject(
-            root,
-            "notificationsConfig",
-            block => EnableForChild = block.Flag("enableForChild", true)
+        LoadFromDeserializedObject(root, "notificationsConfig", block =>
+            EnableForChild = block.Flag("enableForChild", true)
         );
 
     public bool EnableForChild { get; private set; }
@@ -45,16 +43,11 @@ public sealed class AlertBadgeConfig : FeatureConfig
 /// <summary>Whether players are asked for a review.</summary>
 public sealed class RateAppConfig : FeatureConfig
 {
-    public RateAppConfig(JsonMap root) =>
-        LoadFromDeserializedObject(
-            root,
-            "rateAppConfig",
-            block =>
-            {
-                EnableRateiOS = block.Flag("enableRateiOS", true);
-                EnableRateAndroid = block.Flag("enableRateAndroid", true);
-            }
-        );
+    public RateAppConfig(JsonMap root) => LoadFromDeserializedObject(root, "rateAppConfig", block =>
+        {
+            EnableRateiOS = block.Flag("enableRateiOS", true);
+            EnableRateAndroid = block.Flag("enableRateAndroid", true);
+        });
 
     public bool EnableRateiOS { get; private set; }
     public bool EnableRateAndroid { get; private set; }

@@ -11,10 +11,8 @@ public sealed class LocalizationCountryConfig : FeatureConfig
     public LocalizationCountryConfig(JsonMap root, string region)
     {
         _region = region;
-        LoadFromDeserializedObject(
-            root,
-            "localizationCountry",
-            block => _entries.AddRange(block.List("countries").Select(country => new LocalizationCountryDefinition(country)))
+        LoadFromDeserializedObject(root, "localizationCountry", block =>
+            _entries.AddRange(block.List("countries").Select(country => new LocalizationCountryDefinition(country)))
         );
     }
 
@@ -24,7 +22,8 @@ public sealed class LocalizationCountryConfig : FeatureConfig
         if (_entries.Find(entry => entry.IsoCode == _region) is not { } country)
             return new();
         Logger.Log(
-            $"[LocalizationCountryConfig.GetCurrentLocalizationCountry] Found the country: {country.CountryName} in the remote config settings"
+            $"[LocalizationCountryConfig.GetCurrentLocalizationCountry] "
+                + $"Found the country: {country.CountryName} in the remote config settings"
         );
         return country;
     }
@@ -50,7 +49,10 @@ public sealed class LocalizationCountryDefinition
         }
         catch (Exception fault) when (fault is InvalidCastException or ArgumentException)
         {
-            Logger.LogException(fault, "[LocalizationCountryDefinition.LoadFromDeserializedObject] A country was left out");
+            Logger.LogException(
+                fault,
+                "[LocalizationCountryDefinition.LoadFromDeserializedObject] A country was left out"
+            );
         }
     }
 

@@ -38,11 +38,14 @@ public sealed class RemoteConfigLoader(IOnlineServices services, Action<RemoteCo
     static JsonMap Check(RemoteConfigResponse response) =>
         response switch
         {
-            { Status: ConfigRequestStatus.Failed } => throw new RemoteConfigException(RemoteConfigException.ErrorCode.Failed),
-            { Status: ConfigRequestStatus.None } => throw new RemoteConfigException(RemoteConfigException.ErrorCode.Unknown),
-            { Status: ConfigRequestStatus.Pending } or { Origin: not ConfigOrigin.Remote } => throw new RemoteConfigException(
-                RemoteConfigException.ErrorCode.TimeOut
+            { Status: ConfigRequestStatus.Failed } => throw new RemoteConfigException(
+                RemoteConfigException.ErrorCode.Failed
             ),
+            { Status: ConfigRequestStatus.None } => throw new RemoteConfigException(
+                RemoteConfigException.ErrorCode.Unknown
+            ),
+            { Status: ConfigRequestStatus.Pending } or { Origin: not ConfigOrigin.Remote } =>
+                throw new RemoteConfigException(RemoteConfigException.ErrorCode.TimeOut),
             _ when response.Values.GetValueOrDefault("envName") is not string { Length: > 0 } =>
                 throw new RemoteConfigException(RemoteConfigException.ErrorCode.InvalidConfiguration),
             _ => response.Values,

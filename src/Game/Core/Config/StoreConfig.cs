@@ -11,10 +11,8 @@ public sealed class StoreConfig : FeatureConfig
     public StoreConfig(JsonMap root, string region)
     {
         _region = region;
-        LoadFromDeserializedObject(
-            root,
-            "storeConfig",
-            block => _entries.AddRange(block.List("countries").Select(country => new StoreConfigCountryDefinition(country)))
+        LoadFromDeserializedObject(root, "storeConfig", block =>
+            _entries.AddRange(block.List("countries").Select(country => new StoreConfigCountryDefinition(country)))
         );
     }
 
@@ -24,7 +22,8 @@ public sealed class StoreConfig : FeatureConfig
         if (_entries.FindLast(entry => entry.IsoCode == _region) is not { } country)
             return new();
         Logger.Log(
-            $"[StoreConfig.GetCurrentStoreConfigCountry] Found the country: {country.CountryName} in the remote config settings"
+            $"[StoreConfig.GetCurrentStoreConfigCountry] Found the country: {country.CountryName} "
+                + "in the remote config settings"
         );
         return country;
     }
@@ -58,7 +57,8 @@ public sealed class StoreConfigCountryDefinition
         {
             Logger.LogException(
                 fault,
-                $"[StoreConfigCountryDefinition.LoadFromDeserializedObject] Failed to deserialize object '{CountryName}'"
+                $"[StoreConfigCountryDefinition.LoadFromDeserializedObject] "
+                    + $"Failed to deserialize object '{CountryName}'"
             );
         }
     }

@@ -5,7 +5,7 @@ namespace VexoGame.Integrations.Platform;
 /// <summary>How to reach a backend.</summary>
 public sealed record BackendAddress(string Url, string ApiKey);
 
-/// <summary>The online services of a desktop: the backend itself gives the settings, and knows nobody by name.</summary>
+/// <summary>The backend itself gives a desktop game its settings, and asks for no name.</summary>
 /// <param name="find">Answers where the backend is, once it is up.</param>
 public sealed class BackendServices(Func<Task<BackendAddress>> find) : IOnlineServices
 {

@@ -18,7 +18,10 @@ public sealed class DesktopPlatform : IAsyncDisposable
         if (OperatingSystem.IsWindows())
             Directory.CreateDirectory(folder);
         else
-            Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+            Directory.CreateDirectory(
+                folder,
+                UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute
+            );
         if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable(UrlVariable)))
             _backend = new EmbeddedBackend(folder);
         Services = new()

@@ -4,7 +4,7 @@ using VexoGame.Rules.Content;
 
 namespace VexoGame.Integrations.Platform;
 
-/// <summary>The backend that lives in the game's own process. It starts at once, while the window still opens.</summary>
+/// <summary>The backend in the game's own process. It starts while the window still opens.</summary>
 public sealed class EmbeddedBackend : IAsyncDisposable
 {
     readonly string _folder;

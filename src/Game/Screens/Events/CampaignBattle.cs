@@ -34,7 +34,8 @@ public sealed class CampaignBattle(
     public string Id => definition.Id;
 
     /// <summary>The place in its chapter, from 0.</summary>
-    public int Place { get; } = chapter.EventBattleDetailDefinitions.Index().First(entry => entry.Item == definition).Index;
+    public int Place { get; } =
+        chapter.EventBattleDetailDefinitions.Index().First(entry => entry.Item == definition).Index;
     public bool IsBoss => Place == chapter.TotalBattles - 1;
     public string Number => $"{chapter.ChapterNumber}-{Place + 1}";
 

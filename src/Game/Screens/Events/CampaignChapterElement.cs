@@ -7,7 +7,7 @@ using static VexoGame.UI.WrestlerParts;
 
 namespace VexoGame.Screens.Events;
 
-/// <summary>A battle on the map: who waits there, and the stars won. It can be looked at as soon as it is reached.</summary>
+/// <summary>A battle on the map: who waits there, and the stars won. It can be looked at once it is reached.</summary>
 sealed class CampaignChapterElement : TapButton
 {
     readonly CampaignBattle _battle;
@@ -28,8 +28,14 @@ sealed class CampaignChapterElement : TapButton
 
     Node Portrait() =>
         Stack(
-                Bust(() => _battle.Opponent?.Data).With(bust => bust.Bind(() => bust.Opacity = _battle.IsUnlocked ? 1 : 0.3f)),
-                Text(_battle.Number, Theme.Number).Centred().On(Theme.Badge).Size(70, 44).Align(Side.Start, Side.Start).Moved(10, 10)
+                Bust(() => _battle.Opponent?.Data)
+                    .With(bust => bust.Bind(() => bust.Opacity = _battle.IsUnlocked ? 1 : 0.3f)),
+                Text(_battle.Number, Theme.Number)
+                    .Centred()
+                    .On(Theme.Badge)
+                    .Size(70, 44)
+                    .Align(Side.Start, Side.Start)
+                    .Moved(10, 10)
             )
             .On(() => Theme.Plain(Theme.Lighter(Colour, 0.12f), 14))
             .With(portrait => portrait.Clip = 14);
@@ -41,7 +47,9 @@ sealed class CampaignChapterElement : TapButton
 
     Node Facts() =>
         Column(
-                Text(Loc(_battle.Definition.NameLocalizationId), Theme.Heading with { Size = 27 }).Wrapped().Named("Title"),
+                Text(Loc(_battle.Definition.NameLocalizationId), Theme.Heading with { Size = 27 })
+                    .Wrapped()
+                    .Named("Title"),
                 Text(_battle.Opponent?.Name ?? "", Theme.Strong),
                 Row(
                         Text($"{Loc("Level")} {_battle.Opponent?.Level}", Theme.Small),

@@ -24,7 +24,11 @@ sealed class CampaignChapterInfoScreen : Node
 
     Node Show(CampaignBattle battle) =>
         Stack(
-            Stature(() => battle.Opponent?.Data).Wide(400).Align(Side.Start).Pad(5, 5, 0, 110).With(body => body.Clip = 18),
+            Stature(() => battle.Opponent?.Data)
+                .Wide(400)
+                .Align(Side.Start)
+                .Pad(5, 5, 0, 110)
+                .With(body => body.Clip = 18),
             Column(Facts(battle), Space(), Rewards(battle)).Pad(408, 26, 26, 148),
             Buttons(battle).High(104).Align(Side.Fill, Side.End).Pad(24, 0, 24, 22)
         );
@@ -32,18 +36,29 @@ sealed class CampaignChapterInfoScreen : Node
     static Node Facts(CampaignBattle battle) =>
         Column(
             Row(
-                Text($"{Loc("Loc_PVEEventNodeProgression_01")} {battle.Number}", Theme.Strong with { Colour = Theme.Ink })
+                Text(
+                        $"{Loc("Loc_PVEEventNodeProgression_01")} {battle.Number}",
+                        Theme.Strong with
+                        {
+                            Colour = Theme.Ink,
+                        }
+                    )
                     .Centred()
                     .Pad(18, 4)
                     .On(Theme.ChipOn)
                     .Named("Level"),
                 Space(),
-                new Stars(CampaignBattle.MaxStars, 44).With(stars => stars.Bind(() => stars.Lit = battle.Stars)).Named("Stars")
+                new Stars(CampaignBattle.MaxStars, 44)
+                    .With(stars => stars.Bind(() => stars.Lit = battle.Stars))
+                    .Named("Stars")
             ),
             Text(Loc(battle.Definition.NameLocalizationId), Theme.Heading).Named("Title"),
             Text(battle.Opponent?.Name ?? "", Theme.Name).Named("Opponent"),
             Strength(battle.Opponent),
-            Text(Loc(battle.Definition.DescriptionLocalizationId), Theme.Body).Wrapped().Named("Description").ShownIf(() => battle.Definition.DescriptionLocalizationId != "")
+            Text(Loc(battle.Definition.DescriptionLocalizationId), Theme.Body)
+                .Wrapped()
+                .Named("Description")
+                .ShownIf(() => battle.Definition.DescriptionLocalizationId != "")
         );
 
     static Node Strength(WrestlerTemplate? opponent) =>
@@ -55,10 +70,7 @@ sealed class CampaignChapterInfoScreen : Node
         );
 
     static Node Rewards(CampaignBattle battle) =>
-        Column(
-            Text(Loc("Rewards"), Theme.Heading),
-            Grid(3, () => battle.Rewards, Tile)
-        );
+        Column(Text(Loc("Rewards"), Theme.Heading), Grid(3, () => battle.Rewards, Tile));
 
     static Node Tile(RewardPackDetails reward) =>
         new RewardBaseUI(UIHost.Current.GameData.CreateDetails(reward), reward.Probability).Size(132, 148);

@@ -27,7 +27,9 @@ public sealed class CampaignChapterScreen : AbstractPage
 
     /// <summary>Unless the player looks at another one, the last that can be fought.</summary>
     CampaignBattle? Battle =>
-        _tappedBattle?.Chapter == Chapter ? _tappedBattle : BattlesOf(Chapter).LastOrDefault(battle => battle.IsUnlocked);
+        _tappedBattle?.Chapter == Chapter
+            ? _tappedBattle
+            : BattlesOf(Chapter).LastOrDefault(battle => battle.IsUnlocked);
 
     IEnumerable<CampaignBattle> BattlesOf(CampaignChapterDetailDefinition? chapter) =>
         _road.Where(battle => battle.Chapter == chapter);
@@ -44,10 +46,12 @@ public sealed class CampaignChapterScreen : AbstractPage
         (_campaign, _tappedChapter, _tappedBattle) = (chosen, null, null);
         _road =
         [
-            .. chosen.Chapters().SelectMany(
-                chapter => chapter.EventBattleDetailDefinitions,
-                (chapter, battle) => new CampaignBattle(chosen, chapter, battle)
-            ),
+            .. chosen
+                .Chapters()
+                .SelectMany(
+                    chapter => chapter.EventBattleDetailDefinitions,
+                    (chapter, battle) => new CampaignBattle(chosen, chapter, battle)
+                ),
         ];
     }
 
@@ -93,7 +97,9 @@ public sealed class CampaignChapterScreen : AbstractPage
     async Task AutoPlay(CampaignBattle battle)
     {
         var services = GameCore.Instance.Orvix.CampaignServices;
-        var outcome = await WaitFor(services.AutoPlayCampaignBattle(battle.Campaign.Id, battle.Chapter.Chapter, battle.Id));
+        var outcome = await WaitFor(
+            services.AutoPlayCampaignBattle(battle.Campaign.Id, battle.Chapter.Chapter, battle.Id)
+        );
         if (outcome.Failed(out var error))
         {
             await UIManager.Explain(error);

@@ -4,7 +4,7 @@ using VexoGame.UI;
 
 namespace VexoGame.Screens.Events;
 
-/// <summary>The battles of a chapter in a zigzag from the bottom up; the way between them is gold as far as it is won.</summary>
+/// <summary>The battles of a chapter in a zigzag from the bottom up; the way is gold as far as it is won.</summary>
 sealed class CampaignMap : Node
 {
     const float Step = 134;
@@ -24,7 +24,11 @@ sealed class CampaignMap : Node
     readonly Func<CampaignBattle?> _chosen;
 
     /// <param name="chosen">The battle that the player looks at.</param>
-    public CampaignMap(IReadOnlyList<CampaignBattle> battles, Func<CampaignBattle?> chosen, Action<CampaignBattle> choose)
+    public CampaignMap(
+        IReadOnlyList<CampaignBattle> battles,
+        Func<CampaignBattle?> chosen,
+        Action<CampaignBattle> choose
+    )
     {
         (_battles, _chosen) = (battles, chosen);
         Add(battles.Select(battle => new CampaignChapterElement(battle, () => battle == chosen(), choose)));

@@ -13,7 +13,11 @@ public sealed class CampaignScreen : AbstractPage
     protected override string Title => Loc("Title_Screen_Campaign");
 
     protected override Node Layout() =>
-        ScrollSideways(Row(UIHost.Current.GameData.CampaignGameData.Entries.Values.Select(Card)).Gap(30).Align(Side.Start, Side.Middle));
+        ScrollSideways(
+            Row(UIHost.Current.GameData.CampaignGameData.Entries.Values.Select(Card))
+                .Gap(30)
+                .Align(Side.Start, Side.Middle)
+        );
 
     Node Card(CampaignDefinition campaign) =>
         new EventInfoCard(

@@ -62,7 +62,10 @@ public sealed class DialogueScreen : Scene
             Figure(EDialoguePosition.Left, -470),
             Figure(EDialoguePosition.Right, 470),
             Bubble().Size(1500, 250).Align(Side.Middle, Side.End).Moved(0, -50),
-            Button(Loc("Skip"), Skip, icon: "fast-forward-button").Size(260, 84).Align(Side.End, Side.Start).Moved(-48, 40)
+            Button(Loc("Skip"), Skip, icon: "fast-forward-button")
+                .Size(260, 84)
+                .Align(Side.End, Side.Start)
+                .Moved(-48, 40)
         );
 
     /// <summary>Whoever listens stands back.</summary>

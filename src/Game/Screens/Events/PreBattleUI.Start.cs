@@ -11,7 +11,8 @@ namespace VexoGame.Screens.Events;
 public partial class PreBattleUI
 {
     static Price EntryPrice =>
-        Match.SelectedGameMode != EGameMode.Versus ? new(Match.SelectedBattle?.CurrencyId ?? "", Match.SelectedBattle?.Cost ?? 0)
+        Match.SelectedGameMode != EGameMode.Versus
+            ? new(Match.SelectedBattle?.CurrencyId ?? "", Match.SelectedBattle?.Cost ?? 0)
         : Duel?.CostProgressionDetails is { } step ? new(step.CurrencyId, step.Amount)
         : new("", 0);
 

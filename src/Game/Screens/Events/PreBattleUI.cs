@@ -60,7 +60,9 @@ public partial class PreBattleUI : AbstractPage
     {
         base.OnShow();
         bool hasOpponent =
-            Match.SelectedGameMode == EGameMode.Versus ? Match.PvpOpponentData != null : Match.SelectedBattle?.Enemy != null;
+            Match.SelectedGameMode == EGameMode.Versus
+                ? Match.PvpOpponentData != null
+                : Match.SelectedBattle?.Enemy != null;
         Opponent = hasOpponent ? Match.GetPlayerData(isAI: true) : null;
         if (Opponent != null)
             Match.SetEnemyWrestler(Opponent);
@@ -70,14 +72,20 @@ public partial class PreBattleUI : AbstractPage
     protected internal override void Preview()
     {
         var campaign = Host.GameData.CampaignGameData.Entries.Values.First();
-        new CampaignBattle(campaign, campaign.Chapters()[1], campaign.Chapters()[1].EventBattleDetailDefinitions[2]).Choose();
+        new CampaignBattle(
+            campaign,
+            campaign.Chapters()[1],
+            campaign.Chapters()[1].EventBattleDetailDefinitions[2]
+        ).Choose();
         OnShow();
     }
 
     void ListWrestlers()
     {
         var own = Host.Wrestlers.ToLookup(wrestler => wrestler.ID);
-        var shown = Host.GameData.Characters.Characters.Values.Where(data => data.ShowInRoster || IsAscended(data, own)).ToArray();
+        var shown = Host
+            .GameData.Characters.Characters.Values.Where(data => data.ShowInRoster || IsAscended(data, own))
+            .ToArray();
         _own = Allowed(shown.SelectMany(data => own[data.ID]));
         _others = Allowed(
             shown
@@ -95,7 +103,11 @@ public partial class PreBattleUI : AbstractPage
     protected override Node Layout() =>
         Row(
                 Fighter(() => Chosen, () => Strength).Named("Player"),
-                Column(Head(), Scroll(Grid(4, () => _own.Concat(_others), Card).Pad(10, 12)).Grow(), MainButton().High(116))
+                Column(
+                        Head(),
+                        Scroll(Grid(4, () => _own.Concat(_others), Card).Pad(10, 12)).Grow(),
+                        MainButton().High(116)
+                    )
                     .Grow(),
                 Fighter(() => Opponent, () => Inverse(Strength)).Named("Opponent")
             )
@@ -117,13 +129,15 @@ public partial class PreBattleUI : AbstractPage
             )
             .Wide(FighterWidth);
 
-    /// <summary>How the player's school does against the opponent's. Whoever has none is weak against all others.</summary>
+    /// <summary>How the player's school does against the opponent's. Without one, everybody else is stronger.</summary>
     AffinityPower Strength =>
         (Chosen?.Data.Affinity, Opponent?.Data.Affinity) switch
         {
             var (own, other) when own == other => AffinityPower.Equal,
+
             (EAffinityType.AFFINITY1, EAffinityType.AFFINITY3)
-            or (EAffinityType.AFFINITY2, EAffinityType.AFFINITY1)
+            or
+            (EAffinityType.AFFINITY2, EAffinityType.AFFINITY1)
             or (EAffinityType.AFFINITY3, EAffinityType.AFFINITY2) => AffinityPower.Strong,
             _ => AffinityPower.Weak,
         };
@@ -138,7 +152,10 @@ public partial class PreBattleUI : AbstractPage
 
     Node Head() =>
         Row(
-            Text(() => $"{_own.Count}/{Host.GameData.Characters.Characters.Values.Count(data => data.ShowInRoster)}", Theme.Heading)
+            Text(
+                    () => $"{_own.Count}/{Host.GameData.Characters.Characters.Values.Count(data => data.ShowInRoster)}",
+                    Theme.Heading
+                )
                 .Named("Counter"),
             Space(),
             Text(() => Loc(_order.ToString()), Theme.Strong).Align(null, Side.Middle).Named("Order"),
@@ -167,8 +184,11 @@ public partial class PreBattleUI : AbstractPage
     static Task Select(WrestlerTemplate wrestler) => Do(() => Match.SetWrestler(wrestler));
 
     Node MainButton() =>
-        (Match.SelectedGameMode == EGameMode.Versus ? SetFightPvpButton() : FightButton(EntryPrice, OnBattleButtonClicked))
-            .EnabledIf(() => Chosen != null);
+        (
+            Match.SelectedGameMode == EGameMode.Versus
+                ? SetFightPvpButton()
+                : FightButton(EntryPrice, OnBattleButtonClicked)
+        ).EnabledIf(() => Chosen != null);
 
     /// <summary>Shows the price of entry, if there is one.</summary>
     public static TapButton FightButton(Price price, Func<Task> fight) =>

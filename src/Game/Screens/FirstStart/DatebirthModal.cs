@@ -47,6 +47,8 @@ public sealed class DatebirthModal : ModalBase
             .Gap(22)
             .Pad(10, 10);
 
+    protected override void OnStart() => _day.Focus();
+
     TextField Field(string label, int digits)
     {
         var field = Input(Loc(label), digits, TextContent.WholeNumber).Grow();
@@ -66,16 +68,22 @@ public sealed class DatebirthModal : ModalBase
 
     bool IsAValidDate =>
         IsIn(_year, OldestYear, DateTime.UtcNow.Year)
-        && DateTime.TryParseExact(BirthDate, "yyyy/MM/dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+        && DateTime.TryParseExact(
+            BirthDate,
+            "yyyy/MM/dd",
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.None,
+            out var date
+        )
         && date < DateTime.UtcNow;
 
     static int OldestYear => DateTime.UtcNow.Year - kMaxAllowedYear;
 
     /// <summary>While somebody still types, nothing is wrong yet.</summary>
-    bool HasError =>
-        IsWrong(_day, 1, 31) || IsWrong(_month, 1, 12) || IsWrong(_year, OldestYear, DateTime.UtcNow.Year);
+    bool HasError => IsWrong(_day, 1, 31) || IsWrong(_month, 1, 12) || IsWrong(_year, OldestYear, DateTime.UtcNow.Year);
 
-    static bool IsWrong(TextField part, int from, int to) => part.Text != "" && !part.IsFocused && !IsIn(part, from, to);
+    static bool IsWrong(TextField part, int from, int to) =>
+        part.Text != "" && !part.IsFocused && !IsIn(part, from, to);
 
     static bool IsIn(TextField part, int from, int to) =>
         int.TryParse(part.Text, out int number) && number >= from && number <= to;

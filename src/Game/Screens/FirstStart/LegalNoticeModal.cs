@@ -27,9 +27,8 @@ public partial class LegalNoticeModal(bool isAdult) : ModalBase
     protected override Node Layout() =>
         Column(
                 Text(Introduction).Centred().Wrapped().ShownIf(() => Introduction != ""),
-                Tick(
-                        new LinkText(Highlighted(Loc(TermsKey)), Theme.Body, Links.Open).Named("Terms"),
-                        accepted => _termsAccepted = accepted
+                Tick(new LinkText(Highlighted(Loc(TermsKey)), Theme.Body, Links.Open).Named("Terms"), accepted =>
+                        _termsAccepted = accepted
                     )
                     .Named("Accept"),
                 Button(Loc("Continue"), OnContinueButtonClicked, Theme.Confirm)
@@ -48,13 +47,16 @@ public partial class LegalNoticeModal(bool isAdult) : ModalBase
         [
             .. Link()
                 .Matches(Loc(TermsKey))
-                .Select(match => UIHost.Current.GameData.LinksGameData.GetByIdLinkDefinitionData(match.Groups["id"].Value))
+                .Select(match =>
+                    UIHost.Current.GameData.LinksGameData.GetByIdLinkDefinitionData(match.Groups["id"].Value)
+                )
                 .OfType<LinkDefinitionData>()
                 .Where(link => link.RequiresAcceptance),
         ];
 
     /// <summary>Links look like links.</summary>
-    static string Highlighted(string text) => Link().Replace(text, "<#2BD9FE><u>$0").Replace("</link>", "</link></u></color>");
+    static string Highlighted(string text) =>
+        Link().Replace(text, "<#2BD9FE><u>$0").Replace("</link>", "</link></u></color>");
 
     [GeneratedRegex("""<link="?(?<id>[^">]+)"?>""")]
     private static partial Regex Link();

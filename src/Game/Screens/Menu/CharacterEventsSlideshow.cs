@@ -55,11 +55,17 @@ sealed class CharacterEventsSlideshow : Node
                 () => ReferenceHolder.Instance.UIManagerInstance.ShowPage(EScreenNames.CharacterEventScreen),
                 [
                     WrestlerParts
-                        .Bust(() => UIHost.Current.GameData.Characters.GetWrestler(data.CharactersIDs.FirstOrDefault() ?? ""))
+                        .Bust(() =>
+                            UIHost.Current.GameData.Characters.GetWrestler(data.CharactersIDs.FirstOrDefault() ?? "")
+                        )
                         .Wide(180)
                         .Align(Side.End),
                     Column(
-                            Text(Loc("Events_Character"), Theme.Strong with { Colour = Theme.Ink }).Centred().Pad(18, 4).On(Theme.ChipOn).Align(Side.Start),
+                            Text(Loc("Events_Character"), Theme.Strong with { Colour = Theme.Ink })
+                                .Centred()
+                                .Pad(18, 4)
+                                .On(Theme.ChipOn)
+                                .Align(Side.Start),
                             Text(Loc(data.NameLocalizationId), Theme.Heading).Wrapped()
                         )
                         .Align(Side.Fill, Side.Middle)

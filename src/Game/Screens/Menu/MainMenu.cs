@@ -8,7 +8,7 @@ using static VexoGame.UI.Kit;
 
 namespace VexoGame.Screens.Menu;
 
-/// <summary>Where every visit begins: the player's strongest wrestlers in the ring, and beside them what is next.</summary>
+/// <summary>Where every visit begins: the player's strongest wrestlers in the ring, and what is next.</summary>
 [Page(EScreenNames.MainMenu)]
 public sealed class MainMenu : AbstractPage
 {
@@ -28,7 +28,13 @@ public sealed class MainMenu : AbstractPage
         Stack(
             Art(() => Host.Portraits.Arena),
             base.Frame(content),
-            new PlayerInfoUI(Player, () => UIManager.Open<PlayerProfile>())
+            Row(
+                    new PlayerInfoUI(Player, () => UIManager.Open<PlayerProfile>()),
+                    OpenButton("", EScreenNames.HamburgerMenu, "hamburger-menu", EPageOpenType.Popup)
+                        .Size(76, 70)
+                        .Align(null, Side.Middle)
+                        .ShownIf(() => !HamburgerMenu.IsEmpty(UIManager))
+                )
                 .Align(Side.Start, Side.Start)
                 .Moved(Theme.Edge - 12, 8)
         );
@@ -41,7 +47,14 @@ public sealed class MainMenu : AbstractPage
             Wrestler(1, -290, 770),
             Wrestler(2, 245, 770),
             Wrestler(0, -25, 860),
-            Column(new Logo(160), new MainMenuCardsController(MainMenuCardsController.Cards.Where(card => UIManager.Has(card.Page)))).Gap(30).Wide(SideWidth).Align(Side.Start).Pad(0, 20, 0, 0),
+            Column(
+                    new Logo(160),
+                    new MainMenuCardsController(MainMenuCardsController.Cards.Where(card => UIManager.Has(card.Page)))
+                )
+                .Gap(30)
+                .Wide(SideWidth)
+                .Align(Side.Start)
+                .Pad(0, 20, 0, 0),
             Column(Guests(), new ResumeCampaignCard(), FirstFight())
                 .Gap(Theme.WideGap)
                 .Wide(SideWidth)
@@ -62,13 +75,18 @@ public sealed class MainMenu : AbstractPage
             .Moved(aside, 0)
             .ShownIf(() => place < _strongest.Length);
 
-    Node Guests() => UIManager.Has(EScreenNames.CharacterEventScreen) ? new CharacterEventsSlideshow().High(164) : Stack().High(0);
+    Node Guests() =>
+        UIManager.Has(EScreenNames.CharacterEventScreen) ? new CharacterEventsSlideshow().High(164) : Stack().High(0);
 
     /// <summary>For those who have never been in the ring.</summary>
     Node FirstFight() =>
         Column(
                 Text(Loc("MainMenu_FirstFight"), Theme.Body).Wrapped().Centred(),
-                Button(Loc("MainMenu_FirstFight_Go"), () => UIManager.ShowPage(EScreenNames.CampaignSelectionMenu), Theme.Primary)
+                Button(
+                        Loc("MainMenu_FirstFight_Go"),
+                        () => UIManager.ShowPage(EScreenNames.CampaignSelectionMenu),
+                        Theme.Primary
+                    )
                     .Named("FirstFight")
                     .High(120)
             )

@@ -9,7 +9,12 @@ using static VexoGame.UI.Kit;
 namespace VexoGame.Screens.Menu;
 
 /// <summary>A page that the menu leads to, and what its badge says; an empty text shows none.</summary>
-sealed record MainMenuCard(EScreenNames Page, string TextLocId, string Icon, Func<AlertBadgesContainerData?, GameData, string> Badge);
+sealed record MainMenuCard(
+    EScreenNames Page,
+    string TextLocId,
+    string Icon,
+    Func<AlertBadgesContainerData?, GameData, string> Badge
+);
 
 /// <summary>The cards of the daily features.</summary>
 sealed class MainMenuCardsController : Node
@@ -19,19 +24,25 @@ sealed class MainMenuCardsController : Node
     public static readonly MainMenuCard[] Cards =
     [
         new(EScreenNames.DailyLogin, "MainMenu_DailyLogin", "present", (news, _) =>
-            If(news?.DailyLoginAlertBadge.CanClaim)),
+            If(news?.DailyLoginAlertBadge.CanClaim)
+        ),
         new(EScreenNames.MissionScreen, "MainMenu_Missions", "checklist", (news, _) =>
-            If(news?.MissionAlertBadge.UnclaimedCount > 0)),
+            If(news?.MissionAlertBadge.UnclaimedCount > 0)
+        ),
         new(EScreenNames.InboxScreen, "MainMenu_Inbox", "envelope", (news, _) =>
             news?.InboxAlertBadge is { } inbox && (inbox.HasRewards || inbox.UnreadCount > 0)
                 ? $"{inbox.UnreadCount}"
-                : ""),
+                : ""
+        ),
         new(EScreenNames.PvpEventsScreen, "MainMenu_Duels", "crossed-swords", (_, game) =>
-            If(game.PvpEventsGameData.IsAnyEventStarted)),
+            If(game.PvpEventsGameData.IsAnyEventStarted)
+        ),
         new(EScreenNames.CharacterEventScreen, "Events_Character", "luchador", (_, game) =>
-            If(game.EventsGameData.IsAnyEventStarted(EventType.CHARACTEREVENT))),
+            If(game.EventsGameData.IsAnyEventStarted(EventType.CHARACTEREVENT))
+        ),
         new(EScreenNames.FarmingEventScreen, "Events_Farming", "two-coins", (_, game) =>
-            If(game.EventsGameData.IsAnyEventStarted(EventType.FARMINGEVENT))),
+            If(game.EventsGameData.IsAnyEventStarted(EventType.FARMINGEVENT))
+        ),
     ];
 
     public MainMenuCardsController(IEnumerable<MainMenuCard> cards) => Add(Grid(2, cards.Select(Show)));
@@ -45,7 +56,10 @@ sealed class MainMenuCardsController : Node
                 Press(
                         Theme.Second,
                         () => ReferenceHolder.Instance.UIManagerInstance.ShowPage(card.Page),
-                        [Row(Icon(card.Icon, 40), Text(Loc(card.TextLocId), Theme.Tab).Align(null, Side.Middle)).Middle()]
+                        [
+                            Row(Icon(card.Icon, 40), Text(Loc(card.TextLocId), Theme.Tab).Align(null, Side.Middle))
+                                .Middle(),
+                        ]
                     )
                     .Named($"Open{card.Page}"),
                 Text(Badge, Theme.Strong)

@@ -77,7 +77,10 @@ public sealed class PlayerLevelUpPopUp : ModalBase
         return Row(
                 AssetArt(() => UIHost.Current.GameData.Currencies.GetCurrencyById("CampaignEnergy")?.SmallAssetId, 54),
                 Text($"{Cap(data.OldLevel)}", Theme.Heading).Named("OldCap"),
-                Icon("plain-arrow", 34, Theme.Green).With(arrow => arrow.Angle = -90).Align(null, Side.Middle).ShownIf(() => !isHighest),
+                Icon("plain-arrow", 34, Theme.Green)
+                    .With(arrow => arrow.Angle = -90)
+                    .Align(null, Side.Middle)
+                    .ShownIf(() => !isHighest),
                 Text($"{Cap(data.NewLevel)}", Theme.Heading).Named("NewCap").ShownIf(() => !isHighest)
             )
             .Align(Side.Middle);

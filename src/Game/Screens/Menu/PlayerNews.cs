@@ -7,7 +7,7 @@ using VexoGame.UI;
 
 namespace VexoGame.Screens.Menu;
 
-/// <summary>Passes on what the backend tells of the signed-in player: a new level at a quiet moment, a mission at once.</summary>
+/// <summary>Tells the player what the backend reports: a new level at a quiet moment, a mission at once.</summary>
 sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
 {
     readonly GameNotificationDialogsHandler _dialogs = new();
@@ -34,10 +34,16 @@ sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
     static async Task Celebrate(PlayerLevelUpNotificationData level)
     {
         var seen = new TaskCompletionSource();
-        await ReferenceHolder.Instance.UIManagerInstance.Open<PlayerLevelUpPopUp>(page => page.Setup(level, seen.SetResult));
+        await ReferenceHolder.Instance.UIManagerInstance.Open<PlayerLevelUpPopUp>(page =>
+            page.Setup(level, seen.SetResult)
+        );
         AnalyticsManager.SendPlayerImproveAnalytic("playerlevelup", level.NewLevel);
         if (level.Rewards.Count > 0)
-            AnalyticsManager.SendGameRewardDetailsAnalytic(level.Rewards, PackOf(level.NewLevel), "playerLevelUpReward");
+            AnalyticsManager.SendGameRewardDetailsAnalytic(
+                level.Rewards,
+                PackOf(level.NewLevel),
+                "playerLevelUpReward"
+            );
         await seen.Task;
     }
 }

@@ -52,10 +52,18 @@ sealed class ResumeCampaignCard : Node
     {
         var navigator = ReferenceHolder.Instance.UIManagerInstance;
         return Column(
-                WrestlerParts.HalfLength(() => NextOpponent(campaign)).On(Theme.Card(Theme.Red)).With(art => art.Clip = 14).High(330),
+                WrestlerParts
+                    .HalfLength(() => NextOpponent(campaign))
+                    .On(Theme.Card(Theme.Red))
+                    .With(art => art.Clip = 14)
+                    .High(330),
                 Text(Loc(campaign.NameLocalizationId), Theme.Heading).Named("CampaignName"),
                 Row(
-                    Text(() => $"{Loc("Campaign_Chapter")} {Reached(campaign)} / {campaign.Chapters().Count}", Theme.Strong).Named("CampaignLevel"),
+                    Text(
+                            () => $"{Loc("Campaign_Chapter")} {Reached(campaign)} / {campaign.Chapters().Count}",
+                            Theme.Strong
+                        )
+                        .Named("CampaignLevel"),
                     Space(),
                     Icon("round-star", 30, Theme.Star),
                     Text(() => CampaignRoads.StarsOf(campaign), Theme.Strong).Named("StarCounter")
@@ -66,7 +74,9 @@ sealed class ResumeCampaignCard : Node
     }
 
     static int Reached(CampaignDefinition campaign) =>
-        User.CampaignProgress.GetValueOrDefault(campaign.Id)?.ListCampaignChapterProgress.Count(chapter => chapter.IsActive) ?? 0;
+        User.CampaignProgress.GetValueOrDefault(campaign.Id)
+            ?.ListCampaignChapterProgress.Count(chapter => chapter.IsActive)
+        ?? 0;
 
     static WrestlerData? NextOpponent(CampaignDefinition campaign) =>
         UIHost.Current.GameData.Characters.GetWrestler(

@@ -28,7 +28,15 @@ static class SampleUser
                 ["campaigns"] = new JsonMap
                 {
                     ["activeCampaigns"] = new JsonList { campaign.Id },
-                    ["stars"] = new JsonMap { [campaign.Id] = new JsonMap { ["campaignId"] = campaign.Id, ["earnedStars"] = 21L, ["totalStars"] = 60L } },
+                    ["stars"] = new JsonMap
+                    {
+                        [campaign.Id] = new JsonMap
+                        {
+                            ["campaignId"] = campaign.Id,
+                            ["earnedStars"] = 21L,
+                            ["totalStars"] = 60L,
+                        },
+                    },
                 },
             }
         );
@@ -39,7 +47,9 @@ static class SampleUser
     /// <summary>The second chapter is half done.</summary>
     static JsonMap Halfway(GameData game, CampaignDefinition campaign)
     {
-        var chapters = game.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(campaign.CampaignChapterId);
+        var chapters = game.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
+            campaign.CampaignChapterId
+        );
         return new()
         {
             ["campaignId"] = campaign.Id,

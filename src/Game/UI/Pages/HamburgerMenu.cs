@@ -17,6 +17,8 @@ public sealed class HamburgerMenu : ModalBase
         ("HamburgerSettings", "cog", EScreenNames.SettingPopUp, EPageOpenType.Popup),
     ];
 
+    public static bool IsEmpty(UIManager navigator) => !Entries.Any(entry => navigator.Has(entry.Page));
+
     protected override string Title => Loc("HamburgerTitle");
 
     protected override float PanelWidth => 620;

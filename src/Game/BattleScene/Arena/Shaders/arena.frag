@@ -4,6 +4,7 @@ in vec3 worldNormal;
 in vec2 place;
 in vec4 colour;
 in float glow;
+in float far;
 out vec4 result;
 
 uniform sampler2D picture;
@@ -33,7 +34,6 @@ void main()
     vec4 figure = texture(picture, place);
     if (figure.a < 0.35)
         discard;
-    float far = length(worldPosition.xz);
     float lit = clamp(1.35 - far * 0.055, 0.25, 1.0);
     float brightness = dot(figure.rgb, vec3(0.35, 0.5, 0.15));
     vec3 inTwoTones = mix(vec3(0.075, 0.045, 0.19), colour.rgb, smoothstep(0.05, 0.75, brightness));
@@ -64,7 +64,7 @@ void main()
     seen *= mix(vec3(1.0), vec3(0.30, 0.24, 0.46), dark * 0.2125);
 #endif
     seen = mix(seen, albedo * 1.15, glow);
-    float haze = clamp((length(worldPosition.xz) - 6.0) * 0.035, 0.0, 0.5);
+    float haze = clamp((far - 6.0) * 0.035, 0.0, 0.5);
     result = vec4(mix(seen, fog, haze * (1.0 - glow * 0.75)), colour.a);
 }
 

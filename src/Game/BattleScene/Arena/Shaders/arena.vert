@@ -14,6 +14,7 @@ out vec3 worldNormal;
 out vec2 place;
 out vec4 colour;
 out float glow;
+out float far; // from the middle of the ring
 
 float hash(float seed)
 {
@@ -36,6 +37,7 @@ void main()
 #endif
     worldPosition = at;
     worldNormal = normal;
+    far = length(at.xz);
     place = texturePlace;
     colour = paint;
     gl_Position = viewProjection * vec4(at, 1.0);

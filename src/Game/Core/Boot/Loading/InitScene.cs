@@ -14,13 +14,7 @@ sealed class InitScene : Scene
     readonly InitializationState _state = GameCore.Instance.InitializationState;
     readonly LoadingUI _loading = new();
     readonly Ringside _ringside = new();
-    readonly Node _logo = Column(
-            Text("RUCKUS", Theme.Giant with { Size = 300, Outline = 13, Drop = 16 }).Centred(),
-            Text("CARD-SLAM WRESTLING", Theme.PageTitle with { Colour = Theme.Cyan, Bottom = Theme.White }).Centred()
-        )
-        .Gap(6)
-        .Align(Side.Middle, Side.Start)
-        .Moved(0, 120);
+    readonly Node _logo = new Logo(290).Align(Side.Middle, Side.Start).Moved(0, 90);
 
     protected override void OnCreate()
     {

@@ -64,7 +64,10 @@ sealed class Ringside : Node
     void PaintBeam(SKCanvas canvas, float x, float swing, SKColor colour)
     {
         _path.Rewind();
-        _path.AddPoly([new(x - 14, -20), new(x + 14, -20), new(x + swing + 190, 900), new(x + swing - 190, 900)], close: true);
+        _path.AddPoly(
+            [new(x - 14, -20), new(x + 14, -20), new(x + swing + 190, 900), new(x + swing - 190, 900)],
+            close: true
+        );
         using var tint = SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate);
         (_paint.Shader, _paint.ColorFilter, _paint.BlendMode) = (_beam, tint, SKBlendMode.Plus);
         canvas.DrawPath(_path, _paint);
@@ -116,7 +119,13 @@ sealed class Ringside : Node
     static SKImage DrawCrowd(int seed, uint colour)
     {
         using var surface = SKSurface.Create(new SKImageInfo(1960, 330));
-        using var paint = new SKPaint { IsAntialias = true, Color = colour, StrokeWidth = 20, StrokeCap = SKStrokeCap.Round };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = colour,
+            StrokeWidth = 20,
+            StrokeCap = SKStrokeCap.Round,
+        };
         var random = new Base.SeededRandom(seed);
         for (float x = seed * 20; x < 1960; x += 62 + random.Next(0, 26))
         {

@@ -7,8 +7,7 @@ public sealed class KickedScreen : IndependentScreenBase
 {
     protected override bool HideOnContinue => false;
 
-    public void Setup() =>
-        Show(Loc("kicked/defaultTitle"), Loc("kicked/defaultMessage"), Loc("kicked/buttonClose"));
+    public void Setup() => Show(Loc("kicked/defaultTitle"), Loc("kicked/defaultMessage"), Loc("kicked/buttonClose"));
 
     protected override void OnConfirm() => Stage!.Quit();
 }

@@ -33,7 +33,9 @@ public class SimplePopupBase : Node
                     Text(title, Theme.PageTitle).Centred().Named("Title"),
                     Text(msg).Centred().Wrapped().Named("Message"),
                     Row(
-                            Button(confirmTxt, () => Answer(confirm, hideOnConfirm), Theme.Primary).Named("Confirm").Grow(),
+                            Button(confirmTxt, () => Answer(confirm, hideOnConfirm), Theme.Primary)
+                                .Named("Confirm")
+                                .Grow(),
                             Button(cancelTxt, () => Answer(cancel!, hideOnCancel), Theme.Danger)
                                 .Named("Cancel")
                                 .Grow()
