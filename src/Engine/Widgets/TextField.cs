@@ -206,7 +206,7 @@ public class TextField : Node
     protected override void Paint(SKCanvas canvas)
     {
         bool empty = _text == "";
-        var shown = empty && !IsFocused ? new Span(Placeholder) { Alpha = 120 } : new Span(Visible);
+        var shown = empty ? new Span(Placeholder) { Alpha = 120 } : new Span(Visible);
         canvas.Save();
         canvas.ClipRect(SKRect.Create(Inner));
         canvas.Translate(-Scrolled, 0);
