@@ -57,10 +57,21 @@ sealed class WindowInput(Stage stage)
         if (IsKeyPressed(KeyboardKey.F11))
             ToggleBorderlessWindowed();
         bool control = Control.Any(key => IsKeyDown(key));
-        foreach (var (pressed, meant) in control ? WithControl : Keys)
-            if (IsKeyPressed(pressed) || IsKeyPressedRepeat(pressed))
-                stage.Press(meant);
+        var keys = control ? WithControl : Keys;
+        // The queue also knows what was pressed and let go within one frame
+        for (int key = GetKeyPressed(); key > 0; key = GetKeyPressed())
+            Press(keys, (KeyboardKey)key);
+        foreach (var (held, _) in keys)
+            if (IsKeyPressedRepeat(held))
+                Press(keys, held);
         for (int letter = GetCharPressed(); letter > 0; letter = GetCharPressed())
             stage.Type(char.ConvertFromUtf32(letter));
+    }
+
+    void Press((KeyboardKey Pressed, Key Meant)[] keys, KeyboardKey key)
+    {
+        foreach (var (pressed, meant) in keys)
+            if (pressed == key)
+                stage.Press(meant);
     }
 }

@@ -64,7 +64,12 @@ public class TextField : Node
     /// <summary>Enter was pressed.</summary>
     public event Action<string>? Submitted;
 
-    public void Focus() => Stage!.Pointer.Focus = this;
+    /// <summary>All of the text is selected, so that typing replaces it.</summary>
+    public void Focus()
+    {
+        Stage!.Pointer.Focus = this;
+        (_anchor, _caret) = (0, _text.Length);
+    }
 
     string Visible => Masked ? new string('•', _text.Length) : _text;
 
@@ -112,8 +117,11 @@ public class TextField : Node
                 Stage!.Pointer.Focus = null;
                 Submitted?.Invoke(_text);
                 break;
-            case Key.Back or Key.Next:
+            case Key.Back:
                 Stage!.Pointer.Focus = null;
+                break;
+            case Key.Next:
+                FocusNext();
                 break;
             case Key.Left:
                 MoveTo(from < to ? from : Before(_caret), select: false);
@@ -146,6 +154,14 @@ public class TextField : Node
                 Insert(Stage!.Desktop.Clipboard.ReplaceLineEndings(" "));
                 break;
         }
+    }
+
+    /// <summary>On to the field beside or below.</summary>
+    void FocusNext()
+    {
+        var next = Parent?.Children.OfType<TextField>().SkipWhile(field => field != this).ElementAtOrDefault(1);
+        Stage!.Pointer.Focus = null;
+        next?.Focus();
     }
 
     // A character outside the basic plane takes two places, which belong together
@@ -205,8 +221,7 @@ public class TextField : Node
 
     protected override void Paint(SKCanvas canvas)
     {
-        bool empty = _text == "";
-        var shown = empty ? new Span(Placeholder) { Alpha = 120 } : new Span(Visible);
+        var shown = _text == "" ? new Span(Placeholder) { Alpha = 120 } : new Span(Visible);
         canvas.Save();
         canvas.ClipRect(SKRect.Create(Inner));
         canvas.Translate(-Scrolled, 0);

@@ -33,7 +33,7 @@ public sealed class SampleTests : IDisposable
             return; // confetti never rests, nor does a caret
         using var stage = new Stage();
         stage.Root.Add(Samples.All[name]());
-        stage.Run(1.5);
+        stage.Run(1.6); // between two blinks of a caret
         long changes = stage.Changes;
         stage.Run(0.2);
         Assert.Equal(changes, stage.Changes);

@@ -3,7 +3,9 @@ using static System.MathF;
 
 namespace VexoGame.BattleScene.Arena;
 
-/// <summary>What stands in the hall. The canvas lies at height 0 and is 6.1 m wide; the entrance is at the far side.</summary>
+/// <summary>
+/// What stands in the hall. The canvas lies at height 0 and is 6.1 m wide; the entrance is at the far side.
+/// </summary>
 static class ArenaPlan
 {
     public const float HalfRing = 3.05f;
@@ -123,7 +125,13 @@ static class ArenaPlan
     public static PanelMesh Screen()
     {
         var panels = new Panels();
-        panels.Add(new(-5.2f, 0.9f, -15.1f), new(5.2f, 0.9f, -15.1f), new(5.2f, 6.3f, -15.1f), new(-5.2f, 6.3f, -15.1f), White);
+        panels.Add(
+            new(-5.2f, 0.9f, -15.1f),
+            new(5.2f, 0.9f, -15.1f),
+            new(5.2f, 6.3f, -15.1f),
+            new(-5.2f, 6.3f, -15.1f),
+            White
+        );
         return panels.Upload();
     }
 
@@ -140,7 +148,17 @@ static class ArenaPlan
         for (int lamp = 0; lamp < 8; lamp++)
         {
             float x = (lamp - 3.5f) * 2.4f;
-            AddBeam(panels, new(x * 0.5f, -0.4f, -14.5f), 0.08f, 0.5f, new(x * 1.6f, 9, -13), 0.8f, 0, _lamps[lamp % 3], lamp);
+            AddBeam(
+                panels,
+                new(x * 0.5f, -0.4f, -14.5f),
+                0.08f,
+                0.5f,
+                new(x * 1.6f, 9, -13),
+                0.8f,
+                0,
+                _lamps[lamp % 3],
+                lamp
+            );
         }
         return panels.Upload();
     }
@@ -158,7 +176,12 @@ static class ArenaPlan
     )
     {
         var aside = Vector3.UnitX;
-        var paint = new Paint(colour, colour, 1) { BottomAlpha = fromAlpha, TopAlpha = toAlpha, Phase = lamp % 5 * 0.13f };
+        var paint = new Paint(colour, colour, 1)
+        {
+            BottomAlpha = fromAlpha,
+            TopAlpha = toAlpha,
+            Phase = lamp % 5 * 0.13f,
+        };
         panels.Add(from - aside * fromHalf, from + aside * fromHalf, to + aside * toHalf, to - aside * toHalf, paint);
     }
 }

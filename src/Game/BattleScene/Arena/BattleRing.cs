@@ -129,9 +129,11 @@ sealed class BattleRing : IScene3D, IDisposable
         {
             _models =
             [
-                .. _stage.Duel.Performers.Select(performer =>
-                    new WrestlerModel(performer.Figure.Body, _cache, MeshDetail.Battle)
-                ),
+                .. _stage.Duel.Performers.Select(performer => new WrestlerModel(
+                    performer.Figure.Body,
+                    _cache,
+                    MeshDetail.Battle
+                )),
             ];
             using var spectators = _spectators();
             _view = new RingView(spectators, _models, _stage.Duel.Performers);

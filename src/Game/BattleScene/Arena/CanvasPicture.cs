@@ -4,7 +4,9 @@ using static System.MathF;
 
 namespace VexoGame.BattleScene.Arena;
 
-/// <summary>What is printed on the ring's canvas: border, rays, the game's name, and the scuffs of many fights.</summary>
+/// <summary>
+/// What is printed on the ring's canvas: border, rays, the game's name, and the scuffs of many fights.
+/// </summary>
 static class CanvasPicture
 {
     const int Size = 1024;
@@ -71,7 +73,15 @@ static class CanvasPicture
             brush.Color = new SKColor(0x5A, 0x4A, 0x80, (byte)random.Next(6, 22));
             canvas.Save();
             canvas.RotateDegrees(random.Next(360), Middle, Middle);
-            canvas.DrawRoundRect(random.Next(1000), random.Next(1000), random.Next(10, 90), random.Next(2, 6), 3, 3, brush);
+            canvas.DrawRoundRect(
+                random.Next(1000),
+                random.Next(1000),
+                random.Next(10, 90),
+                random.Next(2, 6),
+                3,
+                3,
+                brush
+            );
             canvas.Restore();
         }
     }

@@ -8,6 +8,8 @@ namespace VexoGame.BattleScene.Arena;
 /// <summary>The arena around the wrestlers: ring, crowd and lights.</summary>
 sealed class Hall : IDisposable
 {
+    const int ShadowSize = 224; // few and large points: soft edges for nothing
+
     static readonly Vector3 _fog = new(0.13f, 0.07f, 0.30f);
     static readonly Vector3 _shadowLight = new(2.2f, 9, 3.2f);
 
@@ -23,9 +25,8 @@ sealed class Hall : IDisposable
     readonly PanelMesh _crowd = Crowd.Seat();
     readonly Texture2D _canvasPicture = Textures.Paint(1024, 1024, CanvasPicture.Paint);
     readonly Texture2D _screenPicture = Textures.Paint(256, 128, Rays);
-    readonly Texture2D _beamPicture = Textures.Paint(64, 64, Beam);
     readonly Texture2D _crowdPicture;
-    readonly RenderTexture2D _shadow = Raylib.LoadRenderTexture(512, 512);
+    readonly RenderTexture2D _shadow = Raylib.LoadRenderTexture(ShadowSize, ShadowSize);
     readonly Matrix4x4 _shadowProjection =
         Matrix4x4.CreateLookAt(_shadowLight, Vector3.Zero, -Vector3.UnitZ)
         * Matrix4x4.CreateOrthographic(7, 7, 0.01f, 100);
@@ -50,7 +51,7 @@ sealed class Hall : IDisposable
         Raylib.ClearBackground(Color.Blank);
         Rlgl.DisableBackfaceCulling();
         foreach (var wrestler in wrestlers)
-            painter.DrawSilhouette(wrestler, new Shot(_shadowLight, _shadowProjection, new(512, 512)));
+            painter.DrawSilhouette(wrestler, new Shot(_shadowLight, _shadowProjection, new(ShadowSize, ShadowSize)));
         Rlgl.EnableBackfaceCulling();
         Raylib.EndTextureMode();
     }
@@ -78,7 +79,7 @@ sealed class Hall : IDisposable
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthMask();
         Raylib.BeginBlendMode(BlendMode.Additive);
-        Draw(_beamProgram, _beams, shot, _beamPicture);
+        Draw(_beamProgram, _beams, shot, default);
         Raylib.EndBlendMode();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
@@ -118,25 +119,13 @@ sealed class Hall : IDisposable
         }
     }
 
-    static void Beam(SKCanvas canvas)
-    {
-        using var brush = new SKPaint();
-        brush.Shader = SKShader.CreateLinearGradient(
-            new(0, 0),
-            new(64, 0),
-            [SKColors.White.WithAlpha(0), SKColors.White, SKColors.White.WithAlpha(0)],
-            SKShaderTileMode.Clamp
-        );
-        canvas.DrawRect(0, 0, 64, 64, brush);
-    }
-
     public void Dispose()
     {
         foreach (var part in (IDisposable[])[_plain, _canvasProgram, _crowdProgram, _beamProgram, _screenProgram])
             part.Dispose();
         foreach (var mesh in (PanelMesh[])[_hall, _canvas, _screen, _beams, _crowd])
             mesh.Dispose();
-        foreach (var picture in (Texture2D[])[_canvasPicture, _screenPicture, _beamPicture, _crowdPicture])
+        foreach (var picture in (Texture2D[])[_canvasPicture, _screenPicture, _crowdPicture])
             Raylib.UnloadTexture(picture);
         Raylib.UnloadRenderTexture(_shadow);
     }

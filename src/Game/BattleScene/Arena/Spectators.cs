@@ -23,7 +23,13 @@ static class Spectators
         using var sheet = SKSurface.Create(new SKImageInfo(Crowd.Columns * Size, Crowd.Rows * Size));
         var models = people.Select(body => new WrestlerModel(body, cache, MeshDetail.Battle)).ToList();
         var light = new Lighting { Shade = 0.62f };
-        var camera = new Camera3D(new(0, 1.55f, 5), new(0, 1.52f, 0), Vector3.UnitY, 17.5f, CameraProjection.Perspective);
+        var camera = new Camera3D(
+            new(0, 1.55f, 5),
+            new(0, 1.52f, 0),
+            Vector3.UnitY,
+            17.5f,
+            CameraProjection.Perspective
+        );
         for (int index = 0; index < Crowd.Columns * Crowd.Rows; index++)
         {
             var model = models[index % models.Count];

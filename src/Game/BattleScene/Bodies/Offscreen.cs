@@ -24,7 +24,12 @@ public sealed unsafe class Offscreen(int width, int height) : IDisposable
         try
         {
             Raylib.ImageFlipVertical(ref image);
-            var info = new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, background == null ? SKAlphaType.Unpremul : SKAlphaType.Opaque);
+            var info = new SKImageInfo(
+                image.Width,
+                image.Height,
+                SKColorType.Rgba8888,
+                background == null ? SKAlphaType.Unpremul : SKAlphaType.Opaque
+            );
             return SKImage.FromPixelCopy(info, (nint)image.Data);
         }
         finally

@@ -12,7 +12,9 @@ namespace VexoGame.BattleScene.Portraits;
 /// All pictures of wrestlers, kept on disk. What is missing is taken when first asked for, one picture at a time:
 /// bodies grow in the background, and <see cref="TakeNext"/> draws them between two frames.
 /// </summary>
-sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, BodyMeshCache cache) : IPortraits, IDisposable
+sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, BodyMeshCache cache)
+    : IPortraits,
+        IDisposable
 {
     readonly Dictionary<PortraitOrder, Texture> _pictures = [];
     readonly List<PortraitOrder> _waiting = [];
