@@ -167,11 +167,14 @@ sealed class ArenaEffects : IScene3D, IDisposable
                 var (sin, cos) = MathF.SinCos(piece * MathF.Tau / pieces);
                 return middle + new Vector3(cos, 0, sin) * radius * share;
             }
+            Rlgl.DisableBackfaceCulling();
             for (int piece = 0; piece < pieces; piece++)
             {
                 Raylib.DrawTriangle3D(At(piece, 1), At(piece + 1, 1), At(piece, 0.86f), colour);
                 Raylib.DrawTriangle3D(At(piece + 1, 1), At(piece + 1, 0.86f), At(piece, 0.86f), colour);
             }
+            Rlgl.DrawRenderBatchActive();
+            Rlgl.EnableBackfaceCulling();
         }
     }
 }
