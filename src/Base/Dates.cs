@@ -1,6 +1,6 @@
 namespace VexoGame.Base;
 
-/// <summary>Tests of dates, among which the minimum date means that none is set.</summary>
+/// <summary>Dates as the game has them: all are UTC, and the minimum date means that none is set.</summary>
 public static class Dates
 {
     public static bool IsSet(this DateTime date) => date != default;
@@ -8,4 +8,10 @@ public static class Dates
     /// <summary>Both ends belong to the range; without an end it never closes.</summary>
     public static bool IsInRange(this DateTime date, DateTime start, DateTime end) =>
         date >= start && (!end.IsSet() || date <= end);
+
+    /// <summary>Seconds since 1970, as the backend writes moments.</summary>
+    public static long ToUnixSeconds(this DateTime utc) => new DateTimeOffset(utc.Ticks, default).ToUnixTimeSeconds();
+
+    public static long ToUnixMilliseconds(this DateTime utc) =>
+        new DateTimeOffset(utc.Ticks, default).ToUnixTimeMilliseconds();
 }

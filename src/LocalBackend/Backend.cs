@@ -26,7 +26,7 @@ public sealed record BackendOptions
     public int Port { get; init; }
 
     /// <summary>32 hex digits that every client has to show; a new key for each run unless given.</summary>
-    public string ApiKey { get; init; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+    public string ApiKey { get; init; } = Ids.New(bytes: 16);
 
     /// <summary>The settings for the game's clients: switches and limits of its features.</summary>
     public JsonMap Settings { get; init; } = [];
@@ -37,11 +37,6 @@ public sealed record BackendOptions
     public IServerClock Clock { get; init; } = new SystemClock();
 
     public IRandom Random { get; init; } = new SeededRandom(RandomNumberGenerator.GetInt32(int.MaxValue));
-
-    sealed class SystemClock : IServerClock
-    {
-        public DateTime UtcNow => DateTime.UtcNow;
-    }
 }
 
 /// <summary>
@@ -62,7 +57,7 @@ public sealed class Backend : IAsyncDisposable
         Settings = options.Settings;
         Random = options.Random;
         Document = new PublishedDocument(document);
-        _game = new Lazy<GameData>(() => ReadGameData(document));
+        _game = new Lazy<GameData>(() => GameData.Build(document, Clock, new English()));
         _sheets = new Lazy<BackendSheets>(() => new BackendSheets(_game.Value));
         Store = new PlayerStore(Path.Combine(Directory.CreateDirectory(dataFolder).FullName, "player.db"));
         Sessions = new Sessions(Clock);
@@ -173,24 +168,11 @@ public sealed class Backend : IAsyncDisposable
         }
     }
 
-    GameData ReadGameData(JsonMap document)
-    {
-        var game = new GameData(document, Clock, new English());
-        game.BuildExtraGameData();
-        return game;
-    }
-
     async Task AcceptAsync(HttpContext http)
     {
         if (http.WebSockets.IsWebSocketRequest)
             await Realtime.ServeAsync(await http.WebSockets.AcceptWebSocketAsync());
         else
             http.Response.StatusCode = StatusCodes.Status400BadRequest;
-    }
-
-    /// <summary>Texts leave the backend as ids, so that its own language never shows.</summary>
-    sealed class English : ILanguage
-    {
-        public string Id => "en";
     }
 }

@@ -12,3 +12,9 @@ public interface ILanguage
     /// <summary>The text that stands for another one in the player's country, or null.</summary>
     string? GetReplaceKey(string localizationId) => null;
 }
+
+/// <summary>The language that the content is written in, for whoever shows no texts.</summary>
+public sealed class English : ILanguage
+{
+    public string Id => "en";
+}

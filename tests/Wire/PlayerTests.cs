@@ -219,13 +219,6 @@ public sealed class PlayerTests : IAsyncLifetime
     {
         using var http = new HttpClient();
         string document = await http.GetStringAsync(_orvix.GameDataStorageItem!.DownloadUrl);
-        var game = new GameData(Json.DecodeMap(document), _backend.Clock, new English());
-        game.BuildExtraGameData();
-        return game;
-    }
-
-    sealed class English : ILanguage
-    {
-        public string Id => "en";
+        return GameData.Build(Json.DecodeMap(document), _backend.Clock, new English());
     }
 }

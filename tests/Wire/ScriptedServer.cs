@@ -42,7 +42,7 @@ sealed class ScriptedServer : IDisposable
             call.Response.StatusCode = answer.Status;
             if (answer.Body != null)
             {
-                call.Response.ContentType = "application/x-pm-binary";
+                call.Response.ContentType = BinaryPacker.MediaType;
                 call.Response.OutputStream.Write(Model.ToBytes(answer.Body));
             }
             call.Response.Close();

@@ -3,7 +3,6 @@ using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
 using VexoGame.LocalBackend;
 using Client = PellamGames.Orvix.Client;
-using OrvixError = VexoGame.LocalBackend.Http.OrvixError;
 
 namespace VexoGame.Tests.Wire;
 

@@ -15,11 +15,8 @@ sealed class TestBackend : IAsyncDisposable
     static readonly Lazy<JsonMap> Document = new(() => Compile(Start));
 
     static readonly Lazy<GameData> Tables = new(() =>
-    {
-        var game = new GameData(Document.Value, new FixedClock(Start), new English());
-        game.BuildExtraGameData();
-        return game;
-    });
+        GameData.Build(Document.Value, new FixedClock(Start), new English())
+    );
 
     readonly TemporaryFolder _folder;
 
@@ -75,10 +72,5 @@ sealed class TestBackend : IAsyncDisposable
     {
         await Backend.DisposeAsync();
         _folder.Dispose();
-    }
-
-    sealed class English : ILanguage
-    {
-        public string Id => "en";
     }
 }

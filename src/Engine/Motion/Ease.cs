@@ -9,8 +9,6 @@ public static class Ease
 
     public static float Out(float t) => 1 - MathF.Pow(1 - t, 3);
 
-    public static float InOut(float t) => t < 0.5f ? 4 * t * t * t : 1 - MathF.Pow(2 - 2 * t, 3) / 2;
-
     /// <summary>Goes a little too far and comes back.</summary>
     public static float Back(float t) => 1 + 2.7f * MathF.Pow(t - 1, 3) + 1.7f * MathF.Pow(t - 1, 2);
 }

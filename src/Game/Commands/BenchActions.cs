@@ -52,8 +52,7 @@ static class BenchActions
         var orvix = new OrvixSDK(config, new DeviceInfo("", "bench"));
         orvix.Initialize();
         await orvix.Connect();
-        var game = new GameData(document, new FixedClock(DateTime.UtcNow), new English());
-        game.BuildExtraGameData();
+        var game = GameData.Build(document, new FixedClock(DateTime.UtcNow), new English());
         var user = new User(orvix, game);
         await user.InitializeAsync();
 
@@ -83,10 +82,5 @@ static class BenchActions
             Thread.Yield();
         }
         return running.GetAwaiter().GetResult();
-    }
-
-    sealed class English : ILanguage
-    {
-        public string Id => "en";
     }
 }

@@ -58,8 +58,7 @@ sealed class FilmedFight : SceneView
     static Battle Arrange(string player, string opponent, int seed)
     {
         var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
-        var game = new GameData(content.Document, new FixedClock(DateTime.UtcNow), new English());
-        game.BuildExtraGameData();
+        var game = GameData.Build(content.Document, new FixedClock(DateTime.UtcNow), new English());
         var random = new SeededRandom(seed);
         WrestlerTemplate Template(string id) =>
             new(game, game.Characters.Characters.GetValueOrDefault(id) ?? throw new UsageException($"Nobody is called '{id}'."), 10, 1);
@@ -72,10 +71,5 @@ sealed class FilmedFight : SceneView
             Clips = new ClipLibrary(content.Clips.Clips),
         };
         return new Battle(context, Template(player), Template(opponent));
-    }
-
-    sealed class English : ILanguage
-    {
-        public string Id => "en";
     }
 }

@@ -26,8 +26,7 @@ sealed class Simulate
     Simulate()
     {
         var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
-        _game = new GameData(content.Document, new FixedClock(DateTime.UtcNow), new English());
-        _game.BuildExtraGameData();
+        _game = GameData.Build(content.Document, new FixedClock(DateTime.UtcNow), new English());
         _simulation = new Simulation(_game, new ClipLibrary(content.Clips.Clips));
     }
 
@@ -177,9 +176,4 @@ sealed class Simulate
 
     static double Percent(FightResult[] results, Func<FightResult, bool> counts) =>
         100.0 * results.Count(counts) / results.Length;
-
-    sealed class English : ILanguage
-    {
-        public string Id => "en";
-    }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using VexoGame.Base;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Store;
 using VexoGame.Rules.Sheets;
@@ -37,7 +38,7 @@ static class BattlePasses
                 amount = step.Amount,
                 claimed = state.Claimed.ContainsKey(step.Order),
                 claimedDate = state.Claimed.TryGetValue(step.Order, out var date)
-                    ? new DateTimeOffset(date).ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture)
+                    ? date.ToUnixMilliseconds().ToString(CultureInfo.InvariantCulture)
                     : "",
                 claimable = !state.Claimed.ContainsKey(step.Order) && (pass.IsPostView || call.HasEarned(step, state)),
             }),

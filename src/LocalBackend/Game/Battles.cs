@@ -17,11 +17,13 @@ static class Battles
     public static Winnings Settle(
         this Call call,
         EventBattleDetailDefinition battle,
-        BattleRecord record,
+        Dictionary<string, BattleRecord> records,
         string matchId,
         int stars
     )
     {
+        if (!records.TryGetValue(battle.Id, out var record))
+            records[battle.Id] = record = new BattleRecord();
         bool isFirstWin = stars > 0 && !record.IsWon;
         record.LastMatchId = matchId;
         record.Tries++;

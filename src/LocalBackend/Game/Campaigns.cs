@@ -1,5 +1,6 @@
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Store;
+using VexoGame.Rules.Battle;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;
@@ -66,15 +67,21 @@ static class Campaigns
         string battleId,
         string matchId,
         bool win,
-        Rating rating,
+        BattleRating rating,
         string characterId
-    ) => call.Report(matchId, campaignId, battleId, characterId, () =>
+    )
+    {
+        return call.Report(matchId, campaignId, battleId, characterId, Close);
+
+        object Close()
         {
             var state = call.Entered(campaignId);
-            var record = state.Battles.TryGetValue(battleId, out var known)
-                ? known
-                : state.Battles[battleId] = new BattleRecord();
-            var rewards = call.Settle(call.Battle(campaignId, chapterId, battleId), record, matchId, rating.Stars(win));
+            var rewards = call.Settle(
+                call.Battle(campaignId, chapterId, battleId),
+                state.Battles,
+                matchId,
+                rating.Stars(win)
+            );
             call.Achieve(MilestoneType.CampaignBattle, campaignId, result: win ? Result.WinBattle : Result.LoseBattle);
             if (win && battleId == state.BattleId)
                 call.Advance(campaignId, state);
@@ -84,7 +91,8 @@ static class Campaigns
                 progress = call.Describe(campaignId),
                 rewards = rewards.Describe(),
             };
-        });
+        }
+    }
 
     static object AutoPlay(Call call, string campaignId, string chapterId, string battleId)
     {

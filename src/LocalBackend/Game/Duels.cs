@@ -1,5 +1,6 @@
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Store;
+using VexoGame.Rules.Battle;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;
@@ -106,7 +107,7 @@ static class Duels
         return new { id = call.OpenMatch(eventId, opponent.Id, wrestler).Id };
     }
 
-    static object? Finish(Call call, string eventId, string matchId, bool win, Rating rating, string characterId)
+    static object? Finish(Call call, string eventId, string matchId, bool win, BattleRating rating, string characterId)
     {
         string opponentId = call.Player.Match?.BattleId ?? "";
         return call.Report(matchId, eventId, opponentId, characterId, () =>
@@ -114,7 +115,7 @@ static class Duels
         );
     }
 
-    static object Settle(Call call, string eventId, string opponentId, bool win, Rating rating)
+    static object Settle(Call call, string eventId, string opponentId, bool win, BattleRating rating)
     {
         var data = call.Duel(eventId);
         var state = call.Registered(data);
@@ -149,7 +150,7 @@ static class Duels
     }
 
     /// <summary>What a win is worth, item by item; the ids are those of the texts that name them.</summary>
-    static IEnumerable<(string Id, int Points)> PointsOf(PvpEventData data, DuelRecord state, Rating rating)
+    static IEnumerable<(string Id, int Points)> PointsOf(PvpEventData data, DuelRecord state, BattleRating rating)
     {
         yield return ("WinBattle", data.WinBattlePoint);
         yield return ("RatingStars", rating.Stars(win: true) * data.RatingStarPoint);

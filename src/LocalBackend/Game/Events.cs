@@ -1,5 +1,6 @@
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Store;
+using VexoGame.Rules.Battle;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;
@@ -76,21 +77,23 @@ static class Events
         string battleId,
         string matchId,
         bool win,
-        Rating rating,
+        BattleRating rating,
         string characterId
-    ) => call.Report(matchId, eventId, battleId, characterId, () =>
+    )
+    {
+        return call.Report(matchId, eventId, battleId, characterId, Close);
+
+        object Close()
         {
             var data = call.Event(eventId);
             var state = call.Registered(data);
-            var record = state.Battles.TryGetValue(battleId, out var known)
-                ? known
-                : state.Battles[battleId] = new BattleRecord();
-            var rewards = call.Settle(data.Battle(battleId), record, matchId, rating.Stars(win));
+            var rewards = call.Settle(data.Battle(battleId), state.Battles, matchId, rating.Stars(win));
             if (win)
                 state.CountWin(call.UtcNow);
             call.Count(data, win ? Result.WinBattle : Result.LoseBattle);
             return new { results = new { matchId }, rewards = rewards.Describe() };
-        });
+        }
+    }
 
     static object AutoPlay(Call call, string eventId, string battleId)
     {

@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Store;
 using VexoGame.Rules.Sheets;
@@ -111,10 +112,7 @@ static class Inbox
                 {
                     useExperimentation = false,
                     useAnalytics = true,
-                    expiration = new
-                    {
-                        endTime = message.ExpiresAt is { } end ? new DateTimeOffset(end).ToUnixTimeSeconds() : 0,
-                    },
+                    expiration = new { endTime = message.ExpiresAt is { } end ? end.ToUnixSeconds() : 0 },
                 },
                 actions = Array.Empty<object>(),
             },

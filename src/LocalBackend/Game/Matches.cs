@@ -2,16 +2,10 @@ using PellamGames.Orvix.Util;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Store;
 using VexoGame.Rules;
+using VexoGame.Rules.Battle;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;
-
-/// <summary>How a reported match went, in the client's words.</summary>
-sealed record Rating(bool Won, bool Health, bool Finisher)
-{
-    /// <summary>One star for the win and one for each condition; the client's own count is ignored.</summary>
-    public int Stars(bool win) => win ? 1 + (Health ? 1 : 0) + (Finisher ? 1 : 0) : 0;
-}
 
 /// <summary>What matches of every kind have in common: who may fight, the beginning and the one report.</summary>
 static class Matches
@@ -42,6 +36,9 @@ static class Matches
         return call.Player.Match = new OpenMatch(Ids.New(), place, battleId, wrestler.Id);
     }
 
+    /// <summary>One star for the win and one for each condition met, whatever count the client has come to.</summary>
+    public static int Stars(this BattleRating rating, bool win) => (rating with { Won = win }).GetStarCount();
+
     /// <summary>Closes the open match with the reply that its result earns, and repeats that reply when asked.</summary>
     public static object? Report(
         this Call call,
@@ -50,7 +47,11 @@ static class Matches
         string battleId,
         string characterId,
         Func<object> close
-    ) => call.Once($"match:{matchId}", () =>
+    )
+    {
+        return call.Once($"match:{matchId}", CloseMatch);
+
+        object CloseMatch()
         {
             Check.That(
                 call.Player.Match == new OpenMatch(matchId, place, battleId, characterId),
@@ -59,7 +60,8 @@ static class Matches
             );
             call.Player.Match = null;
             return close();
-        });
+        }
+    }
 
     /// <summary>Does something at most once under a key, and gives the same answer ever after.</summary>
     public static object? Once(this Call call, string key, Func<object> act)

@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Store;
 using VexoGame.Rules.Sheets;
@@ -15,8 +16,8 @@ static class Promotions
         foreach (var promotion in call.Sheets.Promotions.Entries.Values)
         {
             bool isLive =
-                promotion.StartTime <= call.UtcNow && (promotion.EndTime == default || call.UtcNow < promotion.EndTime);
-            string id = $"{promotion.Id}_{Seconds(promotion.StartTime)}";
+                promotion.StartTime <= call.UtcNow && (!promotion.EndTime.IsSet() || call.UtcNow < promotion.EndTime);
+            string id = $"{promotion.Id}_{promotion.StartTime.ToUnixSeconds()}";
             if (isLive && !call.Player.Messages.Exists(message => message.Id == id))
                 call.Player.Messages.Add(
                     new Message
@@ -24,7 +25,7 @@ static class Promotions
                         Id = id,
                         Inbox = Inbox,
                         SentAt = call.UtcNow,
-                        ExpiresAt = promotion.EndTime == default ? null : promotion.EndTime,
+                        ExpiresAt = !promotion.EndTime.IsSet() ? null : promotion.EndTime,
                         Data = Describe(promotion, id),
                     }
                 );
@@ -45,8 +46,8 @@ static class Promotions
                     buttonEffect = promotion.ButtonEffect,
                     maxShowTimes = promotion.MaxShowTimes,
                     showCooldown = promotion.ShowCooldown,
-                    startTime = Seconds(promotion.StartTime),
-                    endTime = promotion.EndTime == default ? 0 : Seconds(promotion.EndTime),
+                    startTime = promotion.StartTime.ToUnixSeconds(),
+                    endTime = !promotion.EndTime.IsSet() ? 0 : promotion.EndTime.ToUnixSeconds(),
                 }
             )!;
 
@@ -58,6 +59,4 @@ static class Promotions
             .Where(message => message.Data.GetValueOrDefault("buttonEffect") is "Send")
             .Select(message => (string)message.Data["linkedPromo"]!);
     }
-
-    static long Seconds(DateTime date) => new DateTimeOffset(date).ToUnixTimeSeconds();
 }

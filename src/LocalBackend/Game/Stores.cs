@@ -1,4 +1,5 @@
 using System.Globalization;
+using VexoGame.Base;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Store;
 using VexoGame.Rules.Sheets;
@@ -110,7 +111,7 @@ static class Stores
             {
                 totalPurchases = store.Value.Purchases,
                 pulls = store.Value.Pulls,
-                lastPurchase = new DateTimeOffset(store.Value.LastPurchase).ToUnixTimeSeconds(),
+                lastPurchase = store.Value.LastPurchase.ToUnixSeconds(),
                 completedLoops = store.Value.Loops,
             }
         );

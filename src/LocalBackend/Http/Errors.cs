@@ -16,22 +16,6 @@ public sealed class RequestError(int status, OrvixError error, string message) :
     public OrvixError Error => error;
 }
 
-/// <summary>The error numbers that clients act on.</summary>
-public enum OrvixError
-{
-    None = 0,
-    InvalidData = 1,
-    InvalidToken = 3,
-    AccountBanned = 9,
-    SessionExpired = 10,
-    SessionKicked = 11,
-    AuthDoesNotExist = 14,
-    UndecodableBody = 15,
-    ClientCannotSetServerData = 30,
-    MaintenanceMode = 32,
-    EndpointNotFound = 41,
-}
-
 /// <summary>The checks of a rule, one line each.</summary>
 public static class Check
 {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
@@ -15,7 +16,6 @@ public sealed record FileReply(byte[] Content, string ContentType);
 /// </summary>
 sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) : IHttpApplication<HttpContext>
 {
-    const string PackedType = "application/x-pm-binary";
     const int RefusedByRule = 532;
 
     public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
@@ -31,11 +31,11 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
         }
         var (status, reply) = await AnswerAsync(http);
         http.Response.StatusCode = status;
-        http.Response.Headers["x-orvix-server-time"] = new DateTimeOffset(backend.Clock.UtcNow)
-            .ToUnixTimeSeconds()
-            .ToString();
+        http.Response.Headers["x-orvix-server-time"] = backend
+            .Clock.UtcNow.ToUnixSeconds()
+            .ToString(CultureInfo.InvariantCulture);
         byte[] body = (reply as FileReply)?.Content ?? BinaryPacker.encode(reply);
-        http.Response.ContentType = (reply as FileReply)?.ContentType ?? PackedType;
+        http.Response.ContentType = (reply as FileReply)?.ContentType ?? BinaryPacker.MediaType;
         http.Response.ContentLength = body.Length;
         await http.Response.Body.WriteAsync(body);
     }
@@ -69,7 +69,7 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
         catch (Exception e)
         {
             Logger.LogException(e, $"[Backend] {http.Request.Method} {http.Request.Path} failed.");
-            return Failed(500, OrvixError.None, "The backend could not do this. Nothing was changed.");
+            return Failed(500, OrvixError.Unspecified, "The backend could not do this. Nothing was changed.");
         }
     }
 
@@ -96,7 +96,7 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
             && !backend.ApiKey.Equals(http.Request.Headers["X-Orvix-API-Key"], StringComparison.OrdinalIgnoreCase)
         )
             throw new RequestError(401, OrvixError.InvalidToken, "The API key is not this backend's.");
-        return endpoint ?? throw new RequestError(404, OrvixError.EndpointNotFound, "There is no such endpoint.");
+        return endpoint ?? throw new RequestError(404, OrvixError.SSCEndpointNotFound, "There is no such endpoint.");
     }
 
     Session? SignedIn(HttpContext http, Endpoint endpoint, Dictionary<string, object?> arguments)
@@ -137,7 +137,7 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
         }
         catch (Exception e)
         {
-            throw new RequestError(400, OrvixError.UndecodableBody, $"The body can't be read. {e.Message}");
+            throw new RequestError(400, OrvixError.UnprocessableRequestBody, $"The body can't be read. {e.Message}");
         }
     }
 

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Security.Cryptography;
 using VexoGame.Base;
 
 namespace VexoGame.LocalBackend.Http;
@@ -7,7 +6,7 @@ namespace VexoGame.LocalBackend.Http;
 /// <summary>A signed-in client. The token is its only proof and is never stored or logged.</summary>
 public sealed class Session(string token, string accountId, DateTime startTime)
 {
-    public string Id { get; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12));
+    public string Id { get; } = Ids.New();
 
     public string Token => token;
 
@@ -19,8 +18,8 @@ public sealed class Session(string token, string accountId, DateTime startTime)
 
     public bool InQueue { get; set; }
 
-    /// <summary>Why the token is refused from now on, or none while it holds.</summary>
-    public OrvixError End { get; set; }
+    /// <summary>Why the token is refused from now on.</summary>
+    public OrvixError? End { get; set; }
 }
 
 /// <summary>The sessions since the backend started, by token.</summary>
@@ -33,7 +32,7 @@ public sealed class Sessions(IServerClock clock)
 
     public Session Open(string accountId)
     {
-        string token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
+        string token = Ids.New(bytes: 32);
         return _byToken[token] = new Session(token, accountId, clock.UtcNow) { InQueue = HasQueue };
     }
 
@@ -41,8 +40,8 @@ public sealed class Sessions(IServerClock clock)
     {
         if (string.IsNullOrEmpty(token) || !_byToken.TryGetValue(token, out var session))
             throw new RequestError(401, OrvixError.SessionExpired, "The session has expired.");
-        if (session.End != OrvixError.None)
-            throw new RequestError(401, session.End, "The session has ended.");
+        if (session.End is { } reason)
+            throw new RequestError(401, reason, "The session has ended.");
         session.LastUsed = clock.UtcNow;
         return session;
     }

@@ -18,8 +18,6 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
 
     public void Dispose() => _closing.Cancel();
 
-    public bool IsLinked(string accountId) => _links.ContainsKey(accountId);
-
     /// <summary>Serves one client until it leaves, falls silent or signs in elsewhere.</summary>
     public async Task ServeAsync(WebSocket socket)
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using VexoGame.Base;
 using VexoGame.LocalBackend.Game;
 using VexoGame.LocalBackend.Http;
 
@@ -54,7 +55,7 @@ static class Profiles
             {
                 rated = player.RatedAt != null,
                 starRating = player.StarRating,
-                rateDate = player.RatedAt is { } date ? new DateTimeOffset(date).ToUnixTimeMilliseconds() : (long?)null,
+                rateDate = player.RatedAt is { } date ? date.ToUnixMilliseconds() : (long?)null,
             },
             battlePass = call.DescribePass(),
             campaigns = call.DescribeCampaigns(),

@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.LocalBackend.Http;
 
 namespace VexoGame.LocalBackend.Services;
@@ -30,7 +31,7 @@ static class Status
         return new
         {
             sscBuild = "1",
-            serverTime = new DateTimeOffset(call.Backend.Clock.UtcNow).ToUnixTimeMilliseconds(),
+            serverTime = call.Backend.Clock.UtcNow.ToUnixMilliseconds(),
             info = new
             {
                 gameDataVersion = version,

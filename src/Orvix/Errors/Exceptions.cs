@@ -1,63 +1,50 @@
 using System.Collections;
 using PellamGames.Orvix.Models;
 
-namespace PellamGames.Orvix
+namespace PellamGames.Orvix;
+
+/// <summary>An exchange with the backend failed without an account of why.</summary>
+public class OrvixClientException : Exception
 {
-    /// <summary>An exchange with the backend failed without an account of why.</summary>
-    public class OrvixClientException : Exception
-    {
-        public OrvixClientException() { }
+    public OrvixClientException() { }
 
-        public OrvixClientException(string message, Exception? innerException = null)
-            : base(message, innerException) { }
-    }
-
-    /// <summary>The backend refused a request.</summary>
-    public class RequestException(
-        int statusCode,
-        string? errorMessage,
-        Exception? innerException = null,
-        ErrorInfo? errors = null
-    ) : Exception(errors == null ? errorMessage : $"{errorMessage} : {errors.Message}", innerException)
-    {
-        public RequestException(int statusCode, string? errorMessage, ErrorInfo? errors)
-            : this(statusCode, errorMessage, null, errors) { }
-
-        public int StatusCode { get; } = statusCode;
-        public ErrorInfo? Errors { get; } = errors;
-
-        public override string ToString() => $"{StatusCode} : {base.ToString()} {Errors?.Validations}";
-    }
-
-    /// <summary>The game's own code on the backend refused, or failed.</summary>
-    public class ServerSideCodeException : Exception
-    {
-        public ServerSideCodeException(int statusCode, IDictionary? payload)
-            : base($"The script answered with status {statusCode}.")
-        {
-            StatusCode = statusCode;
-            if (payload != null)
-                Response.Merge(payload);
-            if (Response.ReturnCode < 0)
-                Response.ReturnCode = statusCode;
-        }
-
-        public int StatusCode { get; }
-        public ServerSideCodeResponse Response { get; } = new();
-
-        public bool IsSSCOrvixError => StatusCode == Transports.OrvixResponse.SSCOrvixErrorCode;
-        public bool IsSSCError => StatusCode == Transports.OrvixResponse.SSCErrorCode;
-    }
+    public OrvixClientException(string message, Exception? innerException = null)
+        : base(message, innerException) { }
 }
 
-namespace PellamGames.Orvix.Exceptions
+/// <summary>The backend refused a request.</summary>
+public class RequestException(
+    int statusCode,
+    string? errorMessage,
+    Exception? innerException = null,
+    ErrorInfo? errors = null
+) : Exception(errors == null ? errorMessage : $"{errorMessage} : {errors.Message}", innerException)
 {
-    /// <summary>The realtime channel could not do what was asked.</summary>
-    public class RealtimeException : Exception
-    {
-        public RealtimeException() { }
+    public RequestException(int statusCode, string? errorMessage, ErrorInfo? errors)
+        : this(statusCode, errorMessage, null, errors) { }
 
-        public RealtimeException(string message, Exception? innerException = null)
-            : base(message, innerException) { }
+    public int StatusCode { get; } = statusCode;
+    public ErrorInfo? Errors { get; } = errors;
+
+    public override string ToString() => $"{StatusCode} : {base.ToString()} {Errors?.Validations}";
+}
+
+/// <summary>The game's own code on the backend refused, or failed.</summary>
+public class ServerSideCodeException : Exception
+{
+    public ServerSideCodeException(int statusCode, IDictionary? payload)
+        : base($"The script answered with status {statusCode}.")
+    {
+        StatusCode = statusCode;
+        if (payload != null)
+            Response.Merge(payload);
+        if (Response.ReturnCode < 0)
+            Response.ReturnCode = statusCode;
     }
+
+    public int StatusCode { get; }
+    public ServerSideCodeResponse Response { get; } = new();
+
+    public bool IsSSCOrvixError => StatusCode == Transports.OrvixResponse.SSCOrvixErrorCode;
+    public bool IsSSCError => StatusCode == Transports.OrvixResponse.SSCErrorCode;
 }

@@ -3,108 +3,86 @@ using PellamGames.Orvix.Services;
 using PellamGames.Orvix.Transports;
 using PellamGames.Orvix.Util;
 
-namespace PellamGames.Orvix
+namespace PellamGames.Orvix.Models;
+
+/// <summary>Several requests that travel as one; each caller gets its own answer.</summary>
+public sealed class Batch : Model
 {
-    /// <summary>How the backend treats the requests of a batch.</summary>
-    public class BatchOptions(string state = "") : Options(state)
+    readonly List<(OrvixRequest Request, DeferredResult Result)> _requests = [];
+    readonly BatchRequestService _service;
+    readonly BatchRequestTransport _transport;
+    readonly Context _batchContext;
+
+    public Batch(Context context, BatchRequestService batchRequestService)
     {
-        [Option("allow_failures", OptionType.Body)]
-        public bool AllowFailures { get; set; }
-
-        [Option("use_transaction", OptionType.Body)]
-        public bool UseTransaction { get; set; }
-
-        [Option("parallel", OptionType.Body)]
-        public bool Parallel { get; set; }
+        _service = batchRequestService;
+        _transport = new BatchRequestTransport(context);
+        _batchContext = context.GetBatchContext(_transport);
     }
-}
 
-namespace PellamGames.Orvix.Models
-{
-    /// <summary>Several requests that travel as one; each caller gets its own answer.</summary>
-    public sealed class Batch : Model
+    public Task<OrvixResponse> AddRequest(OrvixRequest request)
     {
-        readonly List<(OrvixRequest Request, DeferredResult Result)> _requests = [];
-        readonly BatchRequestService _service;
-        readonly BatchRequestTransport _transport;
-        readonly Context _batchContext;
+        var result = new DeferredResult();
+        _requests.Add((request, result));
+        return result.Task;
+    }
 
-        public Batch(Context context, BatchRequestService batchRequestService)
+    /// <summary>Runs a call of any service, which must make one request, and catches that request.</summary>
+    public DeferredResult AddRequest(Func<Context, Task> action) => Catch(new DeferredResult(), action);
+
+    public DeferredResult<T> AddRequest<T>(Func<Context, Task<T>> action) => Catch(new DeferredResult<T>(), action);
+
+    /// <summary>Sends the batch. Fails when a request failed, unless the options allow that.</summary>
+    public async Task Execute(BatchOptions options)
+    {
+        try
         {
-            _service = batchRequestService;
-            _transport = new BatchRequestTransport(context);
-            _batchContext = context.GetBatchContext(_transport);
+            await _service.Execute(this, options).ConfigureAwait(false);
         }
-
-        public Task<OrvixResponse> AddRequest(OrvixRequest request)
+        finally
         {
-            var result = new DeferredResult();
-            _requests.Add((request, result));
-            return result.Task;
+            foreach (var (request, result) in _requests)
+                if (!result.Task.IsCompleted)
+                    result.Fail(new OrvixClientException($"The batch brought no answer for {request.RelativeUrl}"));
         }
+    }
 
-        /// <summary>Runs a call of any service, which must make one request, and catches that request.</summary>
-        public DeferredResult AddRequest(Func<Context, Task> action) => Catch(new DeferredResult(), action);
+    public override Dictionary<string, object?> ToDictionary() =>
+        new() { ["requests"] = _requests.ConvertAll(item => ToEntry(item.Request)) };
 
-        public DeferredResult<T> AddRequest<T>(Func<Context, Task<T>> action) => Catch(new DeferredResult<T>(), action);
-
-        /// <summary>Sends the batch. Fails when a request failed, unless the options allow that.</summary>
-        public async Task Execute(BatchOptions options)
+    public async Task ProcessResponses(IList responses, BatchOptions? options)
+    {
+        (OrvixRequest Request, DeferredResult Result)? failed = null;
+        for (int i = 0; i < responses.Count; i++)
         {
-            try
-            {
-                await _service.Execute(this, options).ConfigureAwait(false);
-            }
-            finally
-            {
-                foreach (var (request, result) in _requests)
-                    if (!result.Task.IsCompleted)
-                        result.Fail(new OrvixClientException($"The batch brought no answer for {request.RelativeUrl}"));
-            }
+            var entry = _requests[i];
+            var response = _transport.ToResponse((IDictionary)responses[i]!);
+            await entry.Result.SetResponse(response).ConfigureAwait(false);
+            if (!response.IsSuccess)
+                failed = entry;
         }
+        if (failed is { } last && options is not { AllowFailures: true })
+            throw new RequestException(400, $"Batch Request Error:{last.Request.Url}", last.Result.Error);
+    }
 
-        public override Dictionary<string, object?> ToDictionary() =>
-            new() { ["requests"] = _requests.ConvertAll(item => ToEntry(item.Request)) };
+    T Catch<T>(T result, Func<Context, Task> action)
+        where T : DeferredResult
+    {
+        _transport.SetHandler(result);
+        result.SetActionTask(action(_batchContext));
+        var request = _transport.Request ?? throw new InvalidOperationException("actions does not return a request");
+        _requests.Add((request, result));
+        return result;
+    }
 
-        public async Task ProcessResponses(IList responses, BatchOptions? options)
-        {
-            (OrvixRequest Request, DeferredResult Result)? failed = null;
-            for (int i = 0; i < responses.Count; i++)
-            {
-                var entry = _requests[i];
-                var response = _transport.ToResponse((IDictionary)responses[i]!);
-                await entry.Result.SetResponse(response).ConfigureAwait(false);
-                if (!response.IsSuccess)
-                    failed = entry;
-            }
-            if (failed is { } last && options is not { AllowFailures: true })
-                throw new RequestException(400, $"Batch Request Error:{last.Request.Url}", last.Result.Error);
-        }
-
-        T Catch<T>(T result, Func<Context, Task> action)
-            where T : DeferredResult
-        {
-            _transport.SetHandler(result);
-            result.SetActionTask(action(_batchContext));
-            var request = _transport.Request
-                ?? throw new InvalidOperationException("actions does not return a request");
-            _requests.Add((request, result));
-            return result;
-        }
-
-        static Dictionary<string, object?> ToEntry(OrvixRequest request)
-        {
-            var (sent, body) = request.Prepare();
-            var entry = new Dictionary<string, object?>
-            {
-                ["url"] = sent.RelativeUrl,
-                ["verb"] = sent.Method.GetString(),
-            };
-            if (sent.Headers.Count > 0)
-                entry["headers"] = sent.Headers.AllKeys.ToDictionary(name => name!, name => sent.Headers[name]);
-            if (body != null)
-                entry["body"] = body;
-            return entry;
-        }
+    static Dictionary<string, object?> ToEntry(OrvixRequest request)
+    {
+        var (sent, body) = request.Prepare();
+        var entry = new Dictionary<string, object?> { ["url"] = sent.RelativeUrl, ["verb"] = sent.Method.GetString() };
+        if (sent.Headers.Count > 0)
+            entry["headers"] = sent.Headers.AllKeys.ToDictionary(name => name!, name => sent.Headers[name]);
+        if (body != null)
+            entry["body"] = body;
+        return entry;
     }
 }

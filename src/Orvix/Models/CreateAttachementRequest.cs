@@ -30,7 +30,7 @@ public sealed class CreateAttachementRequest(object? content, string name, strin
             ["content"] = Content switch
             {
                 Stream stream => ReadRest(stream),
-                not null when MimeType == "application/x-pm-binary" => BinaryPacker.encode(ToData(Content)),
+                not null when MimeType == BinaryPacker.MediaType => BinaryPacker.encode(ToData(Content)),
                 string text when MimeType == "application/json" => Encoding.UTF8.GetBytes(text),
                 _ => Content,
             },

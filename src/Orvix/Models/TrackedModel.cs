@@ -1,50 +1,38 @@
-namespace PellamGames.Orvix
-{
-    /// <summary>Keeps live records by id.</summary>
-    public interface ITracker
-    {
-        void Track(string id, object? item);
+namespace PellamGames.Orvix.Models;
 
-        void UnTrack(string id, object? item);
-    }
+public interface ITrackeable
+{
+    void Track(ITracker tracker);
 }
 
-namespace PellamGames.Orvix.Models
+/// <summary>A record that stays alive and changes while the client holds it.</summary>
+public abstract class TrackedModel : EntityModel, ITrackeable, IDisposable
 {
-    public interface ITrackeable
+    ITracker? _tracker;
+
+    public event EventHandler? Diposed;
+
+    public bool IsDisposed { get; private set; }
+
+    public virtual void Track(ITracker tracker)
     {
-        void Track(ITracker tracker);
+        _tracker = tracker;
+        tracker.Track(GetTrakingId(), this);
     }
 
-    /// <summary>A record that stays alive and changes while the client holds it.</summary>
-    public abstract class TrackedModel : EntityModel, ITrackeable, IDisposable
+    public void Dispose()
     {
-        ITracker? _tracker;
+        if (IsDisposed)
+            return;
+        OnDispose();
+        IsDisposed = true;
+    }
 
-        public event EventHandler? Diposed;
+    protected virtual string GetTrakingId() => Id!;
 
-        public bool IsDisposed { get; private set; }
-
-        public virtual void Track(ITracker tracker)
-        {
-            _tracker = tracker;
-            tracker.Track(GetTrakingId(), this);
-        }
-
-        public void Dispose()
-        {
-            if (IsDisposed)
-                return;
-            OnDispose();
-            IsDisposed = true;
-        }
-
-        protected virtual string GetTrakingId() => Id!;
-
-        protected virtual void OnDispose()
-        {
-            _tracker?.UnTrack(GetTrakingId(), this);
-            Diposed?.Invoke(this, EventArgs.Empty);
-        }
+    protected virtual void OnDispose()
+    {
+        _tracker?.UnTrack(GetTrakingId(), this);
+        Diposed?.Invoke(this, EventArgs.Empty);
     }
 }

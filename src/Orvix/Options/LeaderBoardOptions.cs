@@ -1,117 +1,94 @@
 using PellamGames.Orvix.Models;
 
-namespace PellamGames.Orvix
+namespace PellamGames.Orvix;
+
+public class BaseLeaderBoardOptions(string state = "") : Options(state)
 {
-    public class BaseLeaderBoardOptions(string state = "") : Options(state)
+    [Option("history")]
+    public string? History { get; set; }
+
+    [Option("order")]
+    public Sort Order { get; set; }
+
+    public Options SetGroupValue(string name, string? value) => SetQueryOptions($"group.{name}", value);
+
+    public Options SetGroupValue(IEnumerable<KeyValuePair<string, string?>> values)
     {
-        [Option("history")]
-        public string? History { get; set; }
-
-        [Option("order")]
-        public Sort Order { get; set; }
-
-        public Options SetGroupValue(string name, string? value) => SetQueryOptions($"group.{name}", value);
-
-        public Options SetGroupValue(IEnumerable<KeyValuePair<string, string?>> values)
-        {
-            foreach (var (name, value) in values)
-                SetGroupValue(name, value);
-            return this;
-        }
-    }
-
-    public class LeaderBoardOptions(string state = "") : BaseLeaderBoardOptions(state)
-    {
-        [Option("page")]
-        public int Page { get; set; } = 1;
-
-        [Option("count")]
-        public int Count { get; set; } = 25;
-
-        [Option("fields")]
-        public IEnumerable<string>? Fields { get; set; }
-    }
-
-    public class ProfileLeaderBoardOptions(string state = "") : LeaderBoardOptions(state)
-    {
-        [Option("account_fields")]
-        public IEnumerable<string>? AccountFields { get; set; }
-    }
-
-    public class ProfileLeaderBoardShowFriendsOptions(string state = "") : ProfileLeaderBoardOptions(state)
-    {
-        [Option("hide_unranked")]
-        public bool HideUnranked { get; set; }
-    }
-
-    public class SeasonParticipantLeaderboardOptions(string state = "") : LeaderBoardOptions(state)
-    {
-        [Option("participant_account_fields")]
-        public IEnumerable<string>? AccountFields { get; set; }
-
-        [Option("participant_profile_fields")]
-        public IEnumerable<string>? ProfileFields { get; set; }
-    }
-
-    public class SeasonParticipantFriendsLeaderboardOptions(string state = "")
-        : SeasonParticipantLeaderboardOptions(state)
-    {
-        [Option("relationship")]
-        public RelationshipLevels? Relationship { get; set; }
-    }
-
-    public class SeasonParticipantShowFriendsLeaderboardOptions(string state = "")
-        : SeasonParticipantFriendsLeaderboardOptions(state)
-    {
-        [Option("hide_unranked")]
-        public bool HideUnranked { get; set; }
-    }
-
-    public class SeasonParticipantLoadOptions(string state = "") : Options(state)
-    {
-        [Option("fields")]
-        public IEnumerable<string>? Fields { get; set; }
-
-        [Option("participant_account_fields")]
-        public IEnumerable<string>? ParticipantAccountFields { get; set; }
-
-        [Option("participant_profile_fields")]
-        public IEnumerable<string>? ParticipantProfileFields { get; set; }
-    }
-
-    public class SeasonParticipantClaimOptions(string state = "") : SeasonParticipantLoadOptions(state)
-    {
-        [Option("tier_slug", OptionType.Body)]
-        public string? TierSlug { get; set; }
-
-        [Option("reward_slug", OptionType.Body)]
-        public string? RewardSlug { get; set; }
-
-        [Option("season_instance_id", OptionType.Body)]
-        public string? SeasonInstanceId { get; set; }
-
-        [Option("is_final_reward", OptionType.Body)]
-        public bool? isFinalReward { get; set; }
+        foreach (var (name, value) in values)
+            SetGroupValue(name, value);
+        return this;
     }
 }
 
-namespace PellamGames.Orvix.Models
+public class LeaderBoardOptions(string state = "") : BaseLeaderBoardOptions(state)
 {
-    public enum RelationshipLevels
-    {
-        [StrValue("unknown")]
-        Unknown = 0,
+    [Option("page")]
+    public int Page { get; set; } = 1;
 
-        [StrValue("default")]
-        Default = 1,
+    [Option("count")]
+    public int Count { get; set; } = 25;
 
-        [StrValue("blocked")]
-        Blocked = 2,
+    [Option("fields")]
+    public IEnumerable<string>? Fields { get; set; }
+}
 
-        [StrValue("follower")]
-        Follower = 3,
+public class ProfileLeaderBoardOptions(string state = "") : LeaderBoardOptions(state)
+{
+    [Option("account_fields")]
+    public IEnumerable<string>? AccountFields { get; set; }
+}
 
-        [StrValue("mutual")]
-        Mutual = 4,
-    }
+public class ProfileLeaderBoardShowFriendsOptions(string state = "") : ProfileLeaderBoardOptions(state)
+{
+    [Option("hide_unranked")]
+    public bool HideUnranked { get; set; }
+}
+
+public class SeasonParticipantLeaderboardOptions(string state = "") : LeaderBoardOptions(state)
+{
+    [Option("participant_account_fields")]
+    public IEnumerable<string>? AccountFields { get; set; }
+
+    [Option("participant_profile_fields")]
+    public IEnumerable<string>? ProfileFields { get; set; }
+}
+
+public class SeasonParticipantFriendsLeaderboardOptions(string state = "") : SeasonParticipantLeaderboardOptions(state)
+{
+    [Option("relationship")]
+    public RelationshipLevels? Relationship { get; set; }
+}
+
+public class SeasonParticipantShowFriendsLeaderboardOptions(string state = "")
+    : SeasonParticipantFriendsLeaderboardOptions(state)
+{
+    [Option("hide_unranked")]
+    public bool HideUnranked { get; set; }
+}
+
+public class SeasonParticipantLoadOptions(string state = "") : Options(state)
+{
+    [Option("fields")]
+    public IEnumerable<string>? Fields { get; set; }
+
+    [Option("participant_account_fields")]
+    public IEnumerable<string>? ParticipantAccountFields { get; set; }
+
+    [Option("participant_profile_fields")]
+    public IEnumerable<string>? ParticipantProfileFields { get; set; }
+}
+
+public class SeasonParticipantClaimOptions(string state = "") : SeasonParticipantLoadOptions(state)
+{
+    [Option("tier_slug", OptionType.Body)]
+    public string? TierSlug { get; set; }
+
+    [Option("reward_slug", OptionType.Body)]
+    public string? RewardSlug { get; set; }
+
+    [Option("season_instance_id", OptionType.Body)]
+    public string? SeasonInstanceId { get; set; }
+
+    [Option("is_final_reward", OptionType.Body)]
+    public bool? isFinalReward { get; set; }
 }

@@ -10,8 +10,6 @@ namespace PellamGames.Orvix.Transports;
 public sealed class HttpClientTransport : Transport
 {
     public const string LOG_TAG = "HttpClientTransport";
-    const string PackedBody = "application/x-pm-binary";
-
     public HttpClient HttpClient { get; } = new() { Timeout = TimeSpan.FromSeconds(30) };
 
     public override async Task<OrvixResponse> HandleRequestAsync(OrvixRequest request, CancellationToken cancellation)
@@ -66,7 +64,7 @@ public sealed class HttpClientTransport : Transport
         if (content != null && sent.Options.GetState() is { Length: > 0 } state)
             sent.Headers["x-orvix-game-state"] = state;
         var message = new HttpRequestMessage(GetHttpMethod(sent.Method), sent.Url) { Content = content };
-        message.Headers.Accept.Add(new MediaTypeWithQualityHeaderValue(PackedBody));
+        message.Headers.Accept.Add(new MediaTypeWithQualityHeaderValue(BinaryPacker.MediaType));
         foreach (string? name in sent.Headers)
             if (sent.Headers[name] is { } value && name != "ContentType")
                 message.Headers.TryAddWithoutValidation(name!, value);
@@ -88,7 +86,7 @@ public sealed class HttpClientTransport : Transport
             null => (null, null),
             Stream stream => (new StreamContent(stream), raw),
             byte[] bytes => (new ByteArrayContent(bytes), raw),
-            _ => ((HttpContent)new ByteArrayContent(BinaryPacker.encode(body)), PackedBody),
+            _ => ((HttpContent)new ByteArrayContent(BinaryPacker.encode(body)), BinaryPacker.MediaType),
         };
         if (content != null)
             content.Headers.ContentType = MediaTypeHeaderValue.Parse(type!);
@@ -98,7 +96,9 @@ public sealed class HttpClientTransport : Transport
     static async Task<object?> ReadBody(HttpResponseMessage answer, CancellationToken cancellation)
     {
         byte[] bytes = await answer.Content.ReadAsByteArrayAsync(cancellation).ConfigureAwait(false);
-        return answer.Content.Headers.ContentType?.MediaType == PackedBody ? BinaryPacker.decode(bytes) : null;
+        return answer.Content.Headers.ContentType?.MediaType == BinaryPacker.MediaType
+            ? BinaryPacker.decode(bytes)
+            : null;
     }
 
     /// <summary>The context may renew the session, or turn the error into one that says more.</summary>

@@ -6,6 +6,8 @@ namespace PellamGames.Orvix.Util;
 /// </summary>
 public static class BinaryPacker
 {
+    public const string MediaType = "application/x-pm-binary";
+
     public enum Types : byte
     {
         TYPE_NONE = 1,

@@ -43,11 +43,14 @@ public static class HelperUtil
             _ => EPOCH,
         };
 
-    public static void Lock(ref SpinLock spinLock, Action function) => Lock<object?>(ref spinLock, () =>
+    public static void Lock(ref SpinLock spinLock, Action function)
+    {
+        Lock(ref spinLock, () =>
         {
             function();
-            return null;
+            return true;
         });
+    }
 
     public static T Lock<T>(ref SpinLock spinLock, Func<T> function)
     {

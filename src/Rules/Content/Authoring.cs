@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using VexoGame.Base;
 
 namespace VexoGame.Rules.Content;
@@ -6,11 +7,21 @@ namespace VexoGame.Rules.Content;
 static class Authoring
 {
     /// <summary>A cell's value, gone from the map afterwards: what a recipe leaves goes on as it stands.</summary>
+    [return: NotNullIfNotNull(nameof(otherwise))]
     public static T? Take<T>(this JsonMap map, string cell, T? otherwise = default) =>
         map.Remove(cell, out object? value) && value is T right ? right : otherwise;
 
+    [return: NotNullIfNotNull(nameof(otherwise))]
     public static T? Get<T>(this JsonMap map, string cell, T? otherwise = default) =>
         map.GetValueOrDefault(cell) is T right ? right : otherwise;
+
+    /// <summary>The objects of a list; whatever else is in it is passed over.</summary>
+    public static IEnumerable<JsonMap> Maps(this JsonMap? map, string cell) => map.Items<JsonMap>(cell);
+
+    public static IEnumerable<string> Texts(this JsonMap? map, string cell) => map.Items<string>(cell);
+
+    static IEnumerable<T> Items<T>(this JsonMap? map, string cell) =>
+        (map?.GetValueOrDefault(cell) as JsonList ?? []).OfType<T>();
 
     public static JsonMap Copy(this JsonMap map) => map.Over([]);
 

@@ -8,16 +8,16 @@ static class BattlePasses
 {
     public static void Add(SourceReader source, Document document, JsonMap file)
     {
-        foreach (var (id, season) in source.Maps(file.Get<JsonMap>("seasons", [])!))
+        foreach (var (id, season) in source.Maps(file.Get<JsonMap>("seasons", [])))
         {
-            string star = season.Get("star", "")!;
+            string star = season.Get("star", "");
             var steps = source.MapsIn(file, "steps").Select((step, i) => Step(step, i + 1, star, file));
             document.Add("battlePassRewards", id, new() { ["battlePassRewardsDetail"] = List(steps) }, season);
             var row = season.Copy();
             row.Remove("star");
             // The season's info pop-up asks for its texts by the season's id.
-            document.AddText($"Title_Screen_BattlePass_{id}", season.Get("title", "")!, source.OriginOf(season));
-            document.AddText($"BattlePass_Description_{id}", season.Get("description", "")!, source.OriginOf(season));
+            document.AddText($"Title_Screen_BattlePass_{id}", season.Get("title", ""), source.OriginOf(season));
+            document.AddText($"BattlePass_Description_{id}", season.Get("description", ""), source.OriginOf(season));
             document.Add(
                 "battlePass",
                 id,

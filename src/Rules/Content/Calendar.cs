@@ -69,7 +69,7 @@ sealed class Calendar(DateTime now)
 
     /// <summary>Dates stand in the document as seconds since 1970, written as text.</summary>
     static string ToCell(DateTime? date) =>
-        date is { } set ? ((long)(set - DateTime.UnixEpoch).TotalSeconds).ToString(CultureInfo.InvariantCulture) : "";
+        date is { } set ? set.ToUnixSeconds().ToString(CultureInfo.InvariantCulture) : "";
 
     static DateTime ToDate(string text) =>
         DateTime.ParseExact(

@@ -9,14 +9,14 @@ sealed class Campaigns(SourceReader source, Document document, Battles battles)
     public void Add(string id, JsonMap file)
     {
         var campaign = file.Copy();
-        var defaults = campaign.Take<JsonMap>("battles", [])!;
+        var defaults = campaign.Take<JsonMap>("battles", []);
         var chapters = new JsonList();
         campaign.Remove("chapters");
         foreach (var written in source.MapsIn(file, "chapters"))
         {
             string chapterId = $"{id}_ch{chapters.Count + 1}";
             var chapter = written.Copy();
-            var chapterDefaults = chapter.Take<JsonMap>("every", [])!.Over(defaults);
+            var chapterDefaults = chapter.Take<JsonMap>("every", []).Over(defaults);
             chapter.Remove("battles");
             battles.Add(chapterId, source.MapsIn(written, "battles"), chapterDefaults, written);
             chapter["chapter"] = chapterId;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using VexoGame.Base;
+using VexoGame.Rules.Sheets;
 using static VexoGame.Rules.Content.Authoring;
 
 namespace VexoGame.Rules.Content;
@@ -10,15 +11,13 @@ namespace VexoGame.Rules.Content;
 /// </summary>
 static class Chests
 {
-    const string Shard = "_Shard";
-
     public static void Add(SourceReader source, Document document, JsonMap file)
     {
         foreach (var (id, chest) in source.Maps(file))
         {
             var row = chest.Copy();
             var lines = new List<(Reward Reward, double Weight)>();
-            foreach (var (text, weight) in row.Take<JsonMap>("pool", [])!)
+            foreach (var (text, weight) in row.Take<JsonMap>("pool", []))
             foreach (var reward in document.RewardLines(text, source.OriginOf(chest)))
                 lines.AddRange(Expand(document, reward, Convert.ToDouble(weight, CultureInfo.InvariantCulture)));
             document.Add("itemReward", id, Grantables.Row("ChestItemReward", null));
@@ -32,7 +31,7 @@ static class Chests
             foreach (string text in (string[])["nameSingular", "namePlural", "description"])
                 row[text + "_localization_id"] = document.AddText(
                     $"itemChest/{id}/{text}",
-                    row.Take(text, "")!,
+                    row.Take(text, ""),
                     source.OriginOf(chest)
                 );
             row["gachaPool_id"] = id + "_1";
@@ -43,7 +42,7 @@ static class Chests
     /// <summary>A rarity stands for all of its wrestlers, who share its weight.</summary>
     static IEnumerable<(Reward, double)> Expand(Document document, Reward reward, double weight)
     {
-        string rarity = reward.Item.Replace(Shard, "");
+        string rarity = reward.Item.Replace(ItemRewardDefinition.ShardSuffix, "");
         string ending = reward.Item[rarity.Length..];
         var wrestlers = document
             .Sheet("character")
@@ -70,10 +69,7 @@ static class Chests
                 id,
                 new()
                 {
-                    ["gachaItemType"] = document
-                        .Sheet("itemReward")
-                        .Get<JsonMap>(reward.Item)
-                        ?.Get<string>("rewardItemType"),
+                    ["gachaItemType"] = Grantables.TypeOf(document, reward.Item),
                     ["gachaItemId"] = reward.Item,
                     ["weight"] = (long)Math.Round(weight * 1000),
                     ["min"] = reward.Min,

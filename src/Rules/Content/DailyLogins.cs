@@ -12,16 +12,13 @@ static class DailyLogins
         foreach (var (id, calendar) in source.Maps(file))
         {
             var days = new JsonList();
-            string presents = string.Join(", ", calendar.Get<JsonList>("days", [])!);
+            string presents = string.Join(", ", calendar.Get<JsonList>("days", []));
             foreach (var present in document.RewardLines(presents, source.OriginOf(calendar)))
                 days.Add(
                     new JsonMap
                     {
                         ["order"] = days.Count + 1L,
-                        ["rewardType"] = document
-                            .Sheet("itemReward")
-                            .Get<JsonMap>(present.Item)
-                            ?.Get<string>("rewardItemType"),
+                        ["rewardType"] = Grantables.TypeOf(document, present.Item),
                         ["rewardId"] = present.Item,
                         ["amount"] = present.Min,
                     }

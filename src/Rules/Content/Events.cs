@@ -8,7 +8,7 @@ sealed class Events(SourceReader source, Document document, Battles battles)
     public void Add(string id, JsonMap file)
     {
         var row = file.Copy();
-        var defaults = row.Take<JsonMap>("every", [])!;
+        var defaults = row.Take<JsonMap>("every", []);
         row.Remove("battles");
         battles.Add(id, source.MapsIn(file, "battles"), defaults, file);
         document.Add(

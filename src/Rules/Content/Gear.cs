@@ -45,7 +45,7 @@ static class Gear
     static string AddPiece(Document document, JsonMap slot, JsonMap tier, long number)
     {
         string id = $"{slot.Get<string>("id")}_{number}";
-        var recipe = tier.Get<JsonMap>("materials", [])!
+        var recipe = tier.Get<JsonMap>("materials", [])
             .Select(material => new JsonMap { ["recipe"] = material.Key, ["amount"] = material.Value });
         document.Add(
             "itemGear",
@@ -54,7 +54,7 @@ static class Gear
             {
                 ["nameSingular"] = string.Format(
                     CultureInfo.InvariantCulture,
-                    tier.Get("name", "")!,
+                    tier.Get("name", ""),
                     slot.Get<string>("name")
                 ),
                 ["description"] = tier.Get<string>("description"),

@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Content;
 
@@ -21,11 +22,19 @@ static class Grantables
         foreach (var (id, row) in document.Sheet(sheet))
             document.Add("itemReward", id, Row(type, (JsonMap)row!));
         foreach (var (id, row) in document.Sheet("character"))
-            document.Add("itemReward", id + "_Shard", Row("CharacterShardReward", (JsonMap)row!));
+            document.Add(
+                "itemReward",
+                id + ItemRewardDefinition.ShardSuffix,
+                Row("CharacterShardReward", (JsonMap)row!)
+            );
         foreach (var (id, row) in document.Sheet("battlePassType"))
-            document.Add("itemReward", id + "_BattlePass_Ticket", Row("BattlePassTicket", (JsonMap)row!));
+            document.Add("itemReward", id + ItemRewardDefinition.TicketSuffix, Row("BattlePassTicket", (JsonMap)row!));
     }
 
     public static JsonMap Row(string type, JsonMap? item) =>
         new() { ["rewardItemType"] = type, ["rarity"] = item?.Get<string>("rarity") ?? "COMMON" };
+
+    /// <summary>Nothing for what can't be granted.</summary>
+    public static string? TypeOf(Document document, string item) =>
+        document.Sheet("itemReward").Get<JsonMap>(item)?.Get<string>("rewardItemType");
 }

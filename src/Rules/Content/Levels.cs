@@ -1,3 +1,4 @@
+using System.Globalization;
 using VexoGame.Base;
 
 namespace VexoGame.Rules.Content;
@@ -13,7 +14,7 @@ static class Levels
         long xp = 0;
         for (long level = 1; level <= file.Get("levels", 1L); level++)
         {
-            string id = level.ToString(System.Globalization.CultureInfo.InvariantCulture);
+            string id = level.ToString(CultureInfo.InvariantCulture);
             document.Add("characterLevelXP", id, new() { ["xp"] = xp }, file);
             var player = new JsonMap { ["xp"] = xp, ["campaignEnergyCap"] = file.Get<long>("energy") + level };
             if (level > 1)

@@ -11,7 +11,7 @@ static class Missions
         foreach (var (id, set) in source.Maps(file))
         {
             var missions = source
-                .Maps(set.Get<JsonMap>("missions", [])!)
+                .Maps(set.Get<JsonMap>("missions", []))
                 .Select((mission, i) => mission.Value.Over(new() { ["internalId"] = mission.Key, ["order"] = i + 1L }));
             document.Add("dailyMissionItem", id, new() { ["dailyMissionItemDetail"] = List(missions) }, set);
             var row = set.Copy();

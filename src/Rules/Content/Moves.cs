@@ -47,7 +47,7 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
 
     string AddWhole(string id, JsonMap move, string kind)
     {
-        string clip = move.Get("clip", "")!;
+        string clip = move.Get("clip", "");
         return Add(
             id,
             clip,

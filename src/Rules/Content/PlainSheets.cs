@@ -9,7 +9,7 @@ static class PlainSheets
     {
         foreach (var (sheet, rows) in source.Maps(file))
         {
-            var common = rows.Get<JsonMap>("*", [])!;
+            var common = rows.Get<JsonMap>("*", []);
             document.Sheet(sheet);
             foreach (var (id, row) in source.Maps(rows))
                 if (id != "*")

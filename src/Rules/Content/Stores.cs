@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Rules.Sheets;
 using static VexoGame.Rules.Content.Authoring;
 
 namespace VexoGame.Rules.Content;
@@ -19,7 +20,7 @@ static class Stores
             foreach (var offer in source.MapsIn(store, "offers"))
             {
                 var detail = offer.Over(new() { ["frameAssetsId"] = "Store_Banner_Small", ["description"] = "" });
-                string holds = detail.Take("holds", "")!;
+                string holds = detail.Take("holds", "");
                 var origin = source.OriginOf(offer);
                 var lines = document.RewardLines(holds, origin);
                 detail["storeDetailGuaranteed"] = List(lines.Select(ToPromise));
@@ -55,10 +56,13 @@ static class Stores
     static string Icon(Document document, string item)
     {
         foreach (string sheet in _itemSheets)
-            if (document.Sheet(sheet).Get<JsonMap>(item.Replace("_BattlePass_Ticket", "")) is { } row)
-                return row.Get("smallAssetsId", "Reward_Icon_" + item)!;
+            if (document.Sheet(sheet).Get<JsonMap>(item.Replace(ItemRewardDefinition.TicketSuffix, "")) is { } row)
+                return row.Get("smallAssetsId", "Reward_Icon_" + item);
         return document.Sheet("itemChest").Get<JsonMap>(item)?.Get<string>("big_assets_id")
-            ?? document.Sheet("character").Get<JsonMap>(item.Replace("_Shard", ""))?.Get<string>("portraitAssetsId")
+            ?? document
+                .Sheet("character")
+                .Get<JsonMap>(item.Replace(ItemRewardDefinition.ShardSuffix, ""))
+                ?.Get<string>("portraitAssetsId")
             ?? item;
     }
 }

@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Rules.Sheets;
 using static VexoGame.Rules.Content.Authoring;
 
 namespace VexoGame.Rules.Content;
@@ -34,18 +35,18 @@ sealed class Wrestlers(SourceReader source, Document document, Moves moves)
         var wrestler = file.Copy();
         wrestler.Remove("look");
         wrestler.Remove("specials");
-        string style = wrestler.Take("style", "")!;
-        string build = wrestler.Take("build", "")!;
-        var tags = wrestler.Take<JsonList>("tags", [])!;
+        string style = wrestler.Take("style", "");
+        string build = wrestler.Take("build", "");
+        var tags = wrestler.Take<JsonList>("tags", []);
         AddSignature(id, wrestler, file);
-        string affinity = wrestler.Get("affinity", "")!;
+        string affinity = wrestler.Get("affinity", "");
         document.Add(
             "character",
             id,
             wrestler.Over(
                 new()
                 {
-                    ["shardItem"] = id + "_Shard",
+                    ["shardItem"] = id + ItemRewardDefinition.ShardSuffix,
                     ["showInRoster"] = true,
                     ["modelAssetsId"] = id,
                     ["modelScale"] = 1L,

@@ -107,9 +107,8 @@ public sealed class BattlePassGameData(GameData game, BattlePassContainerGameDat
     public BattlePassDefinition GetByIdBattlePassDefinition(string? battlePassId) =>
         Find(
             battlePassId,
-            "[BattlePassGameData.GetByIdBattlePassDefinition] Could not find battle pass id: {0} in the "
-                + "Battle pass sheet "
-                + "definition",
+            "[BattlePassGameData.GetByIdBattlePassDefinition] Could not find battle pass id: {0} in the Battle pass "
+                + "sheet definition",
             "[BattlePassGameData.GetByIdBattlePassDefinition] No defined battle pass entries found"
         ) ?? Blank;
 }

@@ -106,9 +106,8 @@ public sealed class DailyMissionDefinition(Row row, DailyMissionItemGameData mis
                 DailyMissionItemDetailDefinitions.Count == 0
                     ? "[DailyMissionDefinition.GetByIdDailyMissionItemDetailDefinition] No defined Daily Mission "
                         + "ItemDetailDefinitions entries found"
-                    : "[DailyMissionDefinition.GetByIdDailyMissionItemDetailDefinition] Could not find daily "
-                        + "Mission id: "
-                        + $"{internalId} in the dailyMission sheet definition"
+                    : "[DailyMissionDefinition.GetByIdDailyMissionItemDetailDefinition] Could not find daily Mission "
+                        + $"id: {internalId} in the dailyMission sheet definition"
             );
         return mission ?? new(Row.Blank(_game));
     }

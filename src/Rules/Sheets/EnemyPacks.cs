@@ -43,9 +43,8 @@ public sealed class EnemyPackDefinition(Row row)
         if (enemyPosition >= 0 && enemyPosition < enemies.Count)
             return enemies[enemyPosition];
         _game.LogError(
-            $"[EnemyPackDefinition.GetEnemy] Invalid enemy position '{enemyPosition}'. The enemy position "
-                + "should be a value "
-                + $"between 0 and {enemies.Count}"
+            $"[EnemyPackDefinition.GetEnemy] Invalid enemy position '{enemyPosition}'. The enemy position should be a "
+                + $"value between 0 and {enemies.Count}"
         );
         return null;
     }

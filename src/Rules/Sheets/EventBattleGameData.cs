@@ -116,9 +116,8 @@ public sealed class EventBattleDetailDefinition(Row row)
         if (!costs.CostProgressionExist(id))
             row.Fail(
                 "costProgressionId",
-                "[EventBattleDetailDefinition.LoadFromDeserializedObject] Could not find cost progression "
-                    + $"id: {id} in the "
-                    + "CostProgression sheet definition"
+                $"[EventBattleDetailDefinition.LoadFromDeserializedObject] Could not find cost progression id: {id} in "
+                    + "the CostProgression sheet definition"
             );
         return costs.GetByIdListCostProgressionDetailDefinition(id);
     }

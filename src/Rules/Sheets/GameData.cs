@@ -60,6 +60,15 @@ public sealed class GameData
         IsMinimalLoaded = true;
     }
 
+    /// <summary>All tables at once, for whoever has no first screens to show meanwhile.</summary>
+    /// <exception cref="SheetException">A sheet that the game can't do without is missing or damaged.</exception>
+    public static GameData Build(JsonMap document, IServerClock clock, ILanguage language)
+    {
+        var game = new GameData(document, clock, language);
+        game.BuildExtraGameData();
+        return game;
+    }
+
     /// <summary>The document itself.</summary>
     public JsonMap AllData { get; }
     public bool IsMinimalLoaded { get; }

@@ -9,9 +9,8 @@ public sealed class InventoryCategoryGamedata(GameData game)
     public InventoryCategoryDefinition? GetInventoryCategoryDefinitionById(string? inventoryDefinitionId) =>
         Find(
             inventoryDefinitionId,
-            "[InventoryCategoryGamedata.GetInventoryCategoryDefinitionById] Could not find inventory "
-                + "definition id: {0} "
-                + "in the sheet definition",
+            "[InventoryCategoryGamedata.GetInventoryCategoryDefinitionById] Could not find inventory definition id: "
+                + "{0} in the sheet definition",
             "[InventoryCategoryGamedata.GetInventoryCategoryDefinitionById] No defined inventory definition "
                 + "entries found"
         );

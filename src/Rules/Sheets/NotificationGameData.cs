@@ -12,8 +12,7 @@ public sealed class NotificationGameData(GameData game)
             Quiet = true,
             BadRowLine =
                 "[NotificationDefinition.LoadFromDeserializedObject] Failed to deserialize object with the "
-                + "notification "
-                + "id: {0}",
+                + "notification id: {0}",
         },
         row => new(row)
     )

@@ -32,9 +32,8 @@ public sealed class ItemRewardGameData(GameData game)
     public ItemRewardDefinition GetByIdItemRewardDefinition(string? itemRewardId) =>
         Find(
             itemRewardId,
-            "[ItemRewardGameData.GetByIdItemRewardDefinition] Could not find item Reward id: {0} in the "
-                + "itemReward sheet "
-                + "definition",
+            "[ItemRewardGameData.GetByIdItemRewardDefinition] Could not find item Reward id: {0} in the itemReward "
+                + "sheet definition",
             "[ItemRewardGameData.GetByIdItemRewardDefinition] No defined items rewards entries found"
         ) ?? new();
 }

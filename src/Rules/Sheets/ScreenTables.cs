@@ -86,8 +86,7 @@ public sealed class ScreenDefinition
             row.Fail(
                 "currencyScreenId",
                 "[ScreenDefinition.LoadFromDeserializedObject] Could not find screen currency with id "
-                    + $"'{CurrencyScrreenId}' "
-                    + "in the currencyScreen sheet definition"
+                    + $"'{CurrencyScrreenId}' in the currencyScreen sheet definition"
             );
         ShowNavigation = row.Bool("showNavigation");
         ShowBackButton = row.Bool("showBackButton");

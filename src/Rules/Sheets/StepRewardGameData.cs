@@ -23,9 +23,8 @@ public sealed class StepRewardGameData(GameData game)
                 "stepRewardDetail",
                 step => new StepRewardDetails(step),
                 BadRow.StaysBlank,
-                badRowLine: "[StepRewardDetails.LoadFromDeserializedObject] Error while deserializing game "
-                    + "data for step "
-                    + "rewards"
+                badRowLine: "[StepRewardDetails.LoadFromDeserializedObject] Error while deserializing game data for "
+                    + "step rewards"
             )
     )
 {

@@ -53,9 +53,8 @@ public sealed class StoreDetailData(Row row, StoreGameData stores)
             "storeDetailGuaranteed",
             item => new StoreDetailGuaranteedDefinition(item),
             required: false,
-            badRowLine: "[StoreDetailGuaranteedDefinition.LoadFromDeserializedObject] Error while loading "
-                + "json data for "
-                + "Store Detail Guaranteed with id '{0}'."
+            badRowLine: "[StoreDetailGuaranteedDefinition.LoadFromDeserializedObject] Error while loading json data "
+                + "for Store Detail Guaranteed with id '{0}'."
         );
 
     /// <summary>What the offer shows of its contents.</summary>

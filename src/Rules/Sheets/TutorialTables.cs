@@ -125,9 +125,8 @@ public sealed class TutorialStepDetailDefinition
         if (TutorialDetailDefinition == null)
             row.Fail(
                 "ftueId",
-                "[TutorialStepDetailDefinition.LoadFromDeserializedObject] Could not find Tutorial id: "
-                    + $"{tutorial} in the "
-                    + "ftue sheet definition"
+                $"[TutorialStepDetailDefinition.LoadFromDeserializedObject] Could not find Tutorial id: {tutorial} in "
+                    + "the ftue sheet definition"
             );
         TutorialActionDetailDefinitions = tutorials.TutorialActionGameData.GetByIdListTutorialActionDetailDefinition(
             row.Link("ftueActionId", "ftueAction")

@@ -1,5 +1,5 @@
+using PellamGames.Orvix;
 using VexoGame.Core.Boot;
-using VexoGame.LocalBackend.Http;
 
 namespace VexoGame.Tests.Play.Boot;
 

@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Rules;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -94,7 +95,7 @@ sealed class TestFight
                 """
             ),
             Documents.Clock,
-            new Documents.English()
+            new English()
         );
         var context = new BattleContext
         {

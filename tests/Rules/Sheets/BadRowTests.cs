@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Tests.Rules.Sheets;
@@ -78,7 +79,7 @@ public class BadRowTests
                 """
             ),
             Documents.Clock,
-            new Documents.English()
+            new English()
         );
         string[] expected =
         [

@@ -47,15 +47,5 @@ static class Documents
         return document;
     }
 
-    public static GameData Read(string sheets)
-    {
-        var data = new GameData(Parse(sheets), Clock, new English());
-        data.BuildExtraGameData();
-        return data;
-    }
-
-    public sealed class English : ILanguage
-    {
-        public string Id { get; set; } = "en";
-    }
+    public static GameData Read(string sheets) => GameData.Build(Parse(sheets), Clock, new English());
 }

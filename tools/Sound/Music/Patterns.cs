@@ -54,9 +54,9 @@ static class Guitar
 /// s is a short chord, S a hard one, L a long one, F one that falls off. Digits are a tune in the five-note scale: 0 is
 /// the tonic, 5 its octave.
 /// </summary>
-// csharpier-ignore - a line is a phrase
 static class Horns
 {
+    // csharpier-ignore-start
     public static readonly Line Stabs = new(
         "................", "..........s..S..",
         "................", "......s..s..F___");
@@ -74,6 +74,7 @@ static class Horns
     public static readonly Line Swell = new(
         "L_______________", "____............",
         "L_______________", "________F___....");
+    // csharpier-ignore-end
 }
 
 enum Organ

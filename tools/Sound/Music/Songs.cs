@@ -5,9 +5,9 @@ using static VexoGame.Sound.Music.Song;
 namespace VexoGame.Sound.Music;
 
 /// <summary>The game's music. The menus stay in E minor, the key of the interface's sounds.</summary>
-// csharpier-ignore - a line is a part of the song
 static class Songs
 {
+    // csharpier-ignore-start
     public static readonly Song MenuIntro = new(98, E, 0.57, false,
         new("Em7 A7", Lean, Bass.Long, null, Horns.Swell, Lies, Fills: false),
         new("C7 B7", Slow, Bass.Push, Guitar.Skank, Horns.Hits, Lies));
@@ -76,4 +76,5 @@ static class Songs
         new("Gm Gm Bb C", Stomp, Bass.Drive, Guitar.Power, Horns.Hits),
         new("Cm7 Cm7 Gm7 Gm7", Slow, Bass.Long, Guitar.Ring, null, Lies),
         new("Eb7 Eb7 D7 D7", Break2, Bass.Push, Guitar.Chuck, Horns.Stabs));
+    // csharpier-ignore-end
 }

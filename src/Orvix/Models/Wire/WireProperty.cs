@@ -27,15 +27,17 @@ sealed class WireProperty
     /// The type's own properties first, then those of each base. The order is that of every map that is sent.
     /// A property that a subclass declares anew stands for both.
     /// </summary>
-    public static WireProperty[] Of(Type type) => Known.GetOrAdd(type, static type =>
-        {
-            var properties = new Dictionary<string, WireProperty>();
-            for (var level = type; level != null; level = level.BaseType)
-                foreach (var property in level.GetProperties(Declared))
-                    if (property.GetIndexParameters().Length == 0)
-                        properties.TryAdd(property.Name, new WireProperty(property));
-            return [.. properties.Values];
-        });
+    public static WireProperty[] Of(Type type) => Known.GetOrAdd(type, Read);
+
+    static WireProperty[] Read(Type type)
+    {
+        var properties = new Dictionary<string, WireProperty>();
+        for (var level = type; level != null; level = level.BaseType)
+            foreach (var property in level.GetProperties(Declared))
+                if (property.GetIndexParameters().Length == 0)
+                    properties.TryAdd(property.Name, new WireProperty(property));
+        return [.. properties.Values];
+    }
 
     const BindingFlags Declared = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 

@@ -23,13 +23,10 @@ public enum StatusEffectIconId
 /// </summary>
 public sealed class StatusEffect(StatusEffectIconId iconId, StatusEffectDetailsData row, PlayerData receiver)
 {
-    const float TickInterval = 1;
-
-    float _sinceTick = TickInterval;
+    float _sinceTick = GameplayConstants.STATUS_EFFECT_INTERVAL;
 
     public StatusEffectIconId IconId => iconId;
     public StatusEffectDetailsData Data => row;
-    public PlayerData Receiver => receiver;
     public string Id => row.Id;
 
     public float Value { get; } =
@@ -90,7 +87,7 @@ public sealed class StatusEffect(StatusEffectIconId iconId, StatusEffectDetailsD
         if (iconId is not (StatusEffectIconId.REGEN or StatusEffectIconId.POISON))
             return;
         _sinceTick += seconds;
-        if (_sinceTick < TickInterval)
+        if (_sinceTick < GameplayConstants.STATUS_EFFECT_INTERVAL)
             return;
         _sinceTick = 0;
         ApplyTick();

@@ -66,9 +66,8 @@ public sealed class RoundResolver(BattleContext context, GameplayDataStore data)
                 );
 
         int stamina = defender.GetStamina();
-        int plain = attack - stamina;
-        if (plain <= context.Tuning.MinimumDamageThreshold)
-            plain = context.Constants.MIN_DAMAGE_OUTPUT;
+        int rest = attack - stamina;
+        int plain = rest <= context.Tuning.MinimumDamageThreshold ? context.Constants.MIN_DAMAGE_OUTPUT : rest;
 
         int draw = context.RulesRandom.Next(0, 100);
         bool isCritical = attacker.GetCriticalChance() >= draw;
@@ -77,8 +76,7 @@ public sealed class RoundResolver(BattleContext context, GameplayDataStore data)
             context.Log?.Invoke(
                 $"""
                 <color=yellow>Attacker: {attacker.WrestlerTemplate.Name}, Defender: {defender.WrestlerTemplate.Name}
-                AttackerStrength: {attack}, DefenderStamina: {stamina}, BaseDamage: {attack
-                    - stamina}, CalculatedBaseDamage: {plain}</color>
+                AttackerStrength: {attack}, DefenderStamina: {stamina}, BaseDamage: {rest}, CalculatedBaseDamage: {plain}</color>
                 <color=red>Is Critical: {isCritical}, CritValue: {draw}, CritDamage: {attacker.GetCriticalDamage()}</color>
                 <color=yellow>TotalDamage: {damage}</color>
                 """

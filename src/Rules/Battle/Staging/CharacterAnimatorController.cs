@@ -233,11 +233,16 @@ public sealed class CharacterAnimatorController
     void CreateOnReadyTimer(float length) =>
         CreateTimer(length * ReadyShare, () => OnIsReadyToShowActionAnimation?.Invoke(this));
 
-    void CreateTimer(float seconds, Action onTick) => _activeTimers.Add(_timers.CreateTimer(seconds, false, id =>
-            {
-                _activeTimers.Remove(id);
-                onTick();
-            }));
+    void CreateTimer(float seconds, Action onTick)
+    {
+        _activeTimers.Add(_timers.CreateTimer(seconds, false, Tick));
+
+        void Tick(int id)
+        {
+            _activeTimers.Remove(id);
+            onTick();
+        }
+    }
 
     void CancelTimers()
     {

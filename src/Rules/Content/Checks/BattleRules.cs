@@ -11,22 +11,20 @@ static class BattleRules
         long highest = content.Rows("characterLevelXP").Count();
         var ranks = content.Rows("characterRank").Select(row => row.Id).ToHashSet();
         foreach (var (id, pack) in content.Rows("enemyPack"))
-        foreach (var enemy in Maps(pack, "enemySubPack").SelectMany(subPack => Maps(subPack, "enemySubPackDetail")))
+        foreach (var enemy in pack.Maps("enemySubPack").SelectMany(subPack => subPack.Maps("enemySubPackDetail")))
         {
             if (enemy.Get<long>("level") is var level && (level < 1 || level > highest))
                 yield return new("enemyPack", id, "level", $"is {level}; levels go from 1 to {highest}");
             if (!ranks.Contains($"{enemy.Get<long>("rank")}"))
                 yield return new("enemyPack", id, "rank", $"there is no rank {enemy.Get<long>("rank")}");
         }
-        var chapters = content.Rows("campaignChapter").SelectMany(row => Maps(row.Row, "campaignChapterDetail"));
+        var chapters = content.Rows("campaignChapter").SelectMany(row => row.Row.Maps("campaignChapterDetail"));
         var campaignBattles = chapters.Select(chapter => chapter.Get<string>("eventBattleId")).ToHashSet();
         foreach (var (id, list) in content.Rows("eventBattle"))
-        foreach (var battle in Maps(list, "eventBattleDetail"))
+        foreach (var battle in list.Maps("eventBattleDetail"))
         {
-            string name = battle.Get("battle", "")!;
-            bool isTimed = (battle.Get<JsonList>("victoryCondition") ?? [])
-                .OfType<string>()
-                .Any(rule => rule.Contains("Time"));
+            string name = battle.Get("battle", "");
+            bool isTimed = battle.Texts("victoryCondition").Any(rule => rule.Contains("Time"));
             if (
                 isTimed
                 && (campaignBattles.Contains(id) || Convert.ToDouble(battle.GetValueOrDefault("timeLimit")) <= 0)
@@ -49,7 +47,4 @@ static class BattleRules
                 );
         }
     }
-
-    internal static IEnumerable<JsonMap> Maps(JsonMap row, string cell) =>
-        (row.Get<JsonList>(cell) ?? []).OfType<JsonMap>();
 }

@@ -27,7 +27,7 @@ static class CalendarRules
 
         bool IsOn(string id, DateTime day) =>
             !events[id].Get<bool>("useSchedule")
-            || schedules.GetValueOrDefault(events[id].Get("eventScheduleId", "")!)?.Get<bool>(Weekday(day)) == true;
+            || schedules.GetValueOrDefault(events[id].Get("eventScheduleId", ""))?.Get<bool>(Weekday(day)) == true;
 
         for (var day = content.Calendar.Now.Date; day < content.Calendar.Now.Date.AddYears(1); day = day.AddDays(1))
         {

@@ -46,9 +46,4 @@ public static class ContentCheck
 
     static ContentProblem ToProblem(CompiledContent content, SheetFault fault) =>
         new(content.OriginOf(fault.Sheet, fault.Row), $"{fault.Sheet} / {fault.Row} / {fault.Cell}", fault.Problem);
-
-    sealed class English : ILanguage
-    {
-        public string Id => Texts.Original;
-    }
 }

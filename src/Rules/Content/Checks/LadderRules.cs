@@ -27,11 +27,11 @@ static class LadderRules
                 yield return new(sheet, "", cell, "must grow from row to row");
         foreach (var (sheet, steps, cell) in _ladders)
         foreach (var (id, row) in content.Rows(sheet))
-            if (!Climbs(BattleRules.Maps(row, steps).Select(step => Convert.ToDouble(step.GetValueOrDefault(cell)))))
+            if (!Climbs(row.Maps(steps).Select(step => Convert.ToDouble(step.GetValueOrDefault(cell)))))
                 yield return new(sheet, id, cell, "must grow from step to step");
         foreach (var (id, row) in content.Rows("costProgression"))
         {
-            var times = BattleRules.Maps(row, "costProgressionDetail").Select(step => step.Get<long>("times")).ToList();
+            var times = row.Maps("costProgressionDetail").Select(step => step.Get<long>("times")).ToList();
             if (times.Count == 0 || times[^1] != -1 || !Climbs(times.SkipLast(1).Select(time => (double)time)))
                 yield return new("costProgression", id, "times", "must grow from step to step and end with -1");
         }

@@ -12,8 +12,9 @@ static class RosterRules
         var moves = content.Rows("moveDefinition").ToDictionary(row => row.Id, row => row.Row);
         foreach (var (id, wrestler) in content.Rows("character"))
         {
-            var kinds = Ids(wrestler, "synergyIds")
-                .SelectMany(synergy => Ids(synergies.GetValueOrDefault(synergy), "moveDefinitionIds"))
+            var kinds = wrestler
+                .Texts("synergyIds")
+                .SelectMany(synergy => synergies.GetValueOrDefault(synergy).Texts("moveDefinitionIds"))
                 .CountBy(move => moves.GetValueOrDefault(move)?.Get<string>("abilityDescriptor") ?? "")
                 .ToDictionary();
             if (kinds.GetValueOrDefault("Basic") == 0)
@@ -38,15 +39,17 @@ static class RosterRules
         foreach (var (id, move) in content.Rows("moveDefinition"))
         {
             bool isFinisher = move.Get<string>("abilityDescriptor") == "Finisher";
-            var detail = BattleRules
-                .Maps(content.Document.Get<JsonMap>("animationDefinition")!.Get<JsonMap>(id)!, "animationDetail")
+            var detail = content
+                .Document.Get<JsonMap>("animationDefinition")!
+                .Get<JsonMap>(id)!
+                .Maps("animationDetail")
                 .First();
             string[] cells = isFinisher
                 ? ["atkAnimationAssetsId"]
                 : ["atkAnimationAssetsId", "hitAttackerAnimationAssetsId", "counterAttackerReactionAssetsId"];
             foreach (string cell in cells)
             {
-                if (content.Clips.Clips.GetValueOrDefault(detail.Get(cell, "")!) is not { } clip)
+                if (content.Clips.Clips.GetValueOrDefault(detail.Get(cell, "")) is not { } clip)
                     continue;
                 if (!isFinisher && !clip.Events.Any(happening => happening.Text == "HitTime"))
                     yield return new(
@@ -70,6 +73,4 @@ static class RosterRules
             }
         }
     }
-
-    static IEnumerable<string> Ids(JsonMap? row, string cell) => (row?.Get<JsonList>(cell) ?? []).OfType<string>();
 }

@@ -9,15 +9,15 @@ static class TutorialRules
     {
         var actions = content
             .Rows("ftueAction")
-            .ToDictionary(row => row.Id, row => BattleRules.Maps(row.Row, "ftueActionDetail").ToList());
-        foreach (var tutorial in content.Rows("ftueStep").GroupBy(row => row.Row.Get("ftueId", "")!))
+            .ToDictionary(row => row.Id, row => row.Row.Maps("ftueActionDetail").ToList());
+        foreach (var tutorial in content.Rows("ftueStep").GroupBy(row => row.Row.Get("ftueId", "")))
         {
             foreach (var (id, step) in tutorial)
             {
                 if (step.ContainsKey("localizationId") && !step.ContainsKey("characterId"))
                     yield return new("ftueStep", id, "characterId", "somebody has to say the text");
-                foreach (var action in actions.GetValueOrDefault(step.Get("ftueActionId", "")!, []))
-                    if (IsCheckpoint(action.Get("action", "")!) && action.Get<string>("ftueStepId") != id)
+                foreach (var action in actions.GetValueOrDefault(step.Get("ftueActionId", ""), []))
+                    if (IsCheckpoint(action.Get("action", "")) && action.Get<string>("ftueStepId") != id)
                         yield return new(
                             "ftueStep",
                             id,
@@ -25,11 +25,11 @@ static class TutorialRules
                             "a checkpoint's ftueStepId must be its own step"
                         );
             }
-            string last = tutorial.Last().Row.Get("ftueActionId", "")!;
+            string last = tutorial.Last().Row.Get("ftueActionId", "");
             if (
                 !actions
                     .GetValueOrDefault(last, [])
-                    .Exists(action => action.Get("action", "")!.StartsWith("CompleteFtue"))
+                    .Exists(action => action.Get("action", "").StartsWith("CompleteFtue"))
             )
                 yield return new(
                     "ftueStep",

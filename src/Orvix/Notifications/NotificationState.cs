@@ -1,0 +1,17 @@
+using System.Collections;
+using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Util;
+
+namespace PellamGames.Orvix;
+
+public enum NotificationState
+{
+    [StrValue("unknown")]
+    None = 0,
+
+    [StrValue("new")]
+    New = 1,
+
+    [StrValue("read")]
+    Read = 2,
+}
