@@ -104,6 +104,9 @@ public sealed class MatchTests
 
         Match.PreMatchSetup("", "");
 
-        game.Until(() => game.Page == EScreenNames.MainMenu && game.Pages.GetPageBehavior(EScreenNames.MainMenu) != menu, 600);
+        game.Until(
+            () => game.Page == EScreenNames.MainMenu && game.Pages.GetPageBehavior(EScreenNames.MainMenu) != menu,
+            600
+        );
     }
 }

@@ -142,14 +142,20 @@ sealed class ArenaEffects : IScene3D, IDisposable
         /// <summary>One effect is visible at a time: the one that has worked longest.</summary>
         void ShowStatus(float seconds)
         {
-            var shown = _participant.StatusEffects.FirstOrDefault(effect => effect is { IsActive: true, VfxId: not "" });
+            var shown = _participant.StatusEffects.FirstOrDefault(effect =>
+                effect is { IsActive: true, VfxId: not "" }
+            );
             uint? colour = shown == null ? null : StatusColours.Of(shown.VfxId);
             _material.SetStatus(colour is { } rgb ? StatusColours.ToVector(rgb) : null);
             _sinceStatus += seconds;
             if (colour == null || _sinceStatus < StatusInterval)
                 return;
             _sinceStatus = 0;
-            _effects._particles.Play(ParticleKind.Status, _performer.Figure.HeadCentre + new Vector3(0, 0.1f, 0), colour);
+            _effects._particles.Play(
+                ParticleKind.Status,
+                _performer.Figure.HeadCentre + new Vector3(0, 0.1f, 0),
+                colour
+            );
         }
 
         /// <summary>A ring on the canvas under the player's own wrestler.</summary>
