@@ -24,6 +24,8 @@ sealed class HealthNumbers : Node
     };
     static readonly TextLook Gain = Loss with { Size = 64, Colour = SKColors.White, Bottom = Theme.Green };
 
+    static readonly TextLook Sting = Loss with { Size = 50, Outline = 5 };
+
     readonly Battle _battle;
     readonly BattleRing _ring;
 
@@ -38,7 +40,12 @@ sealed class HealthNumbers : Node
         if (!IsActive || View3D.ToCanvas(_ring.HeadOf(isAI), _ring.Camera) is not { } head)
             return;
         bool isLoss = amount < 1;
-        var number = Text(amount.ToString(CultureInfo.InvariantCulture), isLoss ? Loss : Gain)
+        bool isSmall = -amount * 50 < _battle.Data.GetParticipant(isAI).WrestlerTemplate.MaxHealth;
+        var look =
+            !isLoss ? Gain
+            : isSmall ? Sting
+            : Loss;
+        var number = Text(amount.ToString(CultureInfo.InvariantCulture), look)
             .Align(Side.Start, Side.Start);
         Add(number);
         // On the outer side, where no fist comes from
