@@ -94,4 +94,19 @@ public sealed class MatchTests
         game.Until(() => game.Page == EScreenNames.MainMenu, 600);
         game.Until(() => Status(game) == EStatusChapterProgressDefinition.LOSE);
     }
+
+    [Fact]
+    public void A_match_that_cannot_begin_leads_back_to_the_menu()
+    {
+        using var game = TestGame.Start();
+        var menu = game.Pages.GetPageBehavior(EScreenNames.MainMenu);
+        Match.SetGameMode(EGameMode.Campaign); // and nobody to fight
+
+        Match.PreMatchSetup("", "");
+
+        game.Until(
+            () => game.Page == EScreenNames.MainMenu && game.Pages.GetPageBehavior(EScreenNames.MainMenu) != menu,
+            600
+        );
+    }
 }
