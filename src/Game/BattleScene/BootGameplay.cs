@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Hud;
 using VexoGame.BattleScene.Match;
 using VexoGame.Core;
@@ -38,6 +39,7 @@ sealed class BootGameplay : Scene
         }
         await TakePortraits(wrestlers);
         _battle = new NuvraGameManager(Match, troupe, Match.Seed());
+        _battle.Ring.Venue = Venue.Of(Data.SceneId);
         progress(0.9f);
     }
 
