@@ -40,7 +40,7 @@ sealed class FinisherTitle : Node
             )
             .Gap(0)
             .Align(Side.Start, Side.End)
-            .Pad(0, 0, 0, BarHeight + 50);
+            .Pad(0, 0, 0, BarHeight + 14);
         Add(_top, _bottom, _ribbon);
         battle.Animation.OnSpecialStarted += Announce;
         Bind(() => Shown = Age < Seconds);
