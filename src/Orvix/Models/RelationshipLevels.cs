@@ -1,5 +1,3 @@
-using PellamGames.Orvix.Models;
-
 namespace PellamGames.Orvix.Models;
 
 public enum RelationshipLevels

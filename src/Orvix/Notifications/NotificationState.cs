@@ -1,7 +1,3 @@
-using System.Collections;
-using PellamGames.Orvix.Models;
-using PellamGames.Orvix.Util;
-
 namespace PellamGames.Orvix;
 
 public enum NotificationState

@@ -1,7 +1,3 @@
-using System.Collections;
-using PellamGames.Orvix.Models;
-using PellamGames.Orvix.Transports;
-
 namespace PellamGames.Orvix;
 
 public class SessionOptions(string state = "") : Options(state)

@@ -1,5 +1,3 @@
-using PellamGames.Orvix.Models;
-
 namespace PellamGames.Orvix;
 
 public class FileStorageItemListOptions(string state = "") : Options(state)

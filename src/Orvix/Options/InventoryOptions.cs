@@ -1,5 +1,3 @@
-using PellamGames.Orvix.Models;
-
 namespace PellamGames.Orvix;
 
 public class InventoryLoadOptions(string state = "") : FieldsOptions(state)

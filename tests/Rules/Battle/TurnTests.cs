@@ -1,5 +1,3 @@
-using VexoGame.Rules.Battle;
-
 namespace VexoGame.Tests.Rules.Battle;
 
 public class TurnTests
