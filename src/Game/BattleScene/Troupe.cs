@@ -16,13 +16,15 @@ public sealed class Troupe : SingletonObject<Troupe>
 
     SKData? _spectators; // the same people come to every match, and take a second to draw
 
+    static string CacheFolder => Path.Combine(Preferences.Current.Folder, "cache");
+
     internal Cast Cast { get; } = new(ContentFolder.Path);
     internal Repertoire Repertoire { get; } = Repertoire.Load(Clips);
-    internal BodyMeshCache Bodies { get; } = new(Path.Combine(Preferences.Current.Folder, "cache", "bodies"));
+    internal BodyMeshCache Bodies { get; } = new(Path.Combine(CacheFolder, "bodies"));
 
     /// <summary>Their pictures for all pages. A window takes the missing ones between its frames.</summary>
     internal PortraitAlbum Portraits =>
-        field ??= new(Path.Combine(Preferences.Current.Folder, "cache", "portraits"), Cast, Repertoire, Bodies);
+        field ??= new(Path.Combine(CacheFolder, "portraits"), Cast, Repertoire, Bodies);
 
     /// <summary>The crowd's pictures, drawn from our own wrestlers. Needs OpenGL, and may not be called within a frame.</summary>
     internal SKImage DrawSpectators()

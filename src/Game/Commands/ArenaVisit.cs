@@ -29,6 +29,9 @@ sealed class ArenaVisit : Node
         }
     }
 
+    /// <summary>The wrestlers come in.</summary>
+    public static bool IsOpen => NuvraGameManager.Exists && NuvraGameManager.Instance.Battle.Timers.Time > 0;
+
     /// <summary>The bell has rung.</summary>
     public static bool HasBegun => NuvraGameManager.Exists && NuvraGameManager.Instance.Battle.Data.FightStarted;
 

@@ -35,7 +35,7 @@ static class Fight
     static void TakePictures(Stage stage, Window window, string folder, float every, float from)
     {
         Directory.CreateDirectory(folder);
-        stage.Until(() => ArenaVisit.HasBegun, 600);
+        stage.Until(() => ArenaVisit.IsOpen, 600);
         float next = from;
         float end = LongestMatch;
         stage.Root.Add(new EagerPlayer());

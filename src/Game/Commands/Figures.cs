@@ -37,6 +37,17 @@ static class Figures
         return Task.FromResult(Command.Success);
     }
 
+    /// <summary>The picture that each move has on its card.</summary>
+    public static Task<int> DrawMoves(string[] args)
+    {
+        if (args is not [var wrestler, var file])
+            throw new UsageException("Use 'moves WRESTLER FILE.png'.");
+        using var window = new HiddenWindow();
+        using var picture = LineUp.DrawMoves(Troupe.Instance, wrestler);
+        Save(picture, file);
+        return Task.FromResult(Command.Success);
+    }
+
     /// <summary>Measures clips on three pairs of bodies, and tells what looks wrong.</summary>
     public static Task<int> CheckClips(string[] args)
     {

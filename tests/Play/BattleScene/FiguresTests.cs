@@ -23,13 +23,18 @@ public class FiguresTests
     public void TheArenaKeepsUpWithAWholeBattle(int seed)
     {
         const float frame = 1 / 30f;
+        const float fastest = 12; // metres a second: nobody jumps from place to place but with a cut
         var fight = new FilmedFight("nova_quill", "the_landlord", seed);
         for (float time = 0; time < 240 && !fight.IsOver; time += frame)
         {
+            var before = fight.Performance.Duel.Performers.Select(performer => performer.Hips).ToList();
             fight.Play(frame);
-            foreach (var performer in fight.Performance.Duel.Performers)
-            foreach (var joint in performer.Figure.At)
-                Assert.InRange(joint.Length(), 0, 6); // NaN is in no range
+            foreach (var (performer, hips) in fight.Performance.Duel.Performers.Zip(before))
+            {
+                Assert.All(performer.Figure.At, joint => Assert.InRange(joint.Length(), 0, 6)); // NaN is in no range
+                if (!fight.Performance.HasCut && time > 0)
+                    Assert.True((performer.Hips - hips).Length() < fastest * frame, $"{time:0.00} s, {fight.Clips}");
+            }
             Assert.InRange(fight.Performance.Late, -0.1f, 0.35f);
         }
         Assert.True(fight.IsOver);

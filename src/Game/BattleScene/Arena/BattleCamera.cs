@@ -81,7 +81,8 @@ sealed class BattleCamera
         var target = new Vector3(_middle.X * 0.85f, 0.80f + 0.52f * lifted - 0.50f * low, _middle.Z * 0.5f);
         float aside = _shown.Aside - _middle.X * 0.15f;
         var way = new Vector3(aside, 0, Sqrt(Max(1, back * back - aside * aside)));
-        var eye = target + way + Vector3.UnitY * (_shown.Above * (1 - 0.95f * Min(1, lifted)));
+        float above = _shown.Above * (1 - 0.95f * Min(1, lifted)) + low; // looks down on the fallen, not along the apron
+        var eye = target + way + Vector3.UnitY * above;
         eye.Y = Max(eye.Y, 0.35f);
         // Two sines that never meet, mostly up and down.
         float strength = _shake * _shake * 0.10f + _shake * 0.012f;

@@ -104,7 +104,7 @@ sealed class BattleRing : IScene3D, IDisposable
             "special" => CameraPlace.Special,
             "finisher" => CameraPlace.Finisher,
             "pin" => CameraPlace.Pin,
-            "cut" => CameraPlace.Entrance,
+            "entrance" => CameraPlace.Entrance,
             _ => Place,
         };
     }

@@ -35,8 +35,8 @@ sealed class HealthNumbers : Node
         Add(number);
         // On the outer side, where no fist comes from
         bool toRight = head.X > Stage.Canvas.Width / 2;
-        float x = Math.Clamp(head.X + (toRight ? 90 : -290), 40, Stage.Canvas.Width - 260);
-        float y = Math.Clamp(head.Y - 70, 190, 700);
+        float x = Math.Clamp(head.X + (toRight ? 120 : -350), 40, Stage.Canvas.Width - 260);
+        float y = Math.Clamp(head.Y - 110, 180, 660);
         Stage.Run(() => Float(number, new(x, y), isLoss ? Way : -Way));
     }
 

@@ -68,7 +68,7 @@ sealed class SpecialMoveButton : TapButton
                 .Align(Side.Fill, Side.Middle)
                 .Moved(0, -34)
                 .ShownIf(() => RestLeft > 0),
-            Bar(() => Used, Theme.Gold, 14).Align(Side.Fill, Side.Start).Pad(14, 14, 14, 0).ShownIf(() => Status == MoveStatus.Executing)
+            Bar(() => Used, Theme.Gold, 14).Align(Side.Fill, Side.Start).Pad(52, 14, 14, 0).ShownIf(() => Status == MoveStatus.Executing)
         );
         Bind(Follow);
     }

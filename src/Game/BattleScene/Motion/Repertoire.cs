@@ -25,13 +25,13 @@ sealed class Choreography(ClipText text, ClipPhase phase)
 
     public bool IsSolo => Defender.Count == 0;
 
-    /// <summary>What a picture of the move should show: the lift, or else the blow.</summary>
+    /// <summary>What a picture of the move should show: where it says so, or else the lift, or the blow.</summary>
     public float BestMoment
     {
         get
         {
             var beats = AttackerBeats.Concat(DefenderBeats).ToList();
-            foreach (string name in (string[])["lift", "hit", "land"])
+            foreach (string name in (string[])["picture", "lift", "hit", "land"])
                 if (beats.Find(beat => beat.Name == name) is { Name: not null } beat)
                     return beat.Time;
             return Length / 2;

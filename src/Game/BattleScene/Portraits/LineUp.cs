@@ -39,4 +39,24 @@ static class LineUp
         }
         return sheet.Snapshot();
     }
+
+    /// <summary>Every move in its best moment, to see whether their cards can be told apart.</summary>
+    public static SKImage DrawMoves(Troupe troupe, string wrestler)
+    {
+        const int size = 240;
+        string[] clips = [.. troupe.Repertoire.Book.Texts.Values.Where(text => text.IsMove).Select(text => text.Id)];
+        using var studio = new PortraitStudio(troupe.Cast, troupe.Repertoire, troupe.Bodies);
+        using var font = new SKFont(SKTypeface.Default, 15);
+        using var brush = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        using var sheet = SKSurface.Create(new SKImageInfo(Columns * size, (clips.Length + Columns - 1) / Columns * size));
+        sheet.Canvas.Clear(new SKColor(0xFF2C1F66));
+        for (int index = 0; index < clips.Length; index++)
+        {
+            using var picture = studio.Take(new(PortraitKind.Move, wrestler, clips[index]));
+            var place = SKRect.Create(index % Columns * size, index / Columns * size, size, size);
+            sheet.Canvas.DrawImage(picture, place, new SKSamplingOptions(SKCubicResampler.Mitchell));
+            sheet.Canvas.DrawText(clips[index], place.Left + 8, place.Bottom - 8, font, brush);
+        }
+        return sheet.Snapshot();
+    }
 }

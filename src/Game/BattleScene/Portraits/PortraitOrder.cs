@@ -8,7 +8,7 @@ enum PortraitKind { Bust, Body, Move, Arena }
 readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string Clip = "")
 {
     // Raise it whenever the same order would give another picture.
-    const int Version = 1;
+    const int Version = 2;
 
     /// <summary>The ring without anybody in it.</summary>
     public static readonly PortraitOrder EmptyArena = new(PortraitKind.Arena, "");

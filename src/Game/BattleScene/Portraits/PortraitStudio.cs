@@ -4,6 +4,7 @@ using SkiaSharp;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
+using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.BattleScene.Portraits;
 
@@ -13,7 +14,7 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
     const int Oversampling = 2; // render targets have no smooth edges of their own
 
     static readonly Lighting _light = new();
-    static readonly Lighting _victimsLight = new() { Shade = 0.55f };
+    static readonly Lighting _victimsLight = new() { Shade = 0.75f };
 
     readonly WrestlerPainter _painter = new();
 
@@ -90,7 +91,9 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
     /// <summary>The attacker in the light, the other in the dark.</summary>
     SKImage TakeMove(PortraitOrder order)
     {
-        var rehearsal = new Rehearsal(repertoire, order.Clip, cast[order.Wrestler], cast.Extra);
+        // A basic move shows its blow.
+        string clip = repertoire.Clips.ContainsKey(order.Clip) ? order.Clip : ClipBook.IdOf(order.Clip, "hit");
+        var rehearsal = new Rehearsal(repertoire, clip, cast[order.Wrestler], cast.Extra);
         float best = rehearsal.Clip.BestMoment;
         while (rehearsal.Time < best)
             rehearsal.Step(1 / 60f);
@@ -115,8 +118,8 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
         var points = one.Figure.At.Concat(other.Figure.At).ToList();
         var low = points.Aggregate(Vector3.Min);
         var high = points.Aggregate(Vector3.Max);
-        float size = MathF.Max(high.X - low.X, high.Y - low.Y) + 0.34f;
-        return Camera((low + high) / 2 + new Vector3(0, 0.03f, 0), size, 0.1f);
+        float size = MathF.Max(high.X - low.X, high.Y - low.Y) + 0.52f;
+        return Camera((low + high) / 2 + new Vector3(0, 0.04f, 0), size, 0.1f);
     }
 
     SKImage Develop(PortraitOrder order, Camera3D camera, Action<Shot> draw, Color? background = null)

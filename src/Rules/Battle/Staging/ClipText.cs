@@ -56,6 +56,9 @@ public sealed class ClipText
     public string Id { get; }
     public List<ClipPhase> Phases { get; } = [];
 
+    /// <summary>Something that a wrestler does to another, and not only part of the show.</summary>
+    public bool IsMove => Phases.Exists(phase => phase.Name == "start" || phase.Camera is "special" or "finisher");
+
     public ClipPhase? Find(string phase) => Phases.Find(candidate => candidate.Name == phase);
 
     /// <summary>Reads a file's text; a fault names file and line.</summary>
