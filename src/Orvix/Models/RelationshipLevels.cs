@@ -1,5 +1,6 @@
 namespace PellamGames.Orvix.Models;
 
+/// <summary>How two players stand to each other.</summary>
 public enum RelationshipLevels
 {
     [StrValue("unknown")]

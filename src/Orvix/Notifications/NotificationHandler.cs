@@ -2,8 +2,10 @@ using PellamGames.Orvix.Services;
 
 namespace PellamGames.Orvix.Notifications;
 
+/// <summary>Hears notifications of a command.</summary>
 public delegate void NotificationHandler(string cmd, Notification notification);
 
+/// <summary>Hears notifications of a command.</summary>
 public delegate void NotificationHandler<T>(string cmd, T payload);
 
 /// <summary>A service that hears notifications as long as its context lives.</summary>

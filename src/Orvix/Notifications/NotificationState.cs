@@ -1,5 +1,6 @@
 namespace PellamGames.Orvix;
 
+/// <summary>Whether the player has read a notification.</summary>
 public enum NotificationState
 {
     [StrValue("unknown")]
