@@ -1,6 +1,7 @@
 using VexoGame.Core.Audio;
 using VexoGame.Core.Scenes;
 using VexoGame.Integrations.Analytics;
+using VexoGame.UI;
 
 namespace VexoGame.Core.Boot;
 
@@ -28,7 +29,22 @@ public sealed partial class GameCore
             _timeToResponseRemoteConfig.ElapsedMilliseconds,
             useRemoteConfig: true
         );
+        await PicturesOfMenu();
         await SceneLoadManager.Instance.LoadScene(ESceneName.MainMenu, captureCurrentFrame: true);
+    }
+
+    /// <summary>At the very first start they may need a moment; nobody has to wait long for them.</summary>
+    Task PicturesOfMenu()
+    {
+        const double patience = 4;
+        var portraits = UIHost.Current.Portraits;
+        string? hero = User.OwnedWrestlers.FirstOrDefault()?.ID;
+        double end = Stage!.RealNow + patience;
+        return Until(() =>
+            portraits.Arena != null && (hero == null || portraits.Body(hero) != null)
+            || !portraits.IsBusy
+            || Stage.RealNow > end
+        );
     }
 
     internal void OnMainMenuSceneInitialized()
