@@ -49,7 +49,8 @@ public sealed partial class MatchController : IBattleReporter
     public MatchResult GetResult() =>
         new(_rating.Won, HasStars ? _rating : null, () => HasPoints ? office.GetStanding() : null, () => Kit.Do(PostMatchSetup));
 
-    bool HasStars => SelectedGameMode == EGameMode.Campaign || SelectedEvent is { EventType: EventType.FARMINGEVENT };
+    /// <summary>Whether the match is fought for stars.</summary>
+    public bool HasStars => SelectedGameMode == EGameMode.Campaign || SelectedEvent is { EventType: EventType.FARMINGEVENT };
 
     /// <summary>The points come with the answer to the report.</summary>
     bool HasPoints => SelectedGameMode == EGameMode.Versus && _isReported;
