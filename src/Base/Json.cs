@@ -95,7 +95,9 @@ public static class Json
         return list;
     }
 
-    /// <summary>Texts in full ISO 8601 form are moments; the shape is tested first, since nearly all texts are not.</summary>
+    /// <summary>
+    /// Texts in full ISO 8601 form are moments; the shape is tested first, since nearly all texts are not.
+    /// </summary>
     static object ReadText(ref Utf8JsonReader reader)
     {
         string text = reader.GetString()!;

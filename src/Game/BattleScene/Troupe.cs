@@ -20,8 +20,7 @@ public sealed class Troupe : SingletonObject<Troupe>
     internal BodyMeshCache Bodies { get; } = new(Path.Combine(CacheFolder, "bodies"));
 
     /// <summary>Their pictures for all pages. A window takes the missing ones between its frames.</summary>
-    internal PortraitAlbum Portraits =>
-        field ??= new(Path.Combine(CacheFolder, "portraits"), Cast, Repertoire, Bodies);
+    internal PortraitAlbum Portraits => field ??= new(Path.Combine(CacheFolder, "portraits"), Cast, Repertoire, Bodies);
 
     /// <summary>The crowd's pictures, drawn from our own wrestlers. Needs OpenGL, and may not be called within a frame.</summary>
     internal SKImage DrawSpectators() => Portraits.Take(PortraitOrder.Spectators);

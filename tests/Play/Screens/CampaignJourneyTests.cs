@@ -1,5 +1,3 @@
-using VexoGame.Core;
-using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Screens.Events;
 using VexoGame.Services;

@@ -17,7 +17,13 @@ readonly record struct CameraPlace(float Aside, float Above, float Back, float T
 
     /// <summary>The places that the battle switches between from move to move.</summary>
     public static readonly CameraPlace[] Pool =
-        [Front, new(-0.9f, 0.30f, 5.4f), new(1.8f, 0.55f, 5.4f), new(-2.0f, 0.80f, 5.5f), new(0.2f, 1.05f, 5.6f)];
+    [
+        Front,
+        new(-0.9f, 0.30f, 5.4f),
+        new(1.8f, 0.55f, 5.4f),
+        new(-2.0f, 0.80f, 5.5f),
+        new(0.2f, 1.05f, 5.6f),
+    ];
 
     public static readonly CameraPlace Special = new(-0.7f, 0.10f, 5.1f, 0.03f);
     public static readonly CameraPlace Finisher = new(0.9f, 0.02f, 4.5f, 0.06f);

@@ -40,6 +40,9 @@ sealed class BattleRing : IScene3D, IDisposable
     /// <summary>Blows, landings, counts and cheers of the last step.</summary>
     public IReadOnlyList<Happening> Happened => _stage.Happened;
 
+    /// <summary>Where it takes place; counts until the first picture.</summary>
+    public Venue Venue { get; set; } = Venue.Of(null);
+
     public MatchStage Performance => _stage;
     public Camera3D Camera => _filmed;
 
@@ -129,12 +132,14 @@ sealed class BattleRing : IScene3D, IDisposable
         {
             _models =
             [
-                .. _stage.Duel.Performers.Select(performer =>
-                    new WrestlerModel(performer.Figure.Body, _cache, MeshDetail.Battle)
-                ),
+                .. _stage.Duel.Performers.Select(performer => new WrestlerModel(
+                    performer.Figure.Body,
+                    _cache,
+                    MeshDetail.Battle
+                )),
             ];
             using var spectators = _spectators();
-            _view = new RingView(spectators, _models, _stage.Duel.Performers);
+            _view = new RingView(spectators, _models, _stage.Duel.Performers, Venue);
         }
         foreach (var (model, (face, glow)) in _models.Zip(_looks))
             (model.Face, model.Glow) = (face, glow);

@@ -17,7 +17,9 @@ static class FilmStrip
     {
         var duel = rehearsal.Duel;
         WrestlerModel[] models =
-            [.. duel.Performers.Select(performer => new WrestlerModel(performer.Figure.Body, cache, MeshDetail.Battle))];
+        [
+            .. duel.Performers.Select(performer => new WrestlerModel(performer.Figure.Body, cache, MeshDetail.Battle)),
+        ];
         using var view = new RingView(spectators, models, duel.Performers);
         using var target = new Offscreen(Width * 2, Height * 2);
         using var sheet = SKSurface.Create(new SKImageInfo(pictures * Width, 2 * Height));
@@ -33,7 +35,13 @@ static class FilmStrip
                 continue;
             view.Prepare();
             float middle = (duel.Performers[0].Hips.X + duel.Performers[1].Hips.X) / 2;
-            var aside = new Camera3D(new(middle, 1.25f, 8), new(middle, 1.02f, 0), Vector3.UnitY, 18, CameraProjection.Perspective);
+            var aside = new Camera3D(
+                new(middle, 1.25f, 8),
+                new(middle, 1.02f, 0),
+                Vector3.UnitY,
+                18,
+                CameraProjection.Perspective
+            );
             Paste(target.Draw(() => DrawPlain(view, aside), new Color(30, 24, 62, 255)), shown, 0);
             Paste(target.Draw(() => In3D(view, seen), new Color(20, 11, 46, 255)), shown, 1);
             sheet.Canvas.DrawText($"{rehearsal.Time:0.00}", shown * Width + 6, 18, font, brush);

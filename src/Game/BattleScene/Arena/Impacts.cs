@@ -21,7 +21,9 @@ sealed class Impacts
         _lines = Max(0, _lines - 4 * seconds);
     }
 
-    /// <summary>Flat, over the 3D picture; <paramref name="corner"/> is the picture's upper left in the window.</summary>
+    /// <summary>
+    /// Flat, over the 3D picture; <paramref name="corner"/> is the picture's upper left in the window.
+    /// </summary>
     public void Draw(Matrix4x4 viewProjection, Vector2 corner, Vector2 size)
     {
         var clip = Vector4.Transform(new Vector4(_at, 1), viewProjection);

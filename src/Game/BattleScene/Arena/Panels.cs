@@ -26,7 +26,9 @@ sealed class Panels
     static readonly Vector4 _wholePicture = new(0, 1, 1, 0);
     readonly List<Corner> _corners = [];
 
-    /// <summary>Four corners from the lower left against the clock; <paramref name="picture"/> holds left, bottom, right, top.</summary>
+    /// <summary>
+    /// Four corners from the lower left against the clock; <paramref name="picture"/> holds left, bottom, right, top.
+    /// </summary>
     public void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Paint paint, Vector4? picture = null)
     {
         var part = picture ?? _wholePicture;
@@ -34,7 +36,8 @@ sealed class Panels
         uint bottom = Packed(paint.Bottom, paint.BottomAlpha);
         uint top = Packed(paint.Top, paint.TopAlpha);
         // What moves is the lower end of a beam and the whole of a spectator.
-        Corner Make(Vector3 at, float x, float y, uint colour) => new(at, normal, new(x, y), paint.Glow, paint.Phase, colour);
+        Corner Make(Vector3 at, float x, float y, uint colour) =>
+            new(at, normal, new(x, y), paint.Glow, paint.Phase, colour);
         var (first, second) = (Make(a, part.X, part.Y, bottom), Make(b, part.Z, part.Y, bottom));
         var (third, fourth) = (Make(c, part.Z, part.W, top), Make(d, part.X, part.W, top));
         _corners.AddRange([first, second, third, first, third, fourth]);
@@ -44,7 +47,11 @@ sealed class Panels
     public void AddBox(Vector3 low, Vector3 high, Paint paint)
     {
         Vector3 At(int corner) =>
-            new((corner & 1) == 0 ? low.X : high.X, (corner & 2) == 0 ? low.Y : high.Y, (corner & 4) == 0 ? low.Z : high.Z);
+            new(
+                (corner & 1) == 0 ? low.X : high.X,
+                (corner & 2) == 0 ? low.Y : high.Y,
+                (corner & 4) == 0 ? low.Z : high.Z
+            );
         Add(At(4), At(5), At(7), At(6), paint);
         Add(At(1), At(0), At(2), At(3), paint);
         Add(At(5), At(1), At(3), At(7), paint);
@@ -76,7 +83,13 @@ sealed class Panels
         fixed (Corner* data = CollectionsMarshal.AsSpan(_corners))
             buffer = Rlgl.LoadVertexBuffer(data, _corners.Count * size, false);
         (int Components, int Type, bool Share)[] attributes =
-            [(3, number, false), (3, number, false), (2, number, false), (2, number, false), (4, tinyNumber, true)];
+        [
+            (3, number, false),
+            (3, number, false),
+            (2, number, false),
+            (2, number, false),
+            (4, tinyNumber, true),
+        ];
         int offset = 0;
         for (uint location = 0; location < attributes.Length; location++)
         {

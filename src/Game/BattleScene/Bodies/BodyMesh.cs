@@ -3,7 +3,15 @@ using System.Runtime.InteropServices;
 
 namespace VexoGame.BattleScene.Bodies;
 
-public enum BodyPart { Trunk, Head, LeftFist, RightFist, LeftOpenHand, RightOpenHand }
+public enum BodyPart
+{
+    Trunk,
+    Head,
+    LeftFist,
+    RightFist,
+    LeftOpenHand,
+    RightOpenHand,
+}
 
 /// <summary>A vertex as it stands in the unposed body.</summary>
 [StructLayout(LayoutKind.Sequential)]

@@ -58,7 +58,9 @@ public sealed class BodyMeshCache(string folder)
     /// <summary>The same for the same look, whoever wears it.</summary>
     public static string Key(WrestlerLook look, MeshDetail detail)
     {
-        byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes(FormattableString.Invariant($"{Version} {detail} {look}")));
+        byte[] hash = SHA256.HashData(
+            Encoding.UTF8.GetBytes(FormattableString.Invariant($"{Version} {detail} {look}"))
+        );
         return Convert.ToHexStringLower(hash.AsSpan(0, 10));
     }
 

@@ -3,7 +3,12 @@ using System.Numerics;
 namespace VexoGame.BattleScene.Bodies;
 
 /// <summary>How finely a body is meshed: cells in metres. A head takes half of them.</summary>
-public enum MeshDetail { Portrait, Battle, Outline }
+public enum MeshDetail
+{
+    Portrait,
+    Battle,
+    Outline,
+}
 
 /// <summary>Turns a body's shape into meshes: trunk with limbs, head, and both states of both hands.</summary>
 public static class BodyMesher
@@ -27,7 +32,10 @@ public static class BodyMesher
             Part(body, BodyPart.Trunk, new(-wrist - cell, -0.03f, -0.40f), new(wrist + cell, neck + cell, 0.40f), cell),
             Part(body, BodyPart.Head, new(-0.40f, neck, -0.30f), new(0.40f, 2.10f, 0.26f), cell / 2),
         };
-        foreach (var hand in (BodyPart[])[BodyPart.LeftFist, BodyPart.RightFist, BodyPart.LeftOpenHand, BodyPart.RightOpenHand])
+        foreach (
+            var hand in (BodyPart[])
+                [BodyPart.LeftFist, BodyPart.RightFist, BodyPart.LeftOpenHand, BodyPart.RightOpenHand]
+        )
         {
             var low = new Vector3(wrist, 0.80f, -0.14f);
             var high = new Vector3(0.95f, 1.24f, 0.22f);
@@ -74,9 +82,10 @@ public static class BodyMesher
         {
             Position = position,
             Normal = normal,
-            Edges = part == BodyPart.Head
-                ? new(Near(edges.Headgear), Near(edges.Pattern), 0, 0)
-                : new(Near(edges.Cloth), Near(edges.Boot), Near(edges.Pad), Near(edges.Pattern)),
+            Edges =
+                part == BodyPart.Head
+                    ? new(Near(edges.Headgear), Near(edges.Pattern), 0, 0)
+                    : new(Near(edges.Cloth), Near(edges.Boot), Near(edges.Pad), Near(edges.Pattern)),
             Hair = Near(body.HairOverSkin(position, edges.Headgear)),
             Occlusion = body.Openness(position, normal, open),
         };

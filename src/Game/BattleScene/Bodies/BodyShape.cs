@@ -33,6 +33,7 @@ public sealed class BodyShape
 
     public WrestlerLook Look { get; }
     public Frame Frame { get; }
+
     /// <summary>Hair or a veil that hangs loose.</summary>
     public bool HairSwings => _hair.Swings || _headgear.Swings;
 

@@ -52,6 +52,8 @@ public sealed class Cast(string contentFolder)
     public WrestlerLook ReadLook(string id)
     {
         var file = Json.DecodeMap(File.ReadAllBytes(Path.Combine(_folder, $"{id}.json")));
-        return WrestlerLook.Read(file.GetValueOrDefault("look") as JsonMap ?? throw new FormatException("There is no \"look\"."));
+        return WrestlerLook.Read(
+            file.GetValueOrDefault("look") as JsonMap ?? throw new FormatException("There is no \"look\".")
+        );
     }
 }

@@ -10,7 +10,12 @@ namespace VexoGame.BattleScene.Bodies;
 /// </summary>
 public sealed class Clay
 {
-    enum Kind { Oval, Bone, Hollow }
+    enum Kind
+    {
+        Oval,
+        Bone,
+        Hollow,
+    }
 
     readonly record struct Lump(Kind Kind, Vector3 At, Vector3 Size, float Blend)
     {
@@ -45,8 +50,7 @@ public sealed class Clay
         Add(new Lump(Kind.Bone, from, to - from, blend) { Radius = radius, Taper = endRadius - radius });
 
     /// <summary>Presses an ellipsoid into what is there.</summary>
-    public Clay Hollow(Vector3 centre, Vector3 radii, float blend) =>
-        Add(new Lump(Kind.Hollow, centre, radii, blend));
+    public Clay Hollow(Vector3 centre, Vector3 radii, float blend) => Add(new Lump(Kind.Hollow, centre, radii, blend));
 
     Clay Add(Lump lump)
     {

@@ -68,8 +68,7 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
             _ => Vest(point),
         };
 
-    float Waist(Vector3 point) =>
-        point.Y - (1.045f - 0.03f * Math.Clamp(point.Z * 8, -1, 1) + 0.01f * frame.Woman);
+    float Waist(Vector3 point) => point.Y - (1.045f - 0.03f * Math.Clamp(point.Z * 8, -1, 1) + 0.01f * frame.Woman);
 
     float Shorts(Vector3 point) => Field.Common(Waist(point), 0.70f - point.Y, 0.01f);
 

@@ -60,9 +60,16 @@ sealed class HairShape
     static Clay Spikes()
     {
         var clay = new Clay();
-        foreach (var (pitch, roll) in ((float, float)[])[(70, 0), (25, 0), (-20, 0), (48, 32), (2, 34), (-42, 30), (25, 62), (-20, 64)])
+        foreach (
+            var (pitch, roll) in ((float, float)[])
+                [(70, 0), (25, 0), (-20, 0), (48, 32), (2, 34), (-42, 30), (25, 62), (-20, 64)]
+        )
         {
-            var way = new Vector3(Sin(roll * PI / 180), Cos(pitch * PI / 180) * Cos(roll * PI / 180), Sin(pitch * PI / 180));
+            var way = new Vector3(
+                Sin(roll * PI / 180),
+                Cos(pitch * PI / 180) * Cos(roll * PI / 180),
+                Sin(pitch * PI / 180)
+            );
             way = Vector3.Normalize(way);
             var root = new Vector3(0, 0.045f, -0.012f) + way * 0.075f;
             clay.Bone(root, root + way * 0.095f, 0.030f, 0.003f, 0.012f);
@@ -73,13 +80,13 @@ sealed class HairShape
     static Clay Dreadlocks()
     {
         var clay = new Clay();
-        for (int lock_ = 0; lock_ < 6; lock_++)
+        for (int strand = 0; strand < 6; strand++)
         {
-            float angle = (20 + lock_ * 32) * PI / 180;
+            float angle = (20 + strand * 32) * PI / 180;
             var root = new Vector3(Sin(angle) * 0.078f, 0.062f, 0.015f + Cos(angle) * 0.085f);
             var bend = new Vector3(Sin(angle) * 0.112f, -0.02f, Cos(angle) * 0.112f - 0.012f);
-            var tip = bend + new Vector3(0.004f, -0.135f - 0.012f * (lock_ % 2), -0.004f);
-            if (lock_ == 0)
+            var tip = bend + new Vector3(0.004f, -0.135f - 0.012f * (strand % 2), -0.004f);
+            if (strand == 0)
                 continue; // the face stays free
             clay.Bone(root, bend, 0.015f, 0.016f, 0.008f).Bone(bend, tip, 0.016f, 0.010f, 0.006f);
         }
@@ -135,7 +142,9 @@ sealed class HairShape
     static float Grown(float hair, Vector3 point, float forehead, float edge) =>
         Field.Common(hair, Hairline(point, forehead), edge);
 
-    /// <summary>The line runs over the brow with a peak in the middle, drops to the sideburn, and ends in the nape.</summary>
+    /// <summary>
+    /// The line runs over the brow with a peak in the middle, drops to the sideburn, and ends in the nape.
+    /// </summary>
     static float Hairline(Vector3 point, float forehead)
     {
         float peak = 0.3f * Math.Clamp(0.02f - point.X, 0, 0.02f);

@@ -40,8 +40,7 @@ static class HeadShape
     }
 
     static void Nose(Clay clay, float woman) =>
-        clay
-            .Bone(new(0, 0.020f, 0.087f), new(0, -0.026f, 0.1085f), 0.0088f, 0.0122f - 0.003f * woman, 0.012f)
+        clay.Bone(new(0, 0.020f, 0.087f), new(0, -0.026f, 0.1085f), 0.0088f, 0.0122f - 0.003f * woman, 0.012f)
             .Oval(new(0.0115f, -0.031f, 0.0945f), new(0.0088f, 0.0080f, 0.0105f), 0.010f);
 
     static void Lips(Clay clay, float woman)
@@ -49,8 +48,7 @@ static class HeadShape
         const float width = 0.022f;
         float upper = 0.0058f + 0.0025f * woman;
         float lower = 0.0064f + 0.0026f * woman;
-        clay
-            .Bone(new(0, -0.0575f, 0.0895f), new(width, -0.0605f, 0.0785f), upper, 0.004f, 0.006f)
+        clay.Bone(new(0, -0.0575f, 0.0895f), new(width, -0.0605f, 0.0785f), upper, 0.004f, 0.006f)
             .Bone(new(0, -0.0705f, 0.0885f), new(width * 0.8f, -0.0670f, 0.0790f), lower, 0.004f, 0.005f);
     }
 }

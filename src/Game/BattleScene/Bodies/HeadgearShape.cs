@@ -18,7 +18,11 @@ sealed class HeadgearShape(Headgear kind)
             Headgear.Crown => Crown(point),
             Headgear.Cap => Min(Field.Common(Dome(point, 0.017f), 0.052f - point.Y, 0.006f), _clay.Distance(point)),
             Headgear.HardHat => HardHat(point),
-            Headgear.Veil => Field.Join(Field.Common(Dome(point, 0.014f), Brow(point), 0.006f), _clay.Distance(point), 0.02f),
+            Headgear.Veil => Field.Join(
+                Field.Common(Dome(point, 0.014f), Brow(point), 0.006f),
+                _clay.Distance(point),
+                0.02f
+            ),
             _ => _clay.Distance(point),
         };
 
@@ -102,5 +106,7 @@ sealed class HeadgearShape(Headgear kind)
 
     /// <summary>A veil leaves the face free and covers everything behind it.</summary>
     static float Brow(Vector3 point) =>
-        point.Z > 0.030f ? 0.050f - point.Y : Max(0.050f - point.Y, -0.12f - point.Y) * Field.Fade(-0.01f, 0.030f, point.Z) - 0.02f;
+        point.Z > 0.030f
+            ? 0.050f - point.Y
+            : Max(0.050f - point.Y, -0.12f - point.Y) * Field.Fade(-0.01f, 0.030f, point.Z) - 0.02f;
 }

@@ -39,11 +39,27 @@ public static class Bone
 
     public static readonly string[] Names =
     [
-        "hips", "spine", "chest", "neck", "head",
-        "left collar", "left arm", "left forearm", "left hand",
-        "right collar", "right arm", "right forearm", "right hand",
-        "left thigh", "left shin", "left foot", "right thigh", "right shin", "right foot",
-        "belly", "hair",
+        "hips",
+        "spine",
+        "chest",
+        "neck",
+        "head",
+        "left collar",
+        "left arm",
+        "left forearm",
+        "left hand",
+        "right collar",
+        "right arm",
+        "right forearm",
+        "right hand",
+        "left thigh",
+        "left shin",
+        "left foot",
+        "right thigh",
+        "right shin",
+        "right foot",
+        "belly",
+        "hair",
     ];
 }
 

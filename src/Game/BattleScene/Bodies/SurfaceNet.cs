@@ -45,7 +45,9 @@ public sealed class SurfaceNet
 
     int At(int x, int y, int z) => (z * _high + y) * _wide + x;
 
-    /// <summary>Blocks far from the surface take one sample for all; the fields may tell up to twice the distance.</summary>
+    /// <summary>
+    /// Blocks far from the surface take one sample for all; the fields may tell up to twice the distance.
+    /// </summary>
     void Sample()
     {
         float reach = _cell * Block * 0.5f * Sqrt(3) * 2.2f;

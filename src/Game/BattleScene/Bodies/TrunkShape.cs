@@ -46,7 +46,11 @@ static class TrunkShape
         clay.Oval(new(0.068f, 1.325f, 0.088f), new(0.066f, 0.064f, 0.054f), 0.03f);
         float belly = 0.076f + (frame.Fat < 0.5f ? 0.02f : 0.05f) * frame.Fat;
         for (int row = 0; row < 3; row++)
-            clay.Oval(new(0.030f, 1.20f - row * 0.06f, belly), new(0.030f, 0.032f, 0.007f * frame.Muscle + 0.006f), 0.022f);
+            clay.Oval(
+                new(0.030f, 1.20f - row * 0.06f, belly),
+                new(0.030f, 0.032f, 0.007f * frame.Muscle + 0.006f),
+                0.022f
+            );
         if (frame.Fat >= 0.5f)
             Belly(clay, frame.Fat * 0.85f);
     }

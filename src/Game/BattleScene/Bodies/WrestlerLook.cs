@@ -4,9 +4,30 @@ using VexoGame.Base;
 
 namespace VexoGame.BattleScene.Bodies;
 
-public enum HairCut { Bald, Crop, Mohawk, Long, Ponytail, Topknot, Afro, Slick, Quiff, Pigtails, Spikes, Dreadlocks }
+public enum HairCut
+{
+    Bald,
+    Crop,
+    Mohawk,
+    Long,
+    Ponytail,
+    Topknot,
+    Afro,
+    Slick,
+    Quiff,
+    Pigtails,
+    Spikes,
+    Dreadlocks,
+}
 
-public enum BeardCut { None, Goatee, Full, Moustache, Long }
+public enum BeardCut
+{
+    None,
+    Goatee,
+    Full,
+    Moustache,
+    Long,
+}
 
 public enum Headgear
 {
@@ -27,12 +48,36 @@ public enum Headgear
     HardHat,
 }
 
-public enum OutfitKind { Briefs, Tights, Singlet, TopAndBriefs, Shorts, Bodysuit }
+public enum OutfitKind
+{
+    Briefs,
+    Tights,
+    Singlet,
+    TopAndBriefs,
+    Shorts,
+    Bodysuit,
+}
 
-public enum CostumePattern { None, Stripe, Bolts, Chevron, Flames }
+public enum CostumePattern
+{
+    None,
+    Stripe,
+    Bolts,
+    Chevron,
+    Flames,
+}
 
 /// <summary>How a wrestler stands and holds the hands between moves.</summary>
-public enum Stance { Classic, Boxer, Power, Technician, Acrobat, Showman, Brute }
+public enum Stance
+{
+    Classic,
+    Boxer,
+    Power,
+    Technician,
+    Acrobat,
+    Showman,
+    Brute,
+}
 
 /// <summary>Everything a body is grown from: the "look" object of a wrestler's file.</summary>
 public sealed record WrestlerLook
@@ -173,7 +218,9 @@ file sealed class LookReader(JsonMap members, string path)
     public Vector3 Colour(string name, string otherwise)
     {
         string text = $"{Take(name) ?? otherwise}";
-        return text.Length == 7 && text[0] == '#'
+        return
+            text.Length == 7
+            && text[0] == '#'
             && uint.TryParse(text[1..], NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint rgb)
             ? new Vector3(rgb >> 16, rgb >> 8 & 255, rgb & 255) / 255
             : throw new FormatException($"\"{path}.{name}\" is \"{text}\"; write a colour like \"#FFC53D\".");

@@ -15,9 +15,10 @@ public sealed class WrestlerModel : IDisposable
     {
         Body = body;
         _parts = [.. cache.Load(body, detail).Select(mesh => new SkinnedMesh(mesh))];
-        _outline = detail == MeshDetail.Portrait
-            ? _parts
-            : [.. cache.Load(body, MeshDetail.Outline).Select(mesh => new SkinnedMesh(mesh))];
+        _outline =
+            detail == MeshDetail.Portrait
+                ? _parts
+                : [.. cache.Load(body, MeshDetail.Outline).Select(mesh => new SkinnedMesh(mesh))];
     }
 
     public BodyShape Body { get; }

@@ -6,7 +6,9 @@ namespace VexoGame.BattleScene.Motion;
 /// </summary>
 static class Channel
 {
-    /// <summary>Place on the ring (x from attacker to defender, z to the camera) and turn from facing the other.</summary>
+    /// <summary>
+    /// Place on the ring (x from attacker to defender, z to the camera) and turn from facing the other.
+    /// </summary>
     public const int Place = 0;
     public const int Turn = 3;
 
@@ -68,15 +70,36 @@ static class Channel
 
     static readonly int[] _signed =
     [
-        Turn, Hips, Pelvis, Pelvis + 2, Spine, Spine + 2, Chest, Chest + 2, Head, Head + 2,
-        LeftHand, RightHand, LeftElbow, RightElbow, Twist, Twist + 1,
-        LeftFoot, LeftFoot + 3, RightFoot, RightFoot + 3,
+        Turn,
+        Hips,
+        Pelvis,
+        Pelvis + 2,
+        Spine,
+        Spine + 2,
+        Chest,
+        Chest + 2,
+        Head,
+        Head + 2,
+        LeftHand,
+        RightHand,
+        LeftElbow,
+        RightElbow,
+        Twist,
+        Twist + 1,
+        LeftFoot,
+        LeftFoot + 3,
+        RightFoot,
+        RightFoot + 3,
     ];
 
     static readonly (int Left, int Right, int Size)[] _pairs =
     [
-        (LeftHand, RightHand, 3), (LeftElbow, RightElbow, 3), (LeftFoot, RightFoot, 5),
-        (Hanging, Hanging + 1, 1), (Twist, Twist + 1, 1), (Open, Open + 1, 1),
+        (LeftHand, RightHand, 3),
+        (LeftElbow, RightElbow, 3),
+        (LeftFoot, RightFoot, 5),
+        (Hanging, Hanging + 1, 1),
+        (Twist, Twist + 1, 1),
+        (Open, Open + 1, 1),
     ];
 
     public static int HandOf(int side) => LeftHand + 3 * side;

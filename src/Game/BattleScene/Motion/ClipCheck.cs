@@ -5,7 +5,17 @@ using static System.MathF;
 namespace VexoGame.BattleScene.Motion;
 
 /// <summary>What the eye complains about, each with the most that it forgives.</summary>
-enum Flaw { Slide, HitGap, HoldGap, Sink, Overlap, Jerk, Speed, Twist }
+enum Flaw
+{
+    Slide,
+    HitGap,
+    HoldGap,
+    Sink,
+    Overlap,
+    Jerk,
+    Speed,
+    Twist,
+}
 
 /// <summary>The worst of its kind in a clip.</summary>
 readonly record struct Finding(Flaw Flaw, float Value, float Time, string Where)
@@ -39,7 +49,11 @@ sealed class ClipCheck
 
     /// <summary>Of like build, giant against small, and small against giant.</summary>
     public static readonly (string Attacker, string Defender)[] Pairs =
-        [("rook_bastion", "el_voltaje"), ("nova_quill", "big_tundra"), ("big_tundra", "nova_quill")];
+    [
+        ("rook_bastion", "el_voltaje"),
+        ("nova_quill", "big_tundra"),
+        ("big_tundra", "nova_quill"),
+    ];
 
     /// <summary>A sole covers more than its middle.</summary>
     const float Sole = 0.03f;
@@ -153,7 +167,11 @@ sealed class ClipCheck
         for (int hand = 0; hand < 2; hand++)
             if (from.Touches[hand] is { Strikes: false, Own: false } hold && hold == to.Touches[hand])
                 if (hold.Spot != Contact.Canvas)
-                    Note(Flaw.HoldGap, performer.Gap(hold, hand) - 0.05f * performer.Figure.Scale, $"{owner} hand on {hold.Spot}");
+                    Note(
+                        Flaw.HoldGap,
+                        performer.Gap(hold, hand) - 0.05f * performer.Figure.Scale,
+                        $"{owner} hand on {hold.Spot}"
+                    );
     }
 
     void MeasureBlows(Performer performer, string owner)
@@ -161,7 +179,11 @@ sealed class ClipCheck
         foreach (var key in performer.Track.Keys.Where(key => Abs(key.Time - performer.Time) < 0.03f))
             for (int limb = 0; limb < Limb.Count; limb++)
                 if (key.Touches[limb] is { Strikes: true } blow)
-                    Note(Flaw.HitGap, performer.Gap(blow, limb) - (limb is Limb.LeftFoot or Limb.RightFoot ? Sole : 0), $"{owner} {Limb.Words[limb]} to {blow.Spot}");
+                    Note(
+                        Flaw.HitGap,
+                        performer.Gap(blow, limb) - (limb is Limb.LeftFoot or Limb.RightFoot ? Sole : 0),
+                        $"{owner} {Limb.Words[limb]} to {blow.Spot}"
+                    );
     }
 
     void MeasureOverlap(Duel duel)

@@ -8,7 +8,7 @@ namespace VexoGame.BattleScene.Motion;
 readonly record struct Happening(Beat Beat, int Who);
 
 /// <summary>Two wrestlers on one canvas, performing one choreography at a time.</summary>
-sealed class Duel
+sealed partial class Duel
 {
     const float WalkingPace = 1.25f;
 
@@ -125,7 +125,10 @@ sealed class Duel
         const float room = 1.2f;
         var performer = Performers[who];
         var foe = performer.Other.Hips;
-        float side = Abs(performer.Hips.X - foe.X) > 0.3f ? Sign(performer.Hips.X - foe.X) : who == 0 ? -1 : 1;
+        float side =
+            Abs(performer.Hips.X - foe.X) > 0.3f ? Sign(performer.Hips.X - foe.X)
+            : who == 0 ? -1
+            : 1;
         var goal = new Vector3(foe.X + side * room, 0, foe.Z * 0.5f);
         bool mirrored = side > 0;
         var place = new Placement(performer.Ground, 0, mirrored);
@@ -184,7 +187,14 @@ sealed class Duel
     }
 
     static IReadOnlyList<Beat> BeatsOf(Choreography clip, int half, float approach) =>
-        [.. (half == 0 ? clip.AttackerBeats : clip.DefenderBeats).Select(beat => beat with { Time = beat.Time + approach })];
+        [
+            .. (half == 0 ? clip.AttackerBeats : clip.DefenderBeats).Select(beat =>
+                beat with
+                {
+                    Time = beat.Time + approach,
+                }
+            ),
+        ];
 
     /// <summary>Two trunks never share a place: thick wrestlers simply stand farther apart.</summary>
     void Separate(float seconds)
@@ -214,91 +224,4 @@ sealed class Duel
         one.Shift(way * -_apart);
         other.Shift(way * _apart);
     }
-
-    Placement PlaceFor(Choreography clip, Performer[] pair)
-    {
-        var (attacker, defender) = (pair[0], pair[1]);
-        if (clip.Phase.FromCorner)
-            return new Placement(default, Attacker == 1 ? PI / 4 : -PI / 4, Attacker == 1);
-        if (!attacker.Performs)
-            return new Placement(new(0, 0, 0.15f), 0, Attacker == 1);
-        var first = clip.Defender[0];
-        if (first.Pose[Channel.Lying] > 0.5f && defender.Lying)
-            return LaidOver(defender, first);
-        bool flipped = attacker.Hips.X > defender.Hips.X;
-        var middle = (attacker.Ground + defender.Ground) / 2;
-        // Fights drift back to the middle of the ring; whoever is to meet the ropes starts there.
-        float drift = clip.DefenderBeats.Any(beat => beat.Name == "ropes") ? 0 : 0.6f;
-        return new Placement(new Vector3(middle.X * drift, 0, 0.15f + (middle.Z - 0.15f) * drift), 0, flipped);
-    }
-
-    /// <summary>The clip is turned and moved until it fits the one who lies there.</summary>
-    static Placement LaidOver(Performer lying, Key first)
-    {
-        var head = HeadWay(lying);
-        bool flipped = head.X < 0;
-        float yaw = Atan2(head.X, head.Z) - (flipped ? -PI / 2 : PI / 2);
-        var key = flipped ? first.Mirror(true).Mirror(false) : first.Mirror(false);
-        var turned = new Placement(default, yaw, flipped);
-        float facing = yaw + (flipped ? PI / 2 : -PI / 2) + key.Pose[Channel.Turn] * Turns.Degrees;
-        var hips =
-            turned.Turned(key.Vector(Channel.Place))
-            + Vector3.Transform(key.Vector(Channel.Hips) * lying.Figure.Scale, Turns.About(facing));
-        return turned with { Origin = (lying.Hips - hips) with { Y = 0 } };
-    }
-
-    /// <summary>
-    /// Tracks are written for the left side. The defender's is mirrored, but stands where it says; a flipped clip is
-    /// mirrored as a whole.
-    /// </summary>
-    static Track Written(IEnumerable<Key> keys, bool defends, bool flipped)
-    {
-        var side = defends ? keys.Select(key => key.Mirror(false)) : keys;
-        return new Track(flipped ? side.Select(key => key.Mirror(true)) : side);
-    }
-
-    static float WalkTime(Performer performer, Track track, Placement place, int half)
-    {
-        var first = track.Keys[0];
-        if (!performer.Performs || first.Pose[Channel.Lying] > 0.5f || first.Ride != null)
-            return 0;
-        float way = (place.ToRing(first.Vector(Channel.Place)) - performer.Ground).Length();
-        float turn = TurnNeeded(performer, place, half == 1 != place.Flipped);
-        return way < 0.12f && turn < 0.6f ? 0 : Max(0.45f + turn * 0.12f, way / WalkingPace);
-    }
-
-    static float TurnNeeded(Performer performer, Placement place, bool mirrored) =>
-        Abs(Turns.Wrap(performer.Facing(performer.Time) - place.Yaw - (mirrored ? -PI / 2 : PI / 2)));
-
-    Track WalkedInto(Track track, Performer performer, Placement place, bool walks)
-    {
-        var keys = Later(track.Keys, Approach).ToList();
-        var here = track.Keys[0];
-        if (walks)
-        {
-            var at = place.FromRing(performer.Ground);
-            here = here with { Pose = [.. here.Pose] };
-            (here.Pose[Channel.Place], here.Pose[Channel.Place + 2]) = (at.X, at.Z);
-            keys[0] = keys[0] with { Way = Way.Walk };
-        }
-        keys.Insert(0, here);
-        return new Track(keys);
-    }
-
-    static IEnumerable<Key> Later(IEnumerable<Key> keys, float by) => keys.Select(key => key with { Time = key.Time + by });
-
-    static Vector3 HeadWay(Performer performer) =>
-        Flat(performer.Figure.At[Bone.Head] - performer.Figure.At[Bone.Hips]);
-
-    static Vector3 LyingRoot(Performer performer, Key first, Vector3 facing)
-    {
-        var hips = first.Vector(Channel.Hips) * performer.Figure.Scale;
-        if (facing.X < 0)
-            hips.X = -hips.X;
-        hips.Y = 0;
-        var root = performer.Hips - Vector3.Transform(hips, Turns.About(Atan2(facing.X, facing.Z)));
-        return root with { Y = 0 };
-    }
-
-    static Vector3 Flat(Vector3 way) => Vector3.Normalize(way with { Y = 0 });
 }

@@ -4,7 +4,9 @@ using static System.MathF;
 
 namespace VexoGame.BattleScene.Motion;
 
-/// <summary>One wrestler's bones in the world: the trunk by rotations, the limbs by where hands and feet should be.</summary>
+/// <summary>
+/// One wrestler's bones in the world: the trunk by rotations, the limbs by where hands and feet should be.
+/// </summary>
 sealed class Figure
 {
     readonly Vector3[] _joints; // of the unposed body, in its real size

@@ -27,7 +27,13 @@ sealed record Contact(string Spot, bool Strikes, bool Own, float Past)
 sealed record Ride(string Mine, string Theirs, Vector3 Offset);
 
 /// <summary>How a wrestler gets to a key.</summary>
-enum Way { Shift, Walk, Run, Air }
+enum Way
+{
+    Shift,
+    Walk,
+    Run,
+    Air,
+}
 
 /// <summary>A pose at a moment, and what the limbs hold on to in it.</summary>
 sealed record Key(float Time, float[] Pose)

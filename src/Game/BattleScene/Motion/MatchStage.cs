@@ -70,7 +70,10 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
             Advance(seconds, null);
             return;
         }
-        int leader = IsLed(player) ? 0 : IsLed(opponent) ? 1 : -1;
+        int leader =
+            IsLed(player) ? 0
+            : IsLed(opponent) ? 1
+            : -1;
         if (leader < 0)
         {
             Wait(seconds);
@@ -88,7 +91,9 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
 
     /// <summary>A clip that shows something for both; reactions and idling follow it.</summary>
     bool IsLed(Playing playing) =>
-        playing.Clip != "idle" && repertoire.Clips.TryGetValue(playing.Clip, out var clip) && (clip.IsRest || !clip.IsSolo);
+        playing.Clip != "idle"
+        && repertoire.Clips.TryGetValue(playing.Clip, out var clip)
+        && (clip.IsRest || !clip.IsSolo);
 
     void Begin(string id, int leader)
     {

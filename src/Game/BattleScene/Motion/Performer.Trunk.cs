@@ -50,9 +50,17 @@ sealed partial class Performer
     }
 
     static Quaternion Part(in TrunkTurns turns, int part) =>
-        part switch { 0 => turns.Hips, 1 => turns.Spine, 2 => turns.Chest, _ => turns.Head };
+        part switch
+        {
+            0 => turns.Hips,
+            1 => turns.Spine,
+            2 => turns.Chest,
+            _ => turns.Head,
+        };
 
-    /// <summary>The trunk leads: hips ask a little ahead of time, then spine and chest, and the fist arrives last.</summary>
+    /// <summary>
+    /// The trunk leads: hips ask a little ahead of time, then spine and chest, and the fist arrives last.
+    /// </summary>
     TrunkTurns AskedTurns(float time) =>
         new(
             Turns.About(Facing(time)) * Turns.Of(Track.Vector(Channel.Pelvis, time + 0.05f)),

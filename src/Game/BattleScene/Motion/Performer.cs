@@ -71,7 +71,9 @@ sealed partial class Performer(BodyShape body, PoseBook? poses)
     public IEnumerable<Key> InStance(IEnumerable<Key> keys) =>
         _stance == null
             ? keys
-            : keys.Select(key => key.OnGuard ? key with { Pose = [.. key.Pose.Zip(_stance, (is_, more) => is_ + more)] } : key);
+            : keys.Select(key =>
+                key.OnGuard ? key with { Pose = [.. key.Pose.Zip(_stance, (common, own) => common + own)] } : key
+            );
 
     /// <summary>Forgets where he was: the next track begins with a cut.</summary>
     public void Vanish() => _track = null;

@@ -11,7 +11,9 @@ sealed class PoseBook
 
     readonly Dictionary<string, float[]> _poses = [];
 
-    /// <summary>Each line is a name, perhaps the pose it starts from, and channels: <c>duck guard hip=0,-.48,0</c>.</summary>
+    /// <summary>
+    /// Each line is a name, perhaps the pose it starts from, and channels: <c>duck guard hip=0,-.48,0</c>.
+    /// </summary>
     public PoseBook(IEnumerable<string> lines)
     {
         int number = 0;
@@ -39,13 +41,17 @@ sealed class PoseBook
     public static PoseBook Load(string folder) => new(File.ReadLines(Path.Combine(folder, "poses.txt")));
 
     public float[] Copy(string name) =>
-        _poses.TryGetValue(name, out float[]? pose) ? [.. pose] : throw new FormatException($"No pose is called \"{name}\".");
+        _poses.TryGetValue(name, out float[]? pose)
+            ? [.. pose]
+            : throw new FormatException($"No pose is called \"{name}\".");
 
     /// <summary>What a stance adds to the common guard: the pose <c>guard.boxer</c> holds it whole.</summary>
     public float[]? StanceOf(Stance stance)
     {
         string name = $"{Guard}.{stance.ToString().ToLowerInvariant()}";
-        return _poses.TryGetValue(name, out float[]? own) ? [.. own.Zip(_poses[Guard], (here, common) => here - common)] : null;
+        return _poses.TryGetValue(name, out float[]? own)
+            ? [.. own.Zip(_poses[Guard], (here, common) => here - common)]
+            : null;
     }
 
     /// <summary>The keys of a track; one that goes on after another takes up its last key.</summary>
@@ -92,7 +98,14 @@ sealed class PoseBook
                         Change(pose, word);
                     break;
             }
-        return new Key(start + line.Time, pose) { Touches = touches, Ride = ride, Way = way, Sharp = sharp, OnGuard = guards };
+        return new Key(start + line.Time, pose)
+        {
+            Touches = touches,
+            Ride = ride,
+            Way = way,
+            Sharp = sharp,
+            OnGuard = guards,
+        };
     }
 
     /// <summary><c>lh=*jaw:.2</c> strikes, <c>rh=@my.knee</c> holds.</summary>
@@ -114,9 +127,10 @@ sealed class PoseBook
         string[] parts = word.Split(',');
         if (parts[0].Split('>') is not [var mine, var theirs] || parts.Length is not (1 or 4))
             throw new FormatException($"\"ride={word}\" should look like ride=loin>cradle,0,.1,0.");
-        var offset = parts.Length == 1
-            ? default
-            : new Vector3(ClipText.Number(parts[1]), ClipText.Number(parts[2]), ClipText.Number(parts[3]));
+        var offset =
+            parts.Length == 1
+                ? default
+                : new Vector3(ClipText.Number(parts[1]), ClipText.Number(parts[2]), ClipText.Number(parts[3]));
         return new Ride(mine, theirs, offset);
     }
 

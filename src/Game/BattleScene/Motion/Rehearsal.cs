@@ -10,9 +10,10 @@ sealed class Rehearsal
     public Rehearsal(Repertoire repertoire, string clip, BodyShape attacker, BodyShape defender)
     {
         Duel = new Duel(repertoire, attacker, defender);
-        Clip = repertoire.Clips.TryGetValue(clip, out var found) && !found.IsRest
-            ? found
-            : throw new FormatException($"There is no clip \"{clip}\".");
+        Clip =
+            repertoire.Clips.TryGetValue(clip, out var found) && !found.IsRest
+                ? found
+                : throw new FormatException($"There is no clip \"{clip}\".");
         Duel.PlaySolo(repertoire.Clips["idle"], 0);
         Duel.PlaySolo(repertoire.Clips["idle"], 1);
         for (int step = 0; step < 20; step++)

@@ -28,7 +28,9 @@ sealed class SkinSpots
         Chest = Thick("chest", "back");
         Waist = Thick("belly", "loin");
         for (int side = 0; side < 2; side++)
-            foreach (int bone in (int[])[Bone.ArmOf(side), Bone.ArmOf(side) + 1, Bone.ThighOf(side), Bone.ThighOf(side) + 1])
+            foreach (
+                int bone in (int[])[Bone.ArmOf(side), Bone.ArmOf(side) + 1, Bone.ThighOf(side), Bone.ThighOf(side) + 1]
+            )
                 LimbRadii[bone] = LimbRadius(bone);
     }
 
@@ -54,7 +56,9 @@ sealed class SkinSpots
             name = name[..^1] + (name[^1] == 'L' ? 'R' : 'L');
         return _spots.TryGetValue(name, out var spot)
             ? spot
-            : throw new FormatException($"No spot of a body is called \"{name}\"; there are {string.Join(" ", _spots.Keys)}.");
+            : throw new FormatException(
+                $"No spot of a body is called \"{name}\"; there are {string.Join(" ", _spots.Keys)}."
+            );
     }
 
     Spot March(int bone, Vector3 from, Vector3 towards)
@@ -128,8 +132,13 @@ sealed class SkinSpots
     {
         (float Height, int Bone)[] rows =
         [
-            (0.90f, Bone.Hips), (0.97f, Bone.Hips), (1.05f, Bone.Spine), (1.14f, Bone.Spine),
-            (1.24f, Bone.Chest), (1.34f, Bone.Chest), (1.43f, Bone.Chest),
+            (0.90f, Bone.Hips),
+            (0.97f, Bone.Hips),
+            (1.05f, Bone.Spine),
+            (1.14f, Bone.Spine),
+            (1.24f, Bone.Chest),
+            (1.34f, Bone.Chest),
+            (1.43f, Bone.Chest),
         ];
         for (int eighth = 0; eighth < 8; eighth++)
         {

@@ -28,9 +28,7 @@ sealed class Track
         float coming = after.Time - here.Time;
         float rise = (here.Pose[channel] - before.Pose[channel]) / past;
         float next = (after.Pose[channel] - here.Pose[channel]) / coming;
-        return rise * next > 0
-            ? 3 * (past + coming) / ((2 * coming + past) / rise + (coming + 2 * past) / next)
-            : 0;
+        return rise * next > 0 ? 3 * (past + coming) / ((2 * coming + past) / rise + (coming + 2 * past) / next) : 0;
     }
 
     /// <summary>The index of the key that the time lies behind.</summary>

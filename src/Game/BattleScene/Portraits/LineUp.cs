@@ -29,7 +29,13 @@ static class LineUp
             var body = troupe.Cast[ids[index]];
             using var model = new WrestlerModel(body, troupe.Bodies, MeshDetail.Battle);
             model.Show(Mannequin.Hold(body, troupe.Repertoire.Poses.Copy(_poses[index % _poses.Length])));
-            var camera = new Camera3D(new(0, 1.2f, 7), new(0, 1.06f, 0), Vector3.UnitY, 19.5f, CameraProjection.Perspective);
+            var camera = new Camera3D(
+                new(0, 1.2f, 7),
+                new(0, 1.06f, 0),
+                Vector3.UnitY,
+                19.5f,
+                CameraProjection.Perspective
+            );
             using var picture = target.Draw(() =>
                 painter.Draw(model, Shot.Of(camera, target.Width, target.Height), new Lighting(), 3)
             );
@@ -53,7 +59,9 @@ static class LineUp
         );
         using var font = new SKFont(SKTypeface.Default, 15);
         using var brush = new SKPaint { IsAntialias = true, Color = SKColors.White };
-        using var sheet = SKSurface.Create(new SKImageInfo(Columns * size, (clips.Length + Columns - 1) / Columns * size));
+        using var sheet = SKSurface.Create(
+            new SKImageInfo(Columns * size, (clips.Length + Columns - 1) / Columns * size)
+        );
         sheet.Canvas.Clear(new SKColor(0xFF2C1F66));
         for (int index = 0; index < clips.Length; index++)
         {

@@ -12,7 +12,9 @@ namespace VexoGame.BattleScene.Portraits;
 /// All pictures of wrestlers, kept on disk. What is missing is taken when it is asked for, one picture at a time: bodies
 /// grow and pictures are stored in the background, and <see cref="TakeNext"/> draws between two frames.
 /// </summary>
-sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, BodyMeshCache cache) : IPortraits, IDisposable
+sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, BodyMeshCache cache)
+    : IPortraits,
+        IDisposable
 {
     static readonly TimeSpan _shareOfFrame = TimeSpan.FromMilliseconds(8);
 

@@ -29,7 +29,8 @@ readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string 
         };
 
     /// <summary>What the files of all versions of this picture begin with.</summary>
-    public string FilePrefix => $"{Wrestler}-{(Kind == PortraitKind.Move ? Clip : Kind.ToString().ToLowerInvariant())}-";
+    public string FilePrefix =>
+        $"{Wrestler}-{(Kind == PortraitKind.Move ? Clip : Kind.ToString().ToLowerInvariant())}-";
 
     /// <summary>Another look is another file, so that an old picture never stays.</summary>
     public string FileName(Cast cast) =>

@@ -85,15 +85,20 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
         return Camera(middle, 0.88f * size, -0.05f);
     }
 
-    static Camera3D BodyCamera(Performer poser) =>
-        Camera(new Vector3(poser.Hips.X, 1.15f, 0), 2.48f, 0.05f);
+    static Camera3D BodyCamera(Performer poser) => Camera(new Vector3(poser.Hips.X, 1.15f, 0), 2.48f, 0.05f);
 
     /// <summary>A long lens that shows so many metres from top to bottom.</summary>
     static Camera3D Camera(Vector3 middle, float height, float above)
     {
         const float away = 5;
         float lens = 2 * MathF.Atan(height / 2 / away) * 180 / MathF.PI;
-        return new Camera3D(middle + new Vector3(0, above, away), middle, Vector3.UnitY, lens, CameraProjection.Perspective);
+        return new Camera3D(
+            middle + new Vector3(0, above, away),
+            middle,
+            Vector3.UnitY,
+            lens,
+            CameraProjection.Perspective
+        );
     }
 
     /// <summary>The attacker in the light, the other in the dark.</summary>
@@ -109,7 +114,10 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
             yield return null;
         }
         var (attacker, victim) = (rehearsal.Duel.Performers[0], rehearsal.Duel.Performers[1]);
-        using var front = new WrestlerModel(attacker.Figure.Body, cache, MeshDetail.Battle) { Face = new(0.9f, 0, 0.3f) };
+        using var front = new WrestlerModel(attacker.Figure.Body, cache, MeshDetail.Battle)
+        {
+            Face = new(0.9f, 0, 0.3f),
+        };
         using var back = new WrestlerModel(victim.Figure.Body, cache, MeshDetail.Battle) { Face = new(0, 0.7f, 0.8f) };
         front.Show(attacker);
         back.Show(victim);

@@ -9,7 +9,7 @@ namespace VexoGame.BattleScene.Result;
 sealed class ResultScreenUI : Node
 {
     const float Step = 0.22f;
-    const int MostTiles = 5;
+    const int MostTiles = 6;
 
     readonly Func<IReadOnlyList<RewardDetails>> _rewards;
 

@@ -1,3 +1,4 @@
+using VexoGame.BattleScene.Match;
 using VexoGame.Core.Audio;
 using VexoGame.Core.Scenes;
 using VexoGame.Integrations.Analytics;
@@ -30,13 +31,14 @@ public sealed partial class GameCore
             useRemoteConfig: true
         );
         await PicturesOfMenu();
+        ReferenceHolder.Instance.MatchControllerInstance = new(new BackendOffice(), DebugAttributes);
         await SceneLoadManager.Instance.LoadScene(ESceneName.MainMenu, captureCurrentFrame: true);
     }
 
     /// <summary>At the very first start they may need a moment; nobody has to wait long for them.</summary>
     Task PicturesOfMenu()
     {
-        const double patience = 4;
+        const double patience = 10;
         var portraits = UIHost.Current.Portraits;
         string? hero = User.OwnedWrestlers.FirstOrDefault()?.ID;
         double end = Stage!.RealNow + patience;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using VexoGame.Base;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Config;
@@ -156,6 +157,7 @@ public sealed partial class GameCore
 
     async Task InitUser()
     {
+        Logger.Log($"[GameCore] Game {Version.GetVersion()} on {RuntimeInformation.FrameworkDescription}");
         InitializationState.ChangeState(EInitializationState.InitUser);
         TaskTools.CheckAndCatchExceptions(Clock.SynchronizeClockAsync());
         await SignInUser();

@@ -150,6 +150,7 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
         catch
         {
             scene?.Destroy();
+            HideLoadingScreen();
             _fadePanel.Shown = false;
             throw;
         }

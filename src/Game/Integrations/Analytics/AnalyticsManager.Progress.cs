@@ -23,13 +23,16 @@ public static partial class AnalyticsManager
             {
                 ["playerWalletJson"] = PlayerWallet,
                 ["ltv"] = LifetimeValue,
-                ["rewardsJson"] = Amounts(
-                    rewards
-                        .GroupBy(reward => reward.Data?.ItemRewardDefinition.Id ?? reward.ItemDataBase.ItemId)
-                        .Select(same => (same.Key, same.Sum(reward => reward.AmountInt)))
-                ),
+                ["rewardsJson"] = AmountsOf(rewards),
                 ["bundleId"] = bundleId,
                 ["rewardSource"] = rewardSource,
             }
+        );
+
+    static string AmountsOf(IEnumerable<RewardDetails> rewards) =>
+        Amounts(
+            rewards
+                .GroupBy(reward => reward.Data?.ItemRewardDefinition.Id ?? reward.ItemDataBase.ItemId)
+                .Select(same => (same.Key, same.Sum(reward => reward.AmountInt)))
         );
 }

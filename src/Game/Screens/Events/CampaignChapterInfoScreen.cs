@@ -67,7 +67,7 @@ sealed class CampaignChapterInfoScreen : Node
             AffinityBadge(() => opponent!.Data.Affinity, 44),
             Text($"{Loc("Level")} {opponent?.Level}", Theme.Heading),
             Icon("muscle-up", 36, Theme.Gold),
-            Text(Base.NumberUtils.FormatLarge(opponent?.Power ?? 0), Theme.Heading)
+            Text($"{opponent?.Power}", Theme.Heading)
         );
 
     static Node Rewards(CampaignBattle battle) =>

@@ -24,7 +24,7 @@ sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
     {
         if (news is PlayerLevelUpNotificationData level)
             _dialogs.Enqueue(() => Celebrate(level));
-        else if (news is MissionCompleteNotificationData mission)
+        else if (news is MissionCompleteNotificationData mission && !UIHost.Current.IsTutorialRunning)
             banner.EnqueueMission(mission.LocId);
     }
 

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace VexoGame.Rules.Battle.Staging;
 
-/// <summary>A moment that a clip marks, such as <c>!hit:1.2</c>: its time in the phase, its name and its force.</summary>
+/// <summary>
+/// A moment that a clip marks, such as <c>!hit:1.2</c>: its time in the phase, its name and its force.
+/// </summary>
 public readonly record struct ClipMark(float Time, string Name, float Power);
 
 /// <summary>One line of a track: at this time the body is in that pose, changed by the words behind it.</summary>
@@ -11,7 +13,9 @@ public sealed record ClipKey(float Time, string Pose, IReadOnlyList<string> Word
 /// <summary>One part of a move that the rules play as a clip of its own.</summary>
 public sealed class ClipPhase(string name)
 {
-    /// <summary>start, hit, counter, evasion, recover or loop; a move in one piece has the single phase "move".</summary>
+    /// <summary>
+    /// start, hit, counter, evasion, recover or loop; a move in one piece has the single phase "move".
+    /// </summary>
     public string Name { get; } = name;
 
     /// <summary>Where the camera stands; empty means that it stays as it is.</summary>

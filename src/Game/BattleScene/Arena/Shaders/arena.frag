@@ -17,14 +17,15 @@ uniform float excitement;
 
 void main()
 {
-    result = vec4(colour.rgb, colour.a * texture(picture, place).a * (0.8 + 0.5 * excitement));
+    float middle = 1.0 - abs(place.x * 2.0 - 1.0);
+    result = vec4(colour.rgb, colour.a * middle * (0.8 + 0.5 * excitement));
 }
 
 #elif defined(SCREEN)
 
 void main()
 {
-    result = vec4(texture(picture, place).rgb * 1.08 + 0.02 * sin(worldPosition.y * 180.0), 1.0);
+    result = vec4(texture(picture, place).rgb * 1.08, 1.0);
 }
 
 #elif defined(CROWD)
@@ -57,11 +58,8 @@ void main()
     vec3 seen = albedo * light * mix(vec3(0.72, 0.66, 1.15), vec3(1.06, 1.0, 0.94), pool * upward + 0.25);
 #ifdef CANVAS
     vec2 at = (shadowProjection * vec4(worldPosition, 1.0)).xy * 0.5 + 0.5;
-    float dark = texture(shadow, at).a
-        + texture(shadow, at + vec2(0.004, 0.002)).a
-        + texture(shadow, at + vec2(-0.004, 0.003)).a
-        + texture(shadow, at + vec2(0.001, -0.005)).a;
-    seen *= mix(vec3(1.0), vec3(0.30, 0.24, 0.46), dark * 0.2125);
+    float dark = texture(shadow, at + vec2(0.003, 0.002)).a + texture(shadow, at - vec2(0.003, 0.002)).a;
+    seen *= mix(vec3(1.0), vec3(0.30, 0.24, 0.46), dark * 0.425);
 #endif
     seen = mix(seen, albedo * 1.15, glow);
     float haze = clamp((far - 6.0) * 0.035, 0.0, 0.5);
