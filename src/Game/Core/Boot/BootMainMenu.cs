@@ -1,6 +1,5 @@
 using VexoGame.Core.Scenes;
 using VexoGame.Rules;
-using VexoGame.Screens.Roster;
 using VexoGame.UI;
 
 namespace VexoGame.Core.Boot;
@@ -9,17 +8,7 @@ namespace VexoGame.Core.Boot;
 [Plays(ESceneName.MainMenu)]
 sealed class BootMainMenu : Scene
 {
-    protected override void OnCreate() => Add(MenuFrame.Create(loadLastStack: true, HasNews));
-
-    static bool HasNews(EScreenNames screen) =>
-        screen switch
-        {
-            EScreenNames.RosterScreen => RosterScreen.CanSignSomebody,
-            EScreenNames.CampaignSelectionMenu => GameCore.Instance.User.CampaignProgress.Values.Any(campaign =>
-                campaign.IsNextChapterUnlocked()
-            ),
-            _ => false,
-        };
+    protected override void OnCreate() => Add(MenuFrame.Create(loadLastStack: true));
 
     protected override void OnStart() => Engine.Stage.Run(LoadMainMenu);
 

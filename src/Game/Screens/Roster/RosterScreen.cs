@@ -39,14 +39,6 @@ public sealed class RosterScreen : AbstractPage
 
     static IUIHost Host => UIHost.Current;
 
-    /// <summary>Somebody's contract is complete and waits to be signed.</summary>
-    public static bool CanSignSomebody =>
-        Host.GameData.Characters.Characters.Values.Any(data =>
-            data.ShowInRoster
-            && Host.Player.GetItemCount(data.ShardItem) >= data.UnlockShards
-            && Host.Wrestlers.All(own => own.ID != data.ID)
-        );
-
     protected override string Title => Loc("Title_Screen_Roster");
 
     protected override Node Layout() =>
