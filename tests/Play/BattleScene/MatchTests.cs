@@ -3,7 +3,6 @@ using VexoGame.BattleScene.Match;
 using VexoGame.Core;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;
-using VexoGame.Rules.Sheets;
 using VexoGame.Services;
 
 namespace VexoGame.Tests.Play.BattleScene;

@@ -56,7 +56,8 @@ public sealed partial class MatchController : IBattleReporter
             () => Kit.Do(PostMatchSetup)
         );
 
-    bool HasStars => SelectedGameMode == EGameMode.Campaign || SelectedEvent is { EventType: EventType.FARMINGEVENT };
+    /// <summary>Whether the match is fought for stars.</summary>
+    public bool HasStars => SelectedGameMode == EGameMode.Campaign || SelectedEvent is { EventType: EventType.FARMINGEVENT };
 
     /// <summary>The points come with the answer to the report.</summary>
     bool HasPoints => SelectedGameMode == EGameMode.Versus && _isReported;

@@ -13,22 +13,13 @@ sealed class MatchStarControllerUI : Node
     public MatchStarControllerUI(BattleRating rating, float step)
     {
         int earned = rating.GetStarCount();
-        (string Goal, bool Reached)[] goals =
-        [
-            ("Star_Won", rating.Won),
-            ("Star_Health", rating.Health),
-            ("Star_Finisher", rating.Finisher),
-        ];
+        bool[] reached = [rating.Won, rating.Health, rating.Finisher];
         Add(
             Column(
-                    Row(Enumerable.Range(0, goals.Length).Select(place => Star(place, place < earned, step)))
+                    Row(Enumerable.Range(0, reached.Length).Select(place => Star(place, place < earned, step)))
                         .Gap(16)
                         .Align(Side.Middle),
-                    Column(
-                            goals.Select(
-                                (goal, place) => new PopIn(step * (place + 2), Goal(Loc(goal.Goal), goal.Reached))
-                            )
-                        )
+                    Column(reached.Select((goal, place) => new PopIn(step * (place + 2), Goal(Loc(StarGoals.TextLocIds[place]), goal))))
                         .Gap(8)
                 )
                 .Gap(18)
