@@ -68,7 +68,7 @@ sealed class BattleCamera
         _middle = Vector3.Lerp(_middle, (one + other) / 2, Follow(3.2f));
         _gap += (Abs(one.X - other.X) - _gap) * Follow(3.2f);
         float highest = pair.Max(performer => performer.Figure.At.Max(joint => joint.Y));
-        _high += (highest - _high) * Follow(highest > _high ? 18 : 6); // nobody is lifted out of the picture
+        _high += (highest - _high) * Follow(highest > _high ? 26 : 6); // nobody is lifted out of the picture
         if (Cuts)
             _shown = Place;
         float move = Follow(2.2f);

@@ -160,9 +160,6 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
                 GetUp(2.2f);
         }
         Advance(seconds, null);
-        for (int who = 0; who < 2; who++)
-            if (_falling[who] && !IsFalling(who))
-                Settle(who, 2.2f);
     }
 
     /// <summary>Whoever lies there rises within the time; the other makes room.</summary>
@@ -210,6 +207,9 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
         _frozen -= held;
         if (held > 0)
             Step(0, held * 0.35f);
+        for (int who = 0; who < 2; who++)
+            if (_falling[who] && !IsFalling(who))
+                Settle(who, 2);
         // A frozen blow makes the picture late; then it hurries a little.
         float left = seconds - held;
         if (behind is { } late)
