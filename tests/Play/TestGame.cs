@@ -121,7 +121,9 @@ public sealed class TestGame : IDisposable
         Until(() => !Pages.IsBusy);
     }
 
-    /// <summary>Touches something by its name, or by a path such as "StoreScreen/Buy"; it must not be covered.</summary>
+    /// <summary>
+    /// Touches something by its name, or by a path such as "StoreScreen/Buy"; it must not be covered.
+    /// </summary>
     public void Tap(string path) => _stage.Tap(path);
 
     /// <summary>Taps a field and types.</summary>

@@ -43,11 +43,12 @@ sealed class WindowInput(Stage stage)
         float scale = area.Width / Stage.Canvas.Width;
         var at = GetMousePosition();
         var point = new SKPoint((at.X - area.Left) / scale, (at.Y - area.Top) / scale);
+        // Whoever lets go and hurries on within one frame has tapped, not dragged
+        if (IsMouseButtonReleased(MouseButton.Left))
+            stage.Pointer.Release(stage.Pointer.At);
         stage.Pointer.Move(point);
         if (IsMouseButtonPressed(MouseButton.Left))
             stage.Pointer.Press(point);
-        if (IsMouseButtonReleased(MouseButton.Left))
-            stage.Pointer.Release(point);
         if (GetMouseWheelMove() is var notches and not 0)
             stage.Pointer.Wheel(point, notches);
     }

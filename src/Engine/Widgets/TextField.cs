@@ -185,13 +185,12 @@ public class TextField : Node
         if (Limit > 0)
         {
             int room = Math.Max(0, Limit - (_text.Length - (to - from)));
-            fits = fits.Length > room ? fits[..room].TrimEnd(SurrogateStart) : fits;
+            if (fits.Length > room)
+                fits = fits[..(room > 0 && char.IsHighSurrogate(fits[room - 1]) ? room - 1 : room)];
         }
         if (fits != "")
             Replace(from, to, fits);
     }
-
-    static readonly char[] SurrogateStart = [.. Enumerable.Range(0xD800, 0x400).Select(code => (char)code)];
 
     bool Allowed(char letter) =>
         Content switch

@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Hud;
 using VexoGame.BattleScene.Match;
 using VexoGame.Core;
@@ -9,7 +10,7 @@ using VexoGame.UI;
 
 namespace VexoGame.BattleScene;
 
-/// <summary>An arena: it prepares the fight that the match controller holds, and shows it from the bell to the result.</summary>
+/// <summary>An arena: it prepares the match controller's fight, and shows it from the bell to the result.</summary>
 [Plays(
     ESceneName.Stadium,
     ESceneName.Warehouse,
@@ -38,6 +39,7 @@ sealed class BootGameplay : Scene
         }
         await TakePortraits(wrestlers);
         _battle = new NuvraGameManager(Match, troupe, Match.Seed());
+        _battle.Ring.Venue = Venue.Of(Data.SceneId);
         progress(0.9f);
     }
 
@@ -56,8 +58,7 @@ sealed class BootGameplay : Scene
         );
     }
 
-    protected override void OnCreate() =>
-        Add(_battle!, new SceneFrame(Data.SceneId!, new SceneView(_battle!.Arena)));
+    protected override void OnCreate() => Add(_battle!, new SceneFrame(Data.SceneId!, new SceneView(_battle!.Arena)));
 
     protected override void OnStart() => TaskTools.CheckAndCatchExceptions(Open(), _ => Match.GoToMainMenu());
 

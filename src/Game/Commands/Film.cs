@@ -25,8 +25,8 @@ static class Film
 
     public static Task<int> Run(string[] args)
     {
-        if (args is not [var player, var opponent, .. var rest] || rest.Length > 4)
-            throw new UsageException("Use 'film A B', or 'film A B FILE.png [SEED [EVERY [FROM]]]' with times in seconds.");
+        if (args is not [var player, var opponent, .. var rest] || rest.Length > 5)
+            throw new UsageException("Use 'film A B', or 'film A B FILE.png [SEED [EVERY [FROM [SCENE]]]]' with times in seconds.");
         float Number(int index, float otherwise) =>
             rest.Length <= index ? otherwise
             : float.TryParse(rest[index], System.Globalization.CultureInfo.InvariantCulture, out float number) ? number
@@ -34,6 +34,7 @@ static class Film
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");
         var fight = new FilmedFight(player, opponent, (int)Number(1, 1));
+        fight.Venue = Venue.Of(rest.ElementAtOrDefault(4));
         stage.Root.Add(fight);
         if (rest is [var file, ..])
             Save(file, window, fight, Number(2, 0.4f), Number(3, 0));

@@ -36,6 +36,12 @@ sealed class FilmedFight : SceneView
     public string Clips => $"{_battle.Animation.Player.Animator.Clip.Id} / {_battle.Animation.AI.Animator.Clip.Id}";
 
     public MatchStage Performance => _ring.Performance;
+
+    public Venue Venue
+    {
+        set => _ring.Venue = value;
+    }
+
     public bool IsOver => _battle.IsOver;
 
     public void Play(float seconds)

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using VexoGame.Engine;
 
 namespace VexoGame.Tests.Play.Engine;

@@ -29,11 +29,13 @@ public sealed class SampleTests : IDisposable
     [MemberData(nameof(Everything))]
     public void Every_widget_and_page_comes_to_rest(string name)
     {
-        if (name is "ResultScreen" or "DatebirthPopup")
-            return; // confetti never rests, nor does a caret
+        if (name == "ResultScreen")
+            return; // its confetti never rests
         using var stage = new Stage();
         stage.Root.Add(Samples.All[name]());
-        stage.Run(1.6); // between two blinks of a caret
+        stage.Run(1.4);
+        stage.Pointer.Focus = null; // a caret blinks
+        stage.Run(0.1);
         long changes = stage.Changes;
         stage.Run(0.2);
         Assert.Equal(changes, stage.Changes);

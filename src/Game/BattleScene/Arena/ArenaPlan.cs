@@ -6,7 +6,7 @@ namespace VexoGame.BattleScene.Arena;
 /// <summary>
 /// What stands in the hall. The canvas lies at height 0 and is 6.1 m wide; the entrance is at the far side.
 /// </summary>
-static class ArenaPlan
+sealed class ArenaPlan(Venue venue)
 {
     public const float HalfRing = 3.05f;
     public const float Ropes = 2.75f;
@@ -16,17 +16,25 @@ static class ArenaPlan
     const uint White = 0xFFFFFF;
     const uint Cyan = 0x2BD9FE;
     const uint Gold = 0xFFC53D;
-    const uint Night = 0x120B2E;
-    const uint Violet = 0x2A1A66;
 
-    static readonly uint[] _lamps = [0x7B4BFF, Cyan, 0xFF3B8C, 0xFFD98A];
+    /// <summary>Stage and truss stand in the venue's own shade.</summary>
+    readonly uint _steel = Shade(venue.Cloth, 0.7f);
+    readonly uint _dark = Shade(venue.Cloth, 0.35f);
 
-    public static PanelMesh Hall()
+    static uint Shade(uint rgb, float by)
+    {
+        uint Channel(int shift) => (uint)Min(255, (rgb >> shift & 255) * by) << shift;
+        return Channel(16) | Channel(8) | Channel(0);
+    }
+
+    static uint Colour(Vector3 rgb) => (uint)(rgb.X * 255) << 16 | (uint)(rgb.Y * 255) << 8 | (uint)(rgb.Z * 255);
+
+    public PanelMesh Hall()
     {
         var panels = new Panels();
         for (int side = 0; side < 4; side++)
             AddRingSide(panels, side);
-        panels.Add(new(-30, -1.06f, 20), new(30, -1.06f, 20), new(30, -1.06f, -30), new(-30, -1.06f, -30), Night);
+        panels.Add(new(-30, -1.06f, 20), new(30, -1.06f, 20), new(30, -1.06f, -30), new(-30, -1.06f, -30), venue.Floor);
         AddRamp(panels);
         AddStage(panels);
         AddTruss(panels, -3.4f);
@@ -35,7 +43,7 @@ static class ArenaPlan
     }
 
     /// <summary>Apron, barricade, post and pads of one of the four sides.</summary>
-    static void AddRingSide(Panels panels, int side)
+    void AddRingSide(Panels panels, int side)
     {
         const float edge = HalfRing;
         const float fence = 5.6f;
@@ -44,10 +52,10 @@ static class ArenaPlan
         void Band(float from, float to, float reach, float z, Paint paint) =>
             panels.Add(At(-reach, from, z), At(reach, from, z), At(reach, to, z), At(-reach, to, z), paint);
 
-        Band(Floor, -0.02f, edge, edge, new(0x1A0F45, 0x3A1E8C, 0.25f));
+        Band(Floor, -0.02f, edge, edge, new(Shade(venue.Cloth, 0.5f), venue.Cloth, 0.25f));
         Band(-0.14f, -0.02f, edge, edge + 0.01f, new(Gold, 0xFFE08A, 0.6f));
-        Band(Floor, 0.05f, fence, -fence, new(0x0C0920, 0x1B1242, 0.2f));
-        uint strip = side % 2 == 0 ? Red : Cyan;
+        Band(Floor, 0.05f, fence, -fence, new(Shade(venue.Floor, 0.6f), _dark, 0.2f));
+        uint strip = venue.Strips[side % 2];
         Band(-0.42f, -0.30f, fence, -fence + 0.02f, new(strip, strip, 1));
 
         var post = At(edge - 0.12f, 0, edge - 0.12f);
@@ -61,7 +69,7 @@ static class ArenaPlan
         }
     }
 
-    static void AddRamp(Panels panels)
+    void AddRamp(Panels panels)
     {
         const float half = 1.6f;
         panels.Add(
@@ -69,7 +77,7 @@ static class ArenaPlan
             new(half, -0.98f, -5.6f),
             new(half, -0.5f, -15),
             new(-half, -0.5f, -15),
-            new(Violet, 0x3B2490, 0.3f)
+            new(_steel, venue.Cloth, 0.3f)
         );
         foreach (float side in (float[])[-half, half])
             panels.Add(
@@ -77,29 +85,29 @@ static class ArenaPlan
                 new(side + 0.07f, -0.94f, -5.6f),
                 new(side + 0.07f, -0.46f, -15),
                 new(side - 0.07f, -0.46f, -15),
-                new(Cyan, Cyan, 1)
+                new(venue.Strips[1], venue.Strips[1], 1)
             );
     }
 
-    static void AddStage(Panels panels)
+    void AddStage(Panels panels)
     {
-        panels.AddBox(new(-6.2f, -1, -16.4f), new(6.2f, -0.4f, -14.6f), new(0x1B1242, 0x1B1242, 0.2f));
+        panels.AddBox(new(-6.2f, -1, -16.4f), new(6.2f, -0.4f, -14.6f), new(_dark, _dark, 0.2f));
         foreach (float left in (float[])[-5.9f, 5.4f])
         {
-            panels.AddBox(new(left, -0.4f, -15.6f), new(left + 0.5f, 6.6f, -15.2f), new(Violet, Violet, 0.4f));
+            panels.AddBox(new(left, -0.4f, -15.6f), new(left + 0.5f, 6.6f, -15.2f), new(_steel, _steel, 0.4f));
             panels.Add(
                 new(left + 0.18f, -0.4f, -15.18f),
                 new(left + 0.32f, -0.4f, -15.18f),
                 new(left + 0.32f, 6.5f, -15.18f),
                 new(left + 0.18f, 6.5f, -15.18f),
-                new(Red, Gold, 1)
+                new(venue.Strips[0], Gold, 1)
             );
         }
     }
 
-    static void AddTruss(Panels panels, float z)
+    void AddTruss(Panels panels, float z)
     {
-        panels.AddBox(new(-7, 5.6f, z - 0.12f), new(7, 5.72f, z + 0.12f), new(0x1F1740, 0x1F1740, 0.2f));
+        panels.AddBox(new(-7, 5.6f, z - 0.12f), new(7, 5.72f, z + 0.12f), new(_dark, _dark, 0.2f));
         for (int lamp = 0; lamp < 9; lamp++)
         {
             float x = -6 + lamp * 1.5f;
@@ -112,6 +120,20 @@ static class ArenaPlan
                 new(0xFFF6D8, 0xFFF6D8, 1)
             );
         }
+    }
+
+    /// <summary>What closes the view behind the last row: lighter towards the floor.</summary>
+    public PanelMesh Walls()
+    {
+        const float top = 14;
+        const float back = -17;
+        float side = 8 + venue.Rows * 0.85f;
+        var paint = new Paint(Colour(venue.Fog * 0.95f), Colour(venue.Fog * 0.25f), 1);
+        var panels = new Panels();
+        panels.Add(new(-side, Floor, back), new(side, Floor, back), new(side, top, back), new(-side, top, back), paint);
+        foreach (float x in (float[])[-side, side])
+            panels.Add(new(x, Floor, 20), new(x, Floor, back), new(x, top, back), new(x, top, 20), paint);
+        return panels.Upload();
     }
 
     public static PanelMesh Canvas()
@@ -136,14 +158,14 @@ static class ArenaPlan
     }
 
     /// <summary>Light from the truss onto the ring, and from the stage into the air.</summary>
-    public static PanelMesh Beams()
+    public PanelMesh Beams()
     {
         var panels = new Panels();
         for (int lamp = 0; lamp < 9; lamp++)
         {
             float x = -6 + lamp * 1.5f;
             var floor = new Vector3(x * 0.35f + (lamp % 3 - 1) * 1.3f, 0, -1.4f - lamp % 2 * 1.5f);
-            AddBeam(panels, floor, 0.95f, 0.02f, new(x, 5.4f, -3.3f), 0.09f, 0.36f, _lamps[lamp % 4], lamp);
+            AddBeam(panels, floor, 0.95f, 0.02f, new(x, 5.4f, -3.3f), 0.09f, 0.36f, venue.Lamps[lamp % 4], lamp);
         }
         for (int lamp = 0; lamp < 8; lamp++)
         {
@@ -156,7 +178,7 @@ static class ArenaPlan
                 new(x * 1.6f, 9, -13),
                 0.8f,
                 0,
-                _lamps[lamp % 3],
+                venue.Lamps[lamp % 3],
                 lamp
             );
         }

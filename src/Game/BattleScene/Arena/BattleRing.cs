@@ -16,6 +16,8 @@ namespace VexoGame.BattleScene.Arena;
 /// </summary>
 sealed class BattleRing : IScene3D, IDisposable
 {
+    const float HeavyFall = 1.7f; // only finishers fall harder
+
     readonly Battle _battle;
     readonly BodyMeshCache _cache;
     readonly Func<SKImage> _spectators;
@@ -39,6 +41,9 @@ sealed class BattleRing : IScene3D, IDisposable
 
     /// <summary>Blows, landings, counts and cheers of the last step.</summary>
     public IReadOnlyList<Happening> Happened => _stage.Happened;
+
+    /// <summary>Where it takes place; counts until the first picture.</summary>
+    public Venue Venue { get; set; } = Venue.Of(null);
 
     public MatchStage Performance => _stage;
     public Camera3D Camera => _filmed;
@@ -81,6 +86,8 @@ sealed class BattleRing : IScene3D, IDisposable
                 _camera.Land(power);
                 _view?.Ropes.Shake(power);
                 _impacts.Show(self.Figure.At[Bone.Spine] + new Vector3(0, -0.1f, 0.2f), 0.7f, 0.9f * power);
+                if (power > HeavyFall)
+                    _impacts.Flash(0.6f);
                 break;
         }
         _excitement = MathF.Max(_excitement, name is "cheer" or "count" or "lift" ? 0.9f : 0.35f * power);
@@ -99,6 +106,8 @@ sealed class BattleRing : IScene3D, IDisposable
     void ChooseCamera()
     {
         _camera.Cuts |= _stage.HasCut;
+        if (_stage.HasCut)
+            _impacts.Flash(0.6f);
         _camera.Place = _stage.Camera switch
         {
             "special" => CameraPlace.Special,
@@ -136,7 +145,7 @@ sealed class BattleRing : IScene3D, IDisposable
                 )),
             ];
             using var spectators = _spectators();
-            _view = new RingView(spectators, _models, _stage.Duel.Performers);
+            _view = new RingView(spectators, _models, _stage.Duel.Performers, Venue);
         }
         foreach (var (model, (face, glow)) in _models.Zip(_looks))
             (model.Face, model.Glow) = (face, glow);

@@ -12,7 +12,7 @@ static class CanvasPicture
     const int Size = 1024;
     const int Middle = Size / 2;
 
-    public static void Paint(SKCanvas canvas)
+    public static void Paint(SKCanvas canvas, Venue venue)
     {
         using var brush = new SKPaint { IsAntialias = true };
         brush.Shader = SKShader.CreateRadialGradient(
@@ -23,9 +23,9 @@ static class CanvasPicture
         );
         canvas.DrawRect(0, 0, Size, Size, brush);
         brush.Shader = null;
-        Frame(canvas, brush, 30, 26, 0xFF3A1E8C);
+        Frame(canvas, brush, 30, 26, 0xFF000000 | venue.Cloth);
         Frame(canvas, brush, 52, 6, 0xFFFFC53D);
-        Rays(canvas, brush);
+        Rays(canvas, brush, venue);
         Name(canvas, 250);
         Scuffs(canvas, brush);
     }
@@ -39,13 +39,13 @@ static class CanvasPicture
         brush.Style = SKPaintStyle.Fill;
     }
 
-    static void Rays(SKCanvas canvas, SKPaint brush)
+    static void Rays(SKCanvas canvas, SKPaint brush, Venue venue)
     {
         const int count = 24;
         const float reach = 330;
         for (int ray = 0; ray < count; ray++)
         {
-            brush.Color = new SKColor(ray % 2 == 0 ? 0x964B2BC0 : 0x963A1E8C);
+            brush.Color = new SKColor(0x96000000 | (ray % 2 == 0 ? venue.Rays : venue.Cloth));
             float from = ray * 2 * PI / count;
             float to = from + 2 * PI / count;
             using var path = new SKPath();

@@ -11,12 +11,12 @@ static class Crowd
 
     static readonly uint[] _tints = [0xB8A0FF, 0x8FC8FF, 0xFFA0C8, 0xE8D8FF];
 
-    public static PanelMesh Seat()
+    public static PanelMesh Seat(int rows)
     {
         const float seat = 0.62f;
         var random = new Random(7); // the same crowd every night
         var panels = new Panels();
-        for (int row = 0; row < 13; row++) // from the front, so that nobody hidden is ever shaded
+        for (int row = 0; row < rows; row++) // from the front, so that nobody hidden is ever shaded
         {
             float away = 6.3f + row * 0.85f;
             float height = -0.85f + row * 0.42f;

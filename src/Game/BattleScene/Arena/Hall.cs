@@ -10,7 +10,6 @@ sealed class Hall : IDisposable
 {
     const int ShadowSize = 224; // few and large points: soft edges for nothing
 
-    static readonly Vector3 _fog = new(0.13f, 0.07f, 0.30f);
     static readonly Vector3 _shadowLight = new(2.2f, 9, 3.2f);
 
     readonly GlProgram _plain = new("arena");
@@ -18,13 +17,15 @@ sealed class Hall : IDisposable
     readonly GlProgram _crowdProgram = new("arena", "CROWD");
     readonly GlProgram _beamProgram = new("arena", "BEAM");
     readonly GlProgram _screenProgram = new("arena", "SCREEN");
-    readonly PanelMesh _hall = ArenaPlan.Hall();
+    readonly Venue _venue;
+    readonly PanelMesh _hall;
+    readonly PanelMesh _walls;
     readonly PanelMesh _canvas = ArenaPlan.Canvas();
     readonly PanelMesh _screen = ArenaPlan.Screen();
-    readonly PanelMesh _beams = ArenaPlan.Beams();
-    readonly PanelMesh _crowd = Crowd.Seat();
-    readonly Texture2D _canvasPicture = Textures.Paint(1024, 1024, CanvasPicture.Paint);
-    readonly Texture2D _screenPicture = Textures.Paint(256, 128, Rays);
+    readonly PanelMesh _beams;
+    readonly PanelMesh _crowd;
+    readonly Texture2D _canvasPicture;
+    readonly Texture2D _screenPicture;
     readonly Texture2D _crowdPicture;
     readonly RenderTexture2D _shadow = Raylib.LoadRenderTexture(ShadowSize, ShadowSize);
     readonly Matrix4x4 _shadowProjection =
@@ -33,8 +34,13 @@ sealed class Hall : IDisposable
     float _time;
 
     /// <param name="spectators">The sheet of people from which the crowd is seated.</param>
-    public Hall(SKImage spectators)
+    public Hall(Venue venue, SKImage spectators)
     {
+        _venue = venue;
+        var plan = new ArenaPlan(venue);
+        (_hall, _walls, _beams, _crowd) = (plan.Hall(), plan.Walls(), plan.Beams(), Crowd.Seat(venue.Rows));
+        _canvasPicture = Textures.Paint(1024, 1024, canvas => CanvasPicture.Paint(canvas, venue));
+        _screenPicture = Textures.Paint(256, 128, canvas => Rays(canvas, venue.Screen));
         _crowdPicture = Textures.Upload(spectators);
         Raylib.SetTextureFilter(_shadow.Texture, TextureFilter.Bilinear);
     }
@@ -68,6 +74,7 @@ sealed class Hall : IDisposable
         Rlgl.ActiveTextureSlot(0);
         Draw(_screenProgram, _screen, shot, _screenPicture);
         Draw(_crowdProgram, _crowd, shot, _crowdPicture);
+        Draw(_plain, _walls, shot, default);
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableShader();
     }
@@ -98,15 +105,15 @@ sealed class Hall : IDisposable
         program.Set("viewProjection", shot.ViewProjection);
         program.Set("time", _time);
         program.Set("excitement", Excitement);
-        program.Set("fog", _fog);
+        program.Set("fog", _venue.Fog);
         if (picture.Id != 0)
             program.Set("picture", 0, picture);
     }
 
-    static void Rays(SKCanvas canvas)
+    static void Rays(SKCanvas canvas, uint colour)
     {
-        canvas.Clear(new SKColor(0xFF4A1478));
-        using var brush = new SKPaint { IsAntialias = true, Color = new SKColor(0xFF6A22A0) };
+        canvas.Clear(new SKColor(0xFF000000 | colour));
+        using var brush = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(40) };
         for (int ray = 0; ray < 12; ray++)
         {
             using var path = new SKPath();
@@ -123,7 +130,7 @@ sealed class Hall : IDisposable
     {
         foreach (var part in (IDisposable[])[_plain, _canvasProgram, _crowdProgram, _beamProgram, _screenProgram])
             part.Dispose();
-        foreach (var mesh in (PanelMesh[])[_hall, _canvas, _screen, _beams, _crowd])
+        foreach (var mesh in (PanelMesh[])[_hall, _walls, _canvas, _screen, _beams, _crowd])
             mesh.Dispose();
         foreach (var picture in (Texture2D[])[_canvasPicture, _screenPicture, _crowdPicture])
             Raylib.UnloadTexture(picture);

@@ -6,13 +6,17 @@ using VexoGame.BattleScene.Motion;
 namespace VexoGame.BattleScene.Arena;
 
 /// <summary>Draws the hall with two wrestlers in it.</summary>
-sealed class RingView(SKImage spectators, IReadOnlyList<WrestlerModel> models, IReadOnlyList<Performer> wrestlers)
-    : IDisposable
+sealed class RingView(
+    SKImage spectators,
+    IReadOnlyList<WrestlerModel> models,
+    IReadOnlyList<Performer> wrestlers,
+    Venue? venue = null
+) : IDisposable
 {
     static readonly Lighting _light = new();
     readonly WrestlerPainter _painter = new();
 
-    public Hall Hall { get; } = new(spectators);
+    public Hall Hall { get; } = new(venue ?? Venue.Of(null), spectators);
     public RingRopes Ropes { get; } = new();
 
     public void Step(float seconds)

@@ -101,7 +101,9 @@ public sealed partial class BattleScreen : AbstractPage
             .Size(250, 96)
             .Align(Side.Middle, Side.Start)
             .Moved(0, 20)
-            .ShownIf(() => _showsTopPanel && Battle.MatchTimer.HasLimit && Battle.Context.VictoryConditions.Any(IsTimed));
+            .ShownIf(() =>
+                _showsTopPanel && Battle.MatchTimer.HasLimit && Battle.Context.VictoryConditions.Any(IsTimed)
+            );
 
     static bool IsTimed(EVictoryConditionType condition) =>
         condition is EVictoryConditionType.LiveUntilTimeLimit or EVictoryConditionType.WinBeforeTimeLimit;

@@ -2,6 +2,7 @@ using VexoGame.BattleScene.Match;
 using VexoGame.Core.Audio;
 using VexoGame.Core.Scenes;
 using VexoGame.Integrations.Analytics;
+using VexoGame.UI;
 
 namespace VexoGame.Core.Boot;
 
@@ -34,8 +35,23 @@ public sealed partial class GameCore
             _timeToResponseRemoteConfig.ElapsedMilliseconds,
             useRemoteConfig: true
         );
+        await PicturesOfMenu();
         ReferenceHolder.Instance.MatchControllerInstance = new(new BackendOffice(), DebugAttributes);
         await SceneLoadManager.Instance.LoadScene(ESceneName.MainMenu, captureCurrentFrame: true);
+    }
+
+    /// <summary>At the very first start they may need a moment; nobody has to wait long for them.</summary>
+    Task PicturesOfMenu()
+    {
+        const double patience = 10;
+        var portraits = UIHost.Current.Portraits;
+        string? hero = User.OwnedWrestlers.FirstOrDefault()?.ID;
+        double end = Stage!.RealNow + patience;
+        return Until(() =>
+            portraits.Arena != null && (hero == null || portraits.Body(hero) != null)
+            || !portraits.IsBusy
+            || Stage.RealNow > end
+        );
     }
 
     internal void OnMainMenuSceneInitialized()

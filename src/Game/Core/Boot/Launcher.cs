@@ -29,7 +29,7 @@ public static class Launcher
         stage.FramePreparing += () =>
         {
             if (game.User != null) // nobody asks for pictures before, and the first frame shall come soon
-                Troupe.Instance.Portraits.TakeNext();
+                Troupe.Instance.Portraits.TakeNext(isCalm: stage.Scene == null);
         };
         return game;
     }

@@ -215,6 +215,9 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
         onCallback?.Invoke();
     }
 
+    /// <summary>The loading screen becomes the poster of this match, until the arena is there.</summary>
+    public void Announce(Matchup? matchup) => _loadingScreen.Matchup = matchup;
+
     public void ShowLoadingScreen() => SetActiveLoadingScreen(true);
 
     /// <summary>For whoever loaded a scene, once it can be seen.</summary>

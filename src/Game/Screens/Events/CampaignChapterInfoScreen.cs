@@ -29,7 +29,8 @@ sealed class CampaignChapterInfoScreen : Node
                 .Align(Side.Start)
                 .Pad(5, 5, 0, 110)
                 .With(body => body.Clip = 18),
-            Column(Facts(battle), Space(), Rewards(battle)).Pad(408, 26, 26, 148),
+            Column(Facts(battle), Space(), Rewards(battle)).Pad(408, 26, 26, 196),
+            new StarGoals().Align(Side.Fill, Side.End).Pad(24, 0).Moved(0, -138),
             Buttons(battle).High(104).Align(Side.Fill, Side.End).Pad(24, 0, 24, 22)
         );
 

@@ -92,6 +92,7 @@ public partial class PreBattleUI : AbstractPage
                 Column(
                         Head(),
                         Scroll(Grid(4, () => _own.Concat(_others), Card).Pad(10, 12)).Grow(),
+                        new StarGoals().ShownIf(() => Match.HasStars),
                         MainButton().High(116)
                     )
                     .Grow(),
