@@ -46,7 +46,7 @@ public sealed class FailureTests
         game.Tap($"{screen}/{button}");
 
         game.Until(() => game.Shows("DatebirthModal"), 120);
-        Assert.False(game.Shows(screen));
+        game.Until(() => !game.Shows(screen)); // it may still be fading
     }
 
     [Fact]
