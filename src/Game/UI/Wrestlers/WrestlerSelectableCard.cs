@@ -65,17 +65,20 @@ public sealed class WrestlerSelectableCard : TapButton
             Facts().Align(Side.Fill, Side.End).Pad(12, 0, 12, 14),
             Badge(() => $"{_wrestler.Level}").Align(Side.Start, Side.Start).Moved(10, 10).ShownIf(IsAvailable),
             AffinityBadge(() => Data.Affinity, 44).Align(Side.End, Side.Start).Moved(-10, 10),
-            Stack(Icon("laurel-crown", 32, Theme.Gold).Middle())
-                .On(Theme.Badge)
-                .Size(44, 44)
-                .Align(Side.End, Side.Start)
-                .Moved(-10, 60)
-                .Named("FirstEdition")
-                .ShownIf(() => _wrestler.IsFirstEdition),
             Stack().On(() => IsSelected() ? Theme.Frame(Theme.White, 7) : Theme.Frame(_wrestler.IsNFT ? Theme.Cyan : Colour)),
             News(HasNews).Size(38, 38).Align(Side.End, Side.Start).Moved(14, -14)
         );
+        if (_wrestler.IsFirstEdition)
+            Add(FirstEdition());
     }
+
+    static Node FirstEdition() =>
+        Stack(Icon("laurel-crown", 32, Theme.Gold).Middle())
+            .On(Theme.Badge)
+            .Named("FirstEdition")
+            .Size(44, 44)
+            .Align(Side.End, Side.Start)
+            .Moved(-10, 60);
 
     Node Facts() =>
         Column(
