@@ -9,7 +9,7 @@ namespace VexoGame.BattleScene.Bodies;
 public sealed class BodyMeshCache(string folder)
 {
     // Raise it whenever the same look would give another mesh.
-    const int Version = 3;
+    const int Version = 4;
 
     public List<BodyMesh> Load(BodyShape body, MeshDetail detail)
     {
