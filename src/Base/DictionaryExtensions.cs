@@ -1,5 +1,6 @@
 namespace VexoGame.Base;
 
+/// <summary>What dictionaries lack.</summary>
 public static class DictionaryExtensions
 {
     /// <summary>A new dictionary of the pairs that pass, in the same order.</summary>

@@ -20,6 +20,7 @@ public interface IErrorInfo
 /// </summary>
 public sealed class Logger
 {
+    /// <summary>How much a record matters, the worst first.</summary>
     public enum LogLevel
     {
         Off,
@@ -68,6 +69,7 @@ public sealed class Logger
         }
     }
 
+    /// <summary>Hears of every record that is written.</summary>
     public delegate void LoggerListenerHandler(LogDescriptor record);
 
     const int kLogsTailCount = 100;

@@ -3,7 +3,9 @@ namespace VexoGame.Base;
 /// <summary>A source of chance that is always handed in, so that a seed repeats everything.</summary>
 public interface IRandom
 {
-    /// <summary>A whole number from <paramref name="low"/> up to, but not including, <paramref name="highExclusive"/>.</summary>
+    /// <summary>
+    /// A whole number from <paramref name="low"/> up to, but not including, <paramref name="highExclusive"/>.
+    /// </summary>
     int Next(int low, int highExclusive);
 
     /// <summary>A number from 0 up to, but not including, 1.</summary>

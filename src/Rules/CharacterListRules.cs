@@ -5,7 +5,9 @@ namespace VexoGame.Rules;
 /// <summary>Decides who may take part in what a character list guards.</summary>
 public static class CharacterListRules
 {
-    /// <summary>Whether the rules name the wrestler or any tag of it; a list without entries admits everybody.</summary>
+    /// <summary>
+    /// Whether the rules name the wrestler or any tag of it; a list without entries admits everybody.
+    /// </summary>
     public static bool Admits(this IEnumerable<CharacterListRuleDefinition>? rules, WrestlerData wrestler)
     {
         var entries = rules?.SelectMany(rule => rule.Entries).ToList() ?? [];

@@ -39,10 +39,13 @@ public sealed class TestGame : IDisposable
             ContentBundles = Bundles,
             Credentials = new CredentialStore(_folder.FullName),
             DeviceIdentity = new DesktopIdentity(_folder.FullName),
+            CrashReporter = CrashReport,
         };
     }
 
     internal Bundles Bundles { get; } = new();
+
+    internal CrashReport CrashReport { get; } = new();
 
     /// <summary>No backend can be found.</summary>
     public bool IsOffline { get; set; }
@@ -118,7 +121,9 @@ public sealed class TestGame : IDisposable
         Until(() => !Pages.IsBusy);
     }
 
-    /// <summary>Touches something by its name, or by a path such as "StoreScreen/Buy"; it must not be covered.</summary>
+    /// <summary>
+    /// Touches something by its name, or by a path such as "StoreScreen/Buy"; it must not be covered.
+    /// </summary>
     public void Tap(string path) => _stage.Tap(path);
 
     /// <summary>Taps a field and types.</summary>

@@ -1,5 +1,3 @@
-using VexoGame.Rules.Sheets;
-
 namespace VexoGame.Tests.Wire;
 
 public sealed class EconomyTests

@@ -1,5 +1,3 @@
-using VexoGame.LocalBackend.Http;
-
 namespace VexoGame.Tests.Wire;
 
 /// <summary>What a player must hold, kept from what replies say was won and from the prices paid.</summary>

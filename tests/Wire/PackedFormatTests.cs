@@ -110,7 +110,9 @@ public class PackedFormatTests
         Assert.Throws<InvalidDataException>(() => BinaryPacker.decode(lists));
     }
 
-    /// <summary>Whatever happens to real messages on the way, the reader answers with a value or a clear error.</summary>
+    /// <summary>
+    /// Whatever happens to real messages on the way, the reader answers with a value or a clear error.
+    /// </summary>
     [Fact]
     public void Mutated_messages_give_a_value_or_a_clear_error()
     {

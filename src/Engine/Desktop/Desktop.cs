@@ -1,4 +1,7 @@
+using System.ComponentModel;
 using System.Diagnostics;
+using Raylib_cs;
+using VexoGame.Base;
 
 namespace VexoGame.Engine;
 
@@ -29,17 +32,17 @@ sealed class WindowDesktop : Desktop
 {
     public override string Clipboard
     {
-        get => Raylib_cs.Raylib.GetClipboardText_();
-        set => Raylib_cs.Raylib.SetClipboardText(value);
+        get => Raylib.GetClipboardText_();
+        set => Raylib.SetClipboardText(value);
     }
 
     public override bool IsFullscreen
     {
-        get => Raylib_cs.Raylib.IsWindowState(Raylib_cs.ConfigFlags.BorderlessWindowMode);
+        get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
         set
         {
             if (value != IsFullscreen)
-                Raylib_cs.Raylib.ToggleBorderlessWindowed();
+                Raylib.ToggleBorderlessWindowed();
         }
     }
 
@@ -50,9 +53,9 @@ sealed class WindowDesktop : Desktop
             using var browser = Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
             return true;
         }
-        catch (Exception fault) when (fault is System.ComponentModel.Win32Exception or FileNotFoundException)
+        catch (Exception fault) when (fault is Win32Exception or FileNotFoundException)
         {
-            Base.Logger.LogWarning($"[Desktop] No browser opened {uri.AbsoluteUri}: {fault.Message}");
+            Logger.LogWarning($"[Desktop] No browser opened {uri.AbsoluteUri}: {fault.Message}");
             return false;
         }
     }

@@ -22,9 +22,6 @@ sealed class Graphics : IDisposable
             ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (_samples > 0 ? ConfigFlags.Msaa4xHint : 0)
         );
         InitWindow(width, height, title);
-        // Skia leaves samplers bound that read smaller copies; without them Raylib's own shapes would turn black.
-        var shapes = GetFontDefault().Texture;
-        GenTextureMipmaps(ref shapes);
         using var gl = GRGlInterface.Create();
         _gpu = (gl == null ? null : GRContext.CreateGl(gl)) ?? throw new NoDisplayException(NoDisplayException.Advice);
         _gpu.SetResourceCacheLimit(CacheBytes);

@@ -43,11 +43,12 @@ sealed class WindowInput(Stage stage)
         float scale = area.Width / Stage.Canvas.Width;
         var at = GetMousePosition();
         var point = new SKPoint((at.X - area.Left) / scale, (at.Y - area.Top) / scale);
+        // Whoever lets go and hurries on within one frame has tapped, not dragged
+        if (IsMouseButtonReleased(MouseButton.Left))
+            stage.Pointer.Release(stage.Pointer.At);
         stage.Pointer.Move(point);
         if (IsMouseButtonPressed(MouseButton.Left))
             stage.Pointer.Press(point);
-        if (IsMouseButtonReleased(MouseButton.Left))
-            stage.Pointer.Release(point);
         if (GetMouseWheelMove() is var notches and not 0)
             stage.Pointer.Wheel(point, notches);
     }
@@ -57,10 +58,21 @@ sealed class WindowInput(Stage stage)
         if (IsKeyPressed(KeyboardKey.F11))
             ToggleBorderlessWindowed();
         bool control = Control.Any(key => IsKeyDown(key));
-        foreach (var (pressed, meant) in control ? WithControl : Keys)
-            if (IsKeyPressed(pressed) || IsKeyPressedRepeat(pressed))
-                stage.Press(meant);
+        var keys = control ? WithControl : Keys;
+        // The queue also knows what was pressed and let go within one frame
+        for (int key = GetKeyPressed(); key > 0; key = GetKeyPressed())
+            Press(keys, (KeyboardKey)key);
+        foreach (var (held, _) in keys)
+            if (IsKeyPressedRepeat(held))
+                Press(keys, held);
         for (int letter = GetCharPressed(); letter > 0; letter = GetCharPressed())
             stage.Type(char.ConvertFromUtf32(letter));
+    }
+
+    void Press((KeyboardKey Pressed, Key Meant)[] keys, KeyboardKey key)
+    {
+        foreach (var (pressed, meant) in keys)
+            if (pressed == key)
+                stage.Press(meant);
     }
 }

@@ -5,45 +5,38 @@ namespace VexoGame.Engine;
 /// <summary>Gradients, blurs and dots that are asked for in every frame, kept.</summary>
 static class Brushes
 {
-    const int MostGradients = 500;
+    readonly record struct Colours(SKColor Top, SKColor Bottom, SKColor? Right, SKSize Size);
 
-    static readonly Dictionary<(SKColor, SKColor, SKColor?, SKSize), SKShader> Gradients = [];
-    static readonly Dictionary<float, SKMaskFilter> Blurs = [];
-    static readonly Dictionary<SKSizeI, SKImage> Halftones = [];
+    static readonly Kept<Colours, SKShader> Gradients = new(500, MakeGradient);
+    static readonly Kept<float, SKMaskFilter> Blurs = new(100, sigma =>
+        SKMaskFilter.CreateBlur(SKBlurStyle.Normal, sigma)
+    );
+    static readonly Kept<SKSizeI, SKImage> Halftones = new(100, MakeHalftone);
 
     /// <summary>From top to bottom, and to a third colour on the right.</summary>
-    public static SKShader Gradient(SKColor top, SKColor bottom, SKSize size, SKColor? right = null)
+    public static SKShader Gradient(SKColor top, SKColor bottom, SKSize size, SKColor? right = null) =>
+        Gradients[new(top, bottom, right, right == null ? new(0, size.Height) : size)];
+
+    public static SKMaskFilter Blur(float sigma) => Blurs[sigma];
+
+    /// <summary>Dots that grow towards the lower right corner: a mask, tinted when drawn.</summary>
+    public static SKImage Halftone(SKSize box) => Halftones[box.ToSizeI()];
+
+    static SKShader MakeGradient(Colours colours)
     {
-        var key = (top, bottom, right, right == null ? new SKSize(0, size.Height) : size);
-        if (Gradients.TryGetValue(key, out var shader))
-            return shader;
-        if (Gradients.Count >= MostGradients)
-            Gradients.Clear();
-        shader = Between(new(0, size.Height), top, bottom);
-        if (right is { } colour)
-            shader = SKShader.CreateCompose(
-                shader,
-                Between(new(size.Width, 0), colour.WithAlpha(0), colour),
-                SKBlendMode.SrcOver
-            );
-        return Gradients[key] = shader;
+        var down = Between(new(0, colours.Size.Height), colours.Top, colours.Bottom);
+        if (colours.Right is not { } right)
+            return down;
+        var across = Between(new(colours.Size.Width, 0), right.WithAlpha(0), right);
+        return SKShader.CreateCompose(down, across, SKBlendMode.SrcOver);
     }
 
     static SKShader Between(SKPoint end, SKColor from, SKColor to) =>
         SKShader.CreateLinearGradient(default, end, [from, to], SKShaderTileMode.Clamp);
 
-    public static SKMaskFilter Blur(float sigma) =>
-        Blurs.TryGetValue(sigma, out var blur)
-            ? blur
-            : Blurs[sigma] = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, sigma);
-
-    /// <summary>Dots that grow towards the lower right corner: a mask, tinted when drawn.</summary>
-    public static SKImage Halftone(SKSize box)
+    static SKImage MakeHalftone(SKSizeI size)
     {
         const float step = 11 * 0.7071f;
-        var size = box.ToSizeI();
-        if (Halftones.TryGetValue(size, out var image))
-            return image;
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Alpha8));
         using var dot = new SKPaint { IsAntialias = true };
         for (int row = 0; row * step < size.Height; row++)
@@ -53,6 +46,6 @@ static class Brushes
             if (strength > 0.15f)
                 surface.Canvas.DrawCircle(column * step, row * step, 4.6f * strength * strength, dot);
         }
-        return Halftones[size] = surface.Snapshot();
+        return surface.Snapshot();
     }
 }

@@ -70,16 +70,23 @@ public sealed class AudioClip
     /// <summary>Read from the first and the last page of the file, without decoding it.</summary>
     static float SecondsOf(string file)
     {
+        const int headBytes = 44;
         const int rateAt = 40;
+        const int longestPage = 65_307;
         const int positionAt = 6;
         try
         {
-            byte[] bytes = File.ReadAllBytes(file);
-            int last = bytes.AsSpan().LastIndexOf("OggS"u8);
-            if (last < 0 || !bytes.AsSpan(29).StartsWith("vorbis"u8))
+            using var stream = File.OpenRead(file);
+            Span<byte> head = stackalloc byte[headBytes];
+            stream.ReadExactly(head);
+            byte[] tail = new byte[Math.Min(stream.Length, longestPage)];
+            stream.Seek(-tail.Length, SeekOrigin.End);
+            stream.ReadExactly(tail);
+            int last = tail.AsSpan().LastIndexOf("OggS"u8);
+            if (last < 0 || !head[29..].StartsWith("vorbis"u8))
                 throw new InvalidDataException("it is no Ogg Vorbis file");
-            int rate = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(rateAt));
-            return BinaryPrimitives.ReadInt64LittleEndian(bytes.AsSpan(last + positionAt)) / (float)rate;
+            int rate = BinaryPrimitives.ReadInt32LittleEndian(head[rateAt..]);
+            return BinaryPrimitives.ReadInt64LittleEndian(tail.AsSpan(last + positionAt)) / (float)rate;
         }
         catch (Exception fault)
             when (fault is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)

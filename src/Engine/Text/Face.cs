@@ -1,19 +1,22 @@
-using HarfBuzzSharp;
 using SkiaSharp;
 using SkiaSharp.HarfBuzz;
 
 namespace VexoGame.Engine;
 
 /// <summary>A typeface and those that help out where it lacks a letter. The system's fonts are never asked.</summary>
-public sealed class Face(params IEnumerable<string> files)
+public sealed class Face
 {
     /// <summary>A shaped text, ready to be drawn from its base line.</summary>
     public sealed record Run(SKTextBlob? Blob, float Width, float CapHeight);
 
-    const int MostRuns = 4000;
+    readonly (SKTypeface Type, SKShaper Shaper)[] _chain;
+    readonly Kept<(string Text, float Size, float Slant), Run> _runs;
 
-    readonly (SKTypeface Type, SKShaper Shaper)[] _chain = [.. files.Select(Open)];
-    readonly Dictionary<(string Text, float Size, float Slant), Run> _runs = [];
+    public Face(params IEnumerable<string> files)
+    {
+        _chain = [.. files.Select(Open)];
+        _runs = new(4000, wanted => ShapeAnew(wanted.Text, wanted.Size, wanted.Slant));
+    }
 
     static (SKTypeface, SKShaper) Open(string file)
     {
@@ -21,16 +24,7 @@ public sealed class Face(params IEnumerable<string> files)
         return (type, new SKShaper(type));
     }
 
-    /// <summary>Kept, since a label asks for the same text in every frame.</summary>
-    public Run Shape(string text, float size, float slant = 0)
-    {
-        var key = (text, size, slant);
-        if (_runs.TryGetValue(key, out var run))
-            return run;
-        if (_runs.Count >= MostRuns)
-            _runs.Clear();
-        return _runs[key] = ShapeAnew(text, size, slant);
-    }
+    public Run Shape(string text, float size, float slant = 0) => _runs[(text, size, slant)];
 
     Run ShapeAnew(string text, float size, float slant)
     {

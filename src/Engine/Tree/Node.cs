@@ -169,7 +169,9 @@ public partial class Node
     /// <summary>Runs when a destroyed node is really gone.</summary>
     protected virtual void OnEnd() { }
 
-    /// <summary>Reads the game's state before each frame; the setters inside see whether anything has changed.</summary>
+    /// <summary>
+    /// Reads the game's state before each frame; the setters inside see whether anything has changed.
+    /// </summary>
     public void Bind(Action read)
     {
         _bindings.Add(read);

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace VexoGame.Engine;
 
 /// <summary>Shows the chosen one of several texts, and all of them when it is tapped.</summary>

@@ -64,7 +64,12 @@ public class TextField : Node
     /// <summary>Enter was pressed.</summary>
     public event Action<string>? Submitted;
 
-    public void Focus() => Stage!.Pointer.Focus = this;
+    /// <summary>All of the text is selected, so that typing replaces it.</summary>
+    public void Focus()
+    {
+        Stage!.Pointer.Focus = this;
+        (_anchor, _caret) = (0, _text.Length);
+    }
 
     string Visible => Masked ? new string('•', _text.Length) : _text;
 
@@ -112,8 +117,11 @@ public class TextField : Node
                 Stage!.Pointer.Focus = null;
                 Submitted?.Invoke(_text);
                 break;
-            case Key.Back or Key.Next:
+            case Key.Back:
                 Stage!.Pointer.Focus = null;
+                break;
+            case Key.Next:
+                FocusNext();
                 break;
             case Key.Left:
                 MoveTo(from < to ? from : Before(_caret), select: false);
@@ -148,6 +156,14 @@ public class TextField : Node
         }
     }
 
+    /// <summary>On to the field beside or below.</summary>
+    void FocusNext()
+    {
+        var next = Parent?.Children.OfType<TextField>().SkipWhile(field => field != this).ElementAtOrDefault(1);
+        Stage!.Pointer.Focus = null;
+        next?.Focus();
+    }
+
     // A character outside the basic plane takes two places, which belong together
     int Before(int index) => index < 2 || !char.IsSurrogatePair(_text, index - 2) ? Math.Max(0, index - 1) : index - 2;
 
@@ -169,13 +185,12 @@ public class TextField : Node
         if (Limit > 0)
         {
             int room = Math.Max(0, Limit - (_text.Length - (to - from)));
-            fits = fits.Length > room ? fits[..room].TrimEnd(SurrogateStart) : fits;
+            if (fits.Length > room)
+                fits = fits[..(room > 0 && char.IsHighSurrogate(fits[room - 1]) ? room - 1 : room)];
         }
         if (fits != "")
             Replace(from, to, fits);
     }
-
-    static readonly char[] SurrogateStart = [.. Enumerable.Range(0xD800, 0x400).Select(code => (char)code)];
 
     bool Allowed(char letter) =>
         Content switch
@@ -205,8 +220,7 @@ public class TextField : Node
 
     protected override void Paint(SKCanvas canvas)
     {
-        bool empty = _text == "";
-        var shown = empty && !IsFocused ? new Span(Placeholder) { Alpha = 120 } : new Span(Visible);
+        var shown = _text == "" ? new Span(Placeholder) { Alpha = 120 } : new Span(Visible);
         canvas.Save();
         canvas.ClipRect(SKRect.Create(Inner));
         canvas.Translate(-Scrolled, 0);

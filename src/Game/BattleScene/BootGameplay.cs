@@ -10,7 +10,7 @@ using VexoGame.UI;
 
 namespace VexoGame.BattleScene;
 
-/// <summary>An arena: it prepares the fight that the match controller holds, and shows it from the bell to the result.</summary>
+/// <summary>An arena: it prepares the match controller's fight, and shows it from the bell to the result.</summary>
 [Plays(
     ESceneName.Stadium,
     ESceneName.Warehouse,
@@ -58,8 +58,7 @@ sealed class BootGameplay : Scene
         );
     }
 
-    protected override void OnCreate() =>
-        Add(_battle!, new SceneFrame(Data.SceneId!, new SceneView(_battle!.Arena)));
+    protected override void OnCreate() => Add(_battle!, new SceneFrame(Data.SceneId!, new SceneView(_battle!.Arena)));
 
     protected override void OnStart() => TaskTools.CheckAndCatchExceptions(Open(), _ => Match.GoToMainMenu());
 

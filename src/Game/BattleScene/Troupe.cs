@@ -1,5 +1,4 @@
 using SkiaSharp;
-using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Portraits;
@@ -14,8 +13,6 @@ public sealed class Troupe : SingletonObject<Troupe>
 {
     static readonly string Clips = Path.Combine(ContentFolder.Path, "clips");
 
-    SKData? _spectators; // the same people come to every match, and take a second to draw
-
     static string CacheFolder => Path.Combine(Preferences.Current.Folder, "cache");
 
     internal Cast Cast { get; } = new(ContentFolder.Path);
@@ -23,25 +20,11 @@ public sealed class Troupe : SingletonObject<Troupe>
     internal BodyMeshCache Bodies { get; } = new(Path.Combine(CacheFolder, "bodies"));
 
     /// <summary>Their pictures for all pages. A window takes the missing ones between its frames.</summary>
-    internal PortraitAlbum Portraits =>
-        field ??= new(Path.Combine(CacheFolder, "portraits"), Cast, Repertoire, Bodies);
+    internal PortraitAlbum Portraits => field ??= new(Path.Combine(CacheFolder, "portraits"), Cast, Repertoire, Bodies);
 
     /// <summary>The crowd's pictures, drawn from our own wrestlers. Needs OpenGL, and may not be called within a frame.</summary>
-    internal SKImage DrawSpectators()
-    {
-        if (_spectators == null)
-        {
-            using var drawn = Spectators.Draw(Spectators.Choose(Cast), Repertoire.Poses, Bodies);
-            _spectators = drawn.Encode(SKEncodedImageFormat.Png, 100);
-        }
-        return SKImage.FromEncodedData(_spectators);
-    }
+    internal SKImage DrawSpectators() => Portraits.Take(PortraitOrder.Spectators);
 
     /// <summary>Grows a wrestler's body ahead of time; the first time this takes a second.</summary>
-    internal void Prepare(string wrestlerId)
-    {
-        var body = Cast[wrestlerId];
-        Bodies.Load(body, MeshDetail.Battle);
-        Bodies.Load(body, MeshDetail.Outline);
-    }
+    internal void Prepare(string wrestlerId) => Bodies.Prepare(Cast[wrestlerId]);
 }

@@ -37,7 +37,7 @@ sealed class ArenaVisit : Node
 
     protected override void OnCreate()
     {
-        Stage!.FramePreparing += Troupe.Instance.Portraits.TakeNext;
+        Stage!.FramePreparing += TakePortrait;
         Add(
             new CoroutineExecuter(),
             new AssetManager(new LocalBundles(AppContext.BaseDirectory)),
@@ -53,7 +53,9 @@ sealed class ArenaVisit : Node
         _match.PreMatchSetup("", "");
     }
 
-    protected override void OnEnd() => Stage!.FramePreparing -= Troupe.Instance.Portraits.TakeNext;
+    protected override void OnEnd() => Stage!.FramePreparing -= TakePortrait;
+
+    static void TakePortrait() => Troupe.Instance.Portraits.TakeNext();
 
     /// <summary>Where the menu would be.</summary>
     sealed class TheEnd : Scene

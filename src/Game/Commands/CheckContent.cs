@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using VexoGame.Base;
 using VexoGame.Core.Scenes;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Content.Checks;
@@ -15,8 +16,10 @@ static class CheckContent
 
     public static Task<int> Run(string[] args)
     {
+        // The pages that are looked into would complain of the same faults again.
+        Logger.Threshold = Logger.LogLevel.Off;
         var watch = Stopwatch.StartNew();
-        var problems = ContentCheck.Run(ContentFolder.Path, DateTime.UtcNow, HasAsset);
+        var problems = ContentCheck.Run(ContentFolder.Path, DateTime.UtcNow, HasAsset, HasElement);
         foreach (var problem in problems)
             Console.WriteLine(problem);
         Console.WriteLine(
@@ -31,6 +34,16 @@ static class CheckContent
         IsSound(id)
             ? File.Exists(Path.Combine(ContentFolder.Path, "sounds", id + ".ogg"))
             : Symbols.Knows(id) || _offerFrames.Contains(id) || Enum.TryParse<ESceneName>(id, out _) || IsWrestler(id);
+
+    /// <summary>Looks at the page itself, as a player who has come some way sees it.</summary>
+    static bool HasElement(string page, string path)
+    {
+        if (!Showcase.Names.Contains(page))
+            return false;
+        using var showcase = new Showcase();
+        showcase.Open(page);
+        return showcase.Stage.Root.TryAt(path) != null;
+    }
 
     static bool IsSound(string id) => _soundStarts.Any(id.StartsWith);
 

@@ -30,5 +30,6 @@ sealed class EagerPlayer : Node
         stage.Pointer.Press(button.OnCanvas());
     }
 
-    TapButton? Find(string name) => Stage!.Root.TryAt(name) is TapButton { IsActive: true, Enabled: true } button ? button : null;
+    TapButton? Find(string name) =>
+        Stage!.Root.TryAt(name) is TapButton { IsActive: true, Enabled: true } button ? button : null;
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using SkiaSharp;
-using VexoGame.BattleScene;
 using VexoGame.Core.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
@@ -28,7 +27,6 @@ static class Play
             foreach (var page in stage.Root.All().OfType<AbstractPage>().ToArray())
                 page.Rebuild();
         };
-        stage.FramePreparing += () => Troupe.Instance.Portraits.TakeNext();
         Launcher.Start(stage, services);
         switch (args)
         {

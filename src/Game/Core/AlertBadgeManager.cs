@@ -14,6 +14,16 @@ public sealed class AlertBadgeManager : SingletonObject<AlertBadgeManager>
 {
     readonly Dictionary<(AlertScreen, string), bool> _viewed = [];
 
+    /// <summary>Whether the badge of an alert is lit, now that there is something new or no longer.</summary>
+    public bool IsLit(AlertScreen alertScreen, string alertId, bool isNew)
+    {
+        if (isNew)
+            AddAlert(alertScreen, alertId);
+        else
+            MarkAlertAsViewed(alertScreen, alertId);
+        return isNew && !HasAlertViewed(alertScreen, alertId);
+    }
+
     public bool AlertExists(AlertScreen alertScreen, string alertId) => _viewed.ContainsKey((alertScreen, alertId));
 
     public void AddAlert(AlertScreen alertScreen, string alertId) => _viewed.TryAdd((alertScreen, alertId), false);

@@ -39,7 +39,9 @@ static class Matches
     /// <summary>One star for the win and one for each condition met, whatever count the client has come to.</summary>
     public static int Stars(this BattleRating rating, bool win) => (rating with { Won = win }).GetStarCount();
 
-    /// <summary>Closes the open match with the reply that its result earns, and repeats that reply when asked.</summary>
+    /// <summary>
+    /// Closes the open match with the reply that its result earns, and repeats that reply when asked.
+    /// </summary>
     public static object? Report(
         this Call call,
         string matchId,

@@ -41,7 +41,7 @@ static class Rivals
         var leagues = call.Game.PvpLeaguesGameData.GetByIdListPvpLeagueDetailData(data.PvpLeagueId);
         var defender = call.Defender(state);
         var player = new Entry(
-            call.Player.Username ?? call.Player.PublicId,
+            call.Player.ShownName,
             defender?.Slug ?? "",
             state.Score,
             defender == null ? 0 : call.Game.PowerOf(defender),

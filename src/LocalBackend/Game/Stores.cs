@@ -39,7 +39,7 @@ static class Stores
         Check.That(!offer.IsRealItem, "NotForCoins", "This is sold for money only.");
         var price = offer.GetPrice(new PlayerView(call));
         call.Pay(price.Id, price.Value);
-        return new { rolled_items = call.Deliver(store, offer).RolledItems };
+        return new { rolled_items = call.Deliver(store).RolledItems };
     }
 
     /// <summary>
@@ -71,7 +71,7 @@ static class Stores
                 throw new Refusal("BadReceipt", "The receipt isn't valid for this purchase.", 10);
             call.Player.Receipts.Remove(receiptId);
             call.Player.LifetimeValueUsd += Math.Round(offer.IAPPrice, 2);
-            return new { rolled_items = call.Deliver(store, offer).RolledItems };
+            return new { rolled_items = call.Deliver(store).RolledItems };
         });
 
     public static IEnumerable<StoreData> LiveStores(this Call call) =>
@@ -124,7 +124,7 @@ static class Stores
         return (store, offer);
     }
 
-    static Winnings Deliver(this Call call, StoreData store, StoreDetailData offer)
+    static Winnings Deliver(this Call call, StoreData store)
     {
         string? content = call.Sheets.Offers.Entries.GetValueOrDefault(call.SlugOf(store))?.RewardPackId;
         var state = call.Player.Stores[store.Id] = call.State(store);

@@ -1,7 +1,6 @@
 using System.Buffers.Binary;
 using System.Net.WebSockets;
 using System.Text;
-using PellamGames.Orvix.Util;
 
 namespace VexoGame.LocalBackend.Realtime;
 

@@ -51,7 +51,7 @@ static class Accounts
             updated_at = player.UpdatedAt,
             identity = new
             {
-                username = player.Username ?? player.PublicId,
+                username = player.ShownName,
                 avatar = "",
                 default_username = player.Username == null,
             },

@@ -10,7 +10,9 @@ static class Inventory
 
     public static readonly Endpoint[] Endpoints = [Endpoint.Get("/profiles/{account}/inventory", Load)];
 
-    /// <summary>All that carries any of the tags. Used-up stacks stand at 0, or clients would keep the old count.</summary>
+    /// <summary>
+    /// All that carries any of the tags. Used-up stacks stand at 0, or clients would keep the old count.
+    /// </summary>
     static List<object> Load(Call call, string[]? tags = null)
     {
         var player = call.Player;

@@ -17,8 +17,12 @@ public sealed class Player
     [JsonConverter(typeof(PackedConverter))]
     public Dictionary<object, object?> Data { get; set; } = [];
 
-    /// <summary>The name that the player chose; until then the account goes by its public id.</summary>
+    /// <summary>The name that the player chose.</summary>
     public string? Username { get; set; }
+
+    /// <summary>What others call the player, who may not have chosen a name yet.</summary>
+    [JsonIgnore]
+    public string ShownName => Username ?? PublicId.Replace("P-", "Rookie");
 
     public int NameChanges { get; set; }
 

@@ -2,7 +2,6 @@ using System.Collections;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
 using PellamGames.Orvix.Transports;
-using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix;
 

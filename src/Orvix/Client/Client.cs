@@ -1,6 +1,5 @@
 using System.Collections;
 using PellamGames.Orvix.Exceptions;
-using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
 using PellamGames.Orvix.Runners;
 using PellamGames.Orvix.Services;

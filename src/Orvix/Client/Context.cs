@@ -143,7 +143,9 @@ public abstract partial class Context : IDisposable
 
     protected ContextInterfaces Interfaces => _interfaces;
 
-    /// <summary>A failure of the realtime channel never takes the session with it: the channel goes on trying.</summary>
+    /// <summary>
+    /// A failure of the realtime channel never takes the session with it: the channel goes on trying.
+    /// </summary>
     protected async Task ConnectRealtime()
     {
         if (!BaseConfig.RealtimeConfig.Enabled)

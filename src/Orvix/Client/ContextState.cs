@@ -1,5 +1,6 @@
 namespace PellamGames.Orvix;
 
+/// <summary>Where a context stands between its start and its end.</summary>
 public enum ContextState
 {
     Starting = 0,

@@ -12,6 +12,7 @@ public abstract class IClockManager
     public abstract uint Now { get; }
 }
 
+/// <summary>The time of this machine.</summary>
 public sealed class DotNetClockManager : IClockManager
 {
     public override uint Now => (uint)DateTimeOffset.UtcNow.ToUnixTimeSeconds();

@@ -3,6 +3,7 @@ using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix;
 
+/// <summary>Whether and how the realtime channel is used.</summary>
 public sealed class RealtimeConfig
 {
     public bool Enabled { get; set; } = true;
@@ -18,6 +19,7 @@ public sealed class RealtimeConfig
             : new();
 }
 
+/// <summary>What becomes of notifications once they are dispatched.</summary>
 public sealed class NotificationsConfiguration
 {
     /// <summary>Dispatched notifications are deleted on the backend.</summary>
@@ -29,11 +31,13 @@ public sealed class NotificationsConfiguration
             : new();
 }
 
+/// <summary>How many files are synchronised at once.</summary>
 public sealed class FileSyncConfiguration
 {
     public int MaxConcurrentSyncs { get; set; } = 4;
 }
 
+/// <summary>Where synchronised files lie, and how many move at once.</summary>
 public sealed class FileSystemConfiguration
 {
     public bool FileSystemEnabled { get; set; }
@@ -42,6 +46,7 @@ public sealed class FileSystemConfiguration
     public int MaxConcurrentFileUploads { get; set; } = 4;
 }
 
+/// <summary>Where stored files are kept on this machine.</summary>
 public sealed class FileStorageConfiguration
 {
     public bool FileStorageEnabled { get; set; }
@@ -59,6 +64,7 @@ public sealed class FileStorageConfiguration
             : new();
 }
 
+/// <summary>Where crash reports are kept, and how they are sent.</summary>
 public sealed class CrashDumpConfiguration
 {
     public int MaxConcurrentFileDownloads { get; set; } = 4;

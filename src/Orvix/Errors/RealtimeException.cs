@@ -1,6 +1,3 @@
-using System.Collections;
-using PellamGames.Orvix.Models;
-
 namespace PellamGames.Orvix.Exceptions;
 
 /// <summary>The realtime channel could not do what was asked.</summary>

@@ -1,5 +1,6 @@
 namespace PellamGames.Orvix;
 
+/// <summary>Who may enter a match.</summary>
 public enum MatchAccess
 {
     [StrValue("unknown")]
@@ -12,6 +13,7 @@ public enum MatchAccess
     Private = 2,
 }
 
+/// <summary>How far a match has come.</summary>
 public enum MatchState
 {
     [StrValue("open")]
@@ -30,6 +32,7 @@ public enum MatchState
     Error = 4,
 }
 
+/// <summary>How a player stands to a match.</summary>
 public enum MatchPlayerState
 {
     [StrValue("join")]
@@ -51,6 +54,7 @@ public enum MatchPlayerState
     Challenge = 5,
 }
 
+/// <summary>Whether players meet in a match at the same time.</summary>
 public enum MatchTemplateType
 {
     [StrValue("unknown")]
@@ -63,6 +67,7 @@ public enum MatchTemplateType
     Realtime = 2,
 }
 
+/// <summary>What has brought a match about.</summary>
 public enum MatchOrigin
 {
     [StrValue("client")]

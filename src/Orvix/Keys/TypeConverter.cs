@@ -1,6 +1,8 @@
 namespace PellamGames.Orvix;
 
-/// <summary>Translates between a wire value and a property's value. There is one shared instance per converter type.</summary>
+/// <summary>
+/// Translates between a wire value and a property's value. There is one shared instance per converter type.
+/// </summary>
 public abstract class TypeConverter
 {
     static readonly Dictionary<Type, TypeConverter> Shared = [];

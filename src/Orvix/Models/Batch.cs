@@ -1,7 +1,6 @@
 using System.Collections;
 using PellamGames.Orvix.Services;
 using PellamGames.Orvix.Transports;
-using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix.Models;
 

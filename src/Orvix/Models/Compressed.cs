@@ -1,3 +1,5 @@
+using PellamGames.Orvix.Util;
+
 namespace PellamGames.Orvix.Models;
 
 /// <summary>How the bytes of a <see cref="Compressed"/> value are compressed.</summary>
@@ -24,5 +26,5 @@ public class Compressed
     public bool IsDecompressed() => Value != null;
 
     public override string ToString() =>
-        $"{Format}: {(Value != null ? VexoGame.Base.Json.Encode(Value, indented: true) : IsCompressed ? "[compressed]" : "")}";
+        $"{Format}: {(Value != null ? Json.Serialize(Value, pretty: true) : IsCompressed ? "[compressed]" : "")}";
 }

@@ -1,8 +1,8 @@
 using System.Collections;
-using System.Collections.ObjectModel;
 
 namespace PellamGames.Orvix.Models;
 
+/// <summary>What the player has done with a message.</summary>
 public enum InboxMessageState
 {
     [StrValue("read_only")]
@@ -25,6 +25,7 @@ public class InboxMessage : EntityModel
     public InboxMessageData? Value { get; set; }
 }
 
+/// <summary>What a message says, and how long it can be read.</summary>
 public class InboxMessageData : EntityModel
 {
     [Key("tags")]

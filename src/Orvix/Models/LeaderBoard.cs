@@ -22,6 +22,7 @@ public class LeaderBoard : EntityModel
     public List<LeaderBoardGroupKey>? GroupKeys { get; set; }
 }
 
+/// <summary>A value by which a ranking is split into groups.</summary>
 public class LeaderBoardGroupKey : Model
 {
     [Key("name")]
@@ -31,6 +32,7 @@ public class LeaderBoardGroupKey : Model
     public string? Path { get; set; }
 }
 
+/// <summary>A place in a ranking.</summary>
 public class LeaderBoardEntryBase : Model
 {
     [Key("rank")]
@@ -40,6 +42,7 @@ public class LeaderBoardEntryBase : Model
     public double Score { get; set; }
 }
 
+/// <summary>One member's place in a ranking.</summary>
 public class LeaderBoardScoreAndRank : Model
 {
     [Key("rank")]
@@ -52,12 +55,14 @@ public class LeaderBoardScoreAndRank : Model
     public string? MemberId { get; set; }
 }
 
+/// <summary>The scores that each share of the members reaches.</summary>
 public class LeaderBoardPercentiles : Model
 {
     [Key("percentiles")]
     public Dictionary<int, object?>? Percentiles { get; set; }
 }
 
+/// <summary>The lowest, the middle and the highest score.</summary>
 public class LeaderboardMinMedianMax : Model
 {
     [Key("min")]

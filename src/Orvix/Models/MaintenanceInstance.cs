@@ -2,6 +2,7 @@ using PellamGames.Orvix.Notifications;
 
 namespace PellamGames.Orvix.Models;
 
+/// <summary>How far a maintenance has come.</summary>
 public enum MaintenanceInstanceState
 {
     [StrValue("SCHEDULED")]
@@ -20,6 +21,7 @@ public enum MaintenanceInstanceState
     Cancelled = 4,
 }
 
+/// <summary>Who gets in during a maintenance without an account.</summary>
 public enum AnonymousAccessPattern
 {
     [StrValue("ALLOW_ANY")]
@@ -57,6 +59,7 @@ public class MaintenanceInstance : EntityModel
     public DateTime ActiveAt => StartTime.AddMinutes(RelativeStartTime);
 }
 
+/// <summary>A maintenance has come a step further.</summary>
 [NotificationCmd("maintenance-event-notification")]
 public class MaintenanceStateNotificationArgs : ContentNotification
 {
@@ -67,6 +70,7 @@ public class MaintenanceStateNotificationArgs : ContentNotification
     public MaintenanceInstance? Maintenance { get; set; }
 }
 
+/// <summary>Something that the operators tell of a maintenance.</summary>
 [NotificationCmd("maintenance-custom-notification")]
 public class MaintenanceCustomNotificationArgs : ContentNotification
 {
@@ -77,6 +81,7 @@ public class MaintenanceCustomNotificationArgs : ContentNotification
     public MaintenanceInstance? Maintenance { get; set; }
 }
 
+/// <summary>The player's place in the queue.</summary>
 public class LoginQueueNotificationArgs : ContentNotification
 {
     [Key("queue_position")]

@@ -55,6 +55,7 @@ public class Profile : Model
     public double? RandomDistribution { get; set; }
 }
 
+/// <summary>A profile's values over one interval.</summary>
 public class ProfileHistory : History
 {
     [Key("account_id")]
@@ -67,6 +68,7 @@ public class ProfileHistory : History
     public Dictionary<string, object?>? Rollups { get; set; }
 }
 
+/// <summary>A ranking of players.</summary>
 public class ProfileLeaderBoard : LeaderBoard
 {
     [Key("expiration")]
@@ -79,6 +81,7 @@ public class ProfileLeaderBoard : LeaderBoard
     public bool UseRollups { get; set; }
 }
 
+/// <summary>A player's place in a ranking.</summary>
 public class ProfileLeaderBoardEntry : LeaderBoardEntryBase
 {
     [Key("profile")]
@@ -88,6 +91,7 @@ public class ProfileLeaderBoardEntry : LeaderBoardEntryBase
     public Account? Account { get; set; }
 }
 
+/// <summary>A player's score and rank, with who it is.</summary>
 public class ProfileLeaderBoardScoreAndRank : Model
 {
     [Key("rank")]
@@ -105,6 +109,7 @@ public class ProfileLeaderBoardScoreAndRank : Model
 
 public class ProfileLeaderBoardPageResult() : PagedResults<ProfileLeaderBoardScoreAndRank>("leaders");
 
+/// <summary>What players shall be told.</summary>
 public class ProfileNotificationModel(string? template = null, Dictionary<string, object?>? data = null) : Model
 {
     [Key("data", SerializeNull = false)]
@@ -114,6 +119,7 @@ public class ProfileNotificationModel(string? template = null, Dictionary<string
     public string? Template { get; set; } = template;
 }
 
+/// <summary>Which players shall be told.</summary>
 public class ProfileNotificationTarget(string? presenceState = null, List<string>? userSegments = null) : Model
 {
     [Key("presence_state", SerializeNull = false)]
@@ -123,6 +129,7 @@ public class ProfileNotificationTarget(string? presenceState = null, List<string
     public List<string>? UserSegments { get; set; } = userSegments;
 }
 
+/// <summary>A notification for many players at once.</summary>
 public class BatchProfileNotificationModel
 {
     [Key("notification", SerializeNull = false)]

@@ -1,7 +1,6 @@
-using PellamGames.Orvix.Models;
-
 namespace PellamGames.Orvix.Models;
 
+/// <summary>How two players stand to each other.</summary>
 public enum RelationshipLevels
 {
     [StrValue("unknown")]

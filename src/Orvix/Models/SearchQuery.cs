@@ -13,12 +13,14 @@ public class SearchQuery : EntityModel
     public string? Description { get; set; }
 }
 
+/// <summary>A search with all that it does.</summary>
 public class SearchQueryDetails : SearchQuery
 {
     [Key("config")]
     public SearchQueryConfig? Config { get; set; }
 }
 
+/// <summary>What a search looks for, and in which order it answers.</summary>
 public class SearchQueryConfig : Model
 {
     [Key("filter")]
@@ -34,6 +36,7 @@ public class SearchQueryConfig : Model
     public HistogramConfig? Histogram { get; set; }
 }
 
+/// <summary>Conditions joined by "all", "any" or "none"; trees nest.</summary>
 public class FilterTreeConfig : Model
 {
     [Key("boolean")]
@@ -46,6 +49,7 @@ public class FilterTreeConfig : Model
     public FilterConfig[]? Filters { get; set; }
 }
 
+/// <summary>One condition on one field.</summary>
 public class FilterConfig : Model
 {
     [Key("field")]
@@ -67,6 +71,7 @@ public class FilterConfig : Model
     public bool IsOptional { get; set; }
 }
 
+/// <summary>What makes a hit better than another.</summary>
 public class ScoreConfig : Model
 {
     [Key("queries")]
@@ -85,6 +90,7 @@ public class ScoreConfig : Model
     public ScoreConfigBoost BoostMode { get; set; }
 }
 
+/// <summary>A function that adds to a hit's score.</summary>
 public class FunctionConfig : Model
 {
     [Key("args")]
@@ -106,6 +112,7 @@ public class FunctionConfig : Model
     public double Weight { get; set; } = 1;
 }
 
+/// <summary>A field to sort by.</summary>
 public class SortConfig : Model
 {
     [Key("source")]
@@ -118,6 +125,7 @@ public class SortConfig : Model
     public SortConfigOrder Order { get; set; }
 }
 
+/// <summary>Values that are counted in a sample of the hits.</summary>
 public class HistogramConfig : Model
 {
     [Key("dimensions")]
@@ -130,6 +138,7 @@ public class HistogramConfig : Model
     public string? Slug { get; set; }
 }
 
+/// <summary>What a histogram counts.</summary>
 public class DimentionConfig : Model
 {
     [Key("field_name")]
@@ -142,6 +151,7 @@ public class DimentionConfig : Model
     public object? SourceValue { get; set; }
 }
 
+/// <summary>A field that can be searched.</summary>
 public class SearchField : Model
 {
     [Key("name")]
@@ -154,12 +164,14 @@ public class SearchField : Model
     public SearchFieldType FieldType { get; set; }
 }
 
+/// <summary>The fields that a kind of record can be searched by.</summary>
 public class SearchType : Model
 {
     [Key("search_fields")]
     public List<SearchField>? SearchFields { get; set; }
 }
 
+/// <summary>A searchable field as it is set up.</summary>
 public class SearchFieldConfig : Model
 {
     [Key("name")]

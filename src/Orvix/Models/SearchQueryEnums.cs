@@ -1,5 +1,6 @@
 namespace PellamGames.Orvix.Models;
 
+/// <summary>How many of a tree's conditions must hold.</summary>
 public enum FilterTreeCondition
 {
     [StrValue("none")]
@@ -12,6 +13,7 @@ public enum FilterTreeCondition
     Any = 2,
 }
 
+/// <summary>How a field is compared.</summary>
 public enum FilterConfigOperator
 {
     [StrValue("")]
@@ -45,6 +47,7 @@ public enum FilterConfigOperator
     LessThan = 9,
 }
 
+/// <summary>Where a condition's value comes from.</summary>
 public enum FilterConfigSource
 {
     [StrValue("value")]
@@ -60,6 +63,7 @@ public enum FilterConfigSource
     RelationshipsField = 3,
 }
 
+/// <summary>Where a sorting or scoring value comes from.</summary>
 public enum SearchQuerySource
 {
     [StrValue("value")]
@@ -72,6 +76,7 @@ public enum SearchQuerySource
     Profile = 2,
 }
 
+/// <summary>How the scores of several functions become one.</summary>
 public enum ScoreConfigMode
 {
     [StrValue("multiply")]
@@ -93,6 +98,7 @@ public enum ScoreConfigMode
     Min = 5,
 }
 
+/// <summary>How that score changes the search's own.</summary>
 public enum ScoreConfigBoost
 {
     [StrValue("multiply")]
@@ -114,6 +120,7 @@ public enum ScoreConfigBoost
     Min = 5,
 }
 
+/// <summary>The functions that score hits.</summary>
 public enum SearchQueryFunctionType
 {
     [StrValue("decay")]
@@ -126,6 +133,7 @@ public enum SearchQueryFunctionType
     FieldValue = 2,
 }
 
+/// <summary>Up or down.</summary>
 public enum SortConfigOrder
 {
     [StrValue("asc")]
@@ -135,6 +143,7 @@ public enum SortConfigOrder
     Descending = 1,
 }
 
+/// <summary>The kinds of searchable values.</summary>
 public enum SearchFieldType
 {
     [StrValue("string")]

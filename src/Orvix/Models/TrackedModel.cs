@@ -1,5 +1,6 @@
 namespace PellamGames.Orvix.Models;
 
+/// <summary>A record that can be kept by its id.</summary>
 public interface ITrackeable
 {
     void Track(ITracker tracker);

@@ -53,6 +53,7 @@ public sealed class Notification : EntityModel
     }
 }
 
+/// <summary>A payload that takes its notification's text along.</summary>
 public interface IContentNotification
 {
     string? Content { get; set; }
@@ -64,6 +65,7 @@ public abstract class ContentNotification : Model, IContentNotification
     public string? Content { get; set; }
 }
 
+/// <summary>Who has sent a notification.</summary>
 public enum ProfileNotificationSourceType
 {
     [StrValue("session")]

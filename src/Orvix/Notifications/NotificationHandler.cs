@@ -1,16 +1,11 @@
-using System.Collections.Immutable;
-using System.Reflection;
-using System.Threading.Channels;
-using PellamGames.Orvix.Models;
-using PellamGames.Orvix.Notifications;
 using PellamGames.Orvix.Services;
-using PellamGames.Orvix.Transports;
-using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix.Notifications;
 
+/// <summary>Hears notifications of a command.</summary>
 public delegate void NotificationHandler(string cmd, Notification notification);
 
+/// <summary>Hears notifications of a command.</summary>
 public delegate void NotificationHandler<T>(string cmd, T payload);
 
 /// <summary>A service that hears notifications as long as its context lives.</summary>

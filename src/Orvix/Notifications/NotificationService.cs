@@ -3,8 +3,6 @@ using System.Reflection;
 using System.Threading.Channels;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
-using PellamGames.Orvix.Services;
-using PellamGames.Orvix.Transports;
 using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix.Services;

@@ -1,9 +1,6 @@
-using System.Collections;
-using PellamGames.Orvix.Models;
-using PellamGames.Orvix.Util;
-
 namespace PellamGames.Orvix;
 
+/// <summary>Whether the player has read a notification.</summary>
 public enum NotificationState
 {
     [StrValue("unknown")]

@@ -1,8 +1,3 @@
-using System.Collections;
-using PellamGames.Orvix.Services;
-using PellamGames.Orvix.Transports;
-using PellamGames.Orvix.Util;
-
 namespace PellamGames.Orvix;
 
 /// <summary>How the backend treats the requests of a batch.</summary>

@@ -2,6 +2,7 @@ using PellamGames.Orvix.Models;
 
 namespace PellamGames.Orvix;
 
+/// <summary>Which messages of an inbox.</summary>
 public class InboxLoadOptions(string state = "") : Options(state)
 {
     [Option("tags", OptionType.Body)]
@@ -18,6 +19,7 @@ public class InboxLoadOptions(string state = "") : Options(state)
     public bool IncludeExpired { get; set; }
 }
 
+/// <summary>What a new message holds.</summary>
 public class CreateInboxMessageOptions(string state = "") : Options(state)
 {
     [Option("data", OptionType.Body)]

@@ -1,7 +1,6 @@
-using PellamGames.Orvix.Models;
-
 namespace PellamGames.Orvix;
 
+/// <summary>Which items of an inventory.</summary>
 public class InventoryLoadOptions(string state = "") : FieldsOptions(state)
 {
     [Option("item_slugs")]
@@ -17,12 +16,14 @@ public class InventoryLoadOptions(string state = "") : FieldsOptions(state)
     public InventoryTagFilterTree? AdvancedFilter { get; set; }
 }
 
+/// <summary>What to tell of the items that are asked for.</summary>
 public class InventoryBulkLoadOptions(string state = "") : FieldsOptions(state)
 {
     [Option("item_definition_fields")]
     public List<string>? ItemDefinitionFields { get; set; }
 }
 
+/// <summary>Which items of the catalogue.</summary>
 public class InventoryItemDefinitionLoadOptions(string state = "") : PagedListOptions(state)
 {
     [Option("tags", OptionType.Body)]
@@ -32,6 +33,7 @@ public class InventoryItemDefinitionLoadOptions(string state = "") : PagedListOp
     public InventoryTagFilterTree? AdvancedFilter { get; set; }
 }
 
+/// <summary>How many of the tags an item must have.</summary>
 public enum InventoryTagFilterTreeBoolean
 {
     [StrValue("any")]

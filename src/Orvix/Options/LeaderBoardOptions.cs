@@ -2,6 +2,7 @@ using PellamGames.Orvix.Models;
 
 namespace PellamGames.Orvix;
 
+/// <summary>Which interval and group of a ranking.</summary>
 public class BaseLeaderBoardOptions(string state = "") : Options(state)
 {
     [Option("history")]
@@ -20,6 +21,7 @@ public class BaseLeaderBoardOptions(string state = "") : Options(state)
     }
 }
 
+/// <summary>Which page of a ranking.</summary>
 public class LeaderBoardOptions(string state = "") : BaseLeaderBoardOptions(state)
 {
     [Option("page")]
@@ -32,18 +34,21 @@ public class LeaderBoardOptions(string state = "") : BaseLeaderBoardOptions(stat
     public IEnumerable<string>? Fields { get; set; }
 }
 
+/// <summary>What to tell of the ranked players.</summary>
 public class ProfileLeaderBoardOptions(string state = "") : LeaderBoardOptions(state)
 {
     [Option("account_fields")]
     public IEnumerable<string>? AccountFields { get; set; }
 }
 
+/// <summary>A ranking among friends.</summary>
 public class ProfileLeaderBoardShowFriendsOptions(string state = "") : ProfileLeaderBoardOptions(state)
 {
     [Option("hide_unranked")]
     public bool HideUnranked { get; set; }
 }
 
+/// <summary>What to tell of a season's ranked participants.</summary>
 public class SeasonParticipantLeaderboardOptions(string state = "") : LeaderBoardOptions(state)
 {
     [Option("participant_account_fields")]
@@ -53,12 +58,14 @@ public class SeasonParticipantLeaderboardOptions(string state = "") : LeaderBoar
     public IEnumerable<string>? ProfileFields { get; set; }
 }
 
+/// <summary>A season's ranking among those who stand in a relationship.</summary>
 public class SeasonParticipantFriendsLeaderboardOptions(string state = "") : SeasonParticipantLeaderboardOptions(state)
 {
     [Option("relationship")]
     public RelationshipLevels? Relationship { get; set; }
 }
 
+/// <summary>The same, with or without those who have no rank.</summary>
 public class SeasonParticipantShowFriendsLeaderboardOptions(string state = "")
     : SeasonParticipantFriendsLeaderboardOptions(state)
 {
@@ -66,6 +73,7 @@ public class SeasonParticipantShowFriendsLeaderboardOptions(string state = "")
     public bool HideUnranked { get; set; }
 }
 
+/// <summary>What to tell of a season's participants.</summary>
 public class SeasonParticipantLoadOptions(string state = "") : Options(state)
 {
     [Option("fields")]
@@ -78,6 +86,7 @@ public class SeasonParticipantLoadOptions(string state = "") : Options(state)
     public IEnumerable<string>? ParticipantProfileFields { get; set; }
 }
 
+/// <summary>Which reward of a season is claimed.</summary>
 public class SeasonParticipantClaimOptions(string state = "") : SeasonParticipantLoadOptions(state)
 {
     [Option("tier_slug", OptionType.Body)]

@@ -1,5 +1,6 @@
 namespace PellamGames.Orvix;
 
+/// <summary>The order of a list.</summary>
 public enum Sort
 {
     [StrValue("")]
@@ -58,6 +59,7 @@ public class EntryCursorListOptions(string state = "") : CursorListOptions(state
         SetQueryListOptions($"user_content_version_{itemTypeSlug}_fields", fields);
 }
 
+/// <summary>How much of a history.</summary>
 public class HistoryListOptions(string state = "") : CursorListOptions(state)
 {
     [Option("limit")]
@@ -67,6 +69,7 @@ public class HistoryListOptions(string state = "") : CursorListOptions(state)
     public List<string>? Fields { get; set; }
 }
 
+/// <summary>How many hits, and what to tell of their accounts.</summary>
 public class SearchOptions(string state = "") : CursorListOptions(state)
 {
     public static SearchOptions Default { get; } = new();
@@ -78,6 +81,7 @@ public class SearchOptions(string state = "") : CursorListOptions(state)
     public IEnumerable<string>? AccountFields { get; set; }
 }
 
+/// <summary>Which values are counted, by regular expressions.</summary>
 public class TermsCountOptions : SearchOptions
 {
     public TermsCountOptions(string state = "")

@@ -21,6 +21,7 @@ public class MatchMakingOptions(string state = "") : FieldsOptions(state)
     public GameServerOptions? GameServer { get; set; }
 }
 
+/// <summary>The services that host game servers.</summary>
 public enum GameServerBackend
 {
     [StrValue("unknown")]
@@ -36,6 +37,7 @@ public enum GameServerBackend
     GameliftQueues = 3,
 }
 
+/// <summary>The game server that a match wants.</summary>
 public class GameServerOptions : Model
 {
     [Key("unique_key", SerializeNull = false)]
@@ -69,6 +71,7 @@ public abstract class GameServerLaunchParams(GameServerBackend backend) : Model
         return launch;
     }
 
+    /// <summary>A server of a region, by a profile.</summary>
     public class GameServerMultiplay() : GameServerLaunchParams(GameServerBackend.Multiplay)
     {
         [Key("profile_id")]
@@ -78,6 +81,7 @@ public abstract class GameServerLaunchParams(GameServerBackend backend) : Model
         public string? RegionId { get; set; }
     }
 
+    /// <summary>A server of one fleet.</summary>
     public class GameServerGameLiftFleet() : GameServerLaunchParams(GameServerBackend.GameliftFleets)
     {
         [Key("aws_region")]
@@ -87,6 +91,7 @@ public abstract class GameServerLaunchParams(GameServerBackend backend) : Model
         public string? FleetId { get; set; }
     }
 
+    /// <summary>A server of whichever fleet a queue finds.</summary>
     public class GameServerGameLiftQueue() : GameServerLaunchParams(GameServerBackend.GameliftQueues)
     {
         [Key("aws_region")]
@@ -117,6 +122,7 @@ public class GameServerOptionalLaunchConfigParams(GameServerBackend backend) : M
         return launch;
     }
 
+    /// <summary>Properties that the started server can read.</summary>
     public class GameliftGameServerOptionalLaunchConfigParams(GameServerBackend backend)
         : GameServerOptionalLaunchConfigParams(backend)
     {
@@ -131,6 +137,7 @@ public class GameServerOptionalLaunchConfigParams(GameServerBackend backend) : M
         : GameliftGameServerOptionalLaunchConfigParams(GameServerBackend.GameliftQueues);
 }
 
+/// <summary>What a player brings to a match, such as the way to each region.</summary>
 public class MatchPlayerData : Model
 {
     [Key("game_server_region_data", SerializeNull = false)]
@@ -140,6 +147,7 @@ public class MatchPlayerData : Model
     public object? Data { get; set; }
 }
 
+/// <summary>Who is in a match from the start, and who is invited.</summary>
 public class InitialPlayersData : Model
 {
     [Key("join")]
@@ -149,6 +157,7 @@ public class InitialPlayersData : Model
     public List<string>? InviteIDs { get; set; }
 }
 
+/// <summary>How far a region's servers are away.</summary>
 public class RegionLatency : Model
 {
     [Key("region_id")]

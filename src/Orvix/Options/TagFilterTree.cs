@@ -1,5 +1,6 @@
 namespace PellamGames.Orvix;
 
+/// <summary>How many of the tags a record must have.</summary>
 public enum TagFilterTreeBoolean
 {
     [StrValue("any")]

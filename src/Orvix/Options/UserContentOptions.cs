@@ -18,6 +18,7 @@ public enum UserContentContext
     Private = 3,
 }
 
+/// <summary>What to tell of the items that a search finds.</summary>
 public class UserContentItemSearchOptions(string state = "") : SearchOptions(state)
 {
     [Option("context")]
@@ -33,18 +34,21 @@ public class UserContentItemSearchOptions(string state = "") : SearchOptions(sta
     public List<string>? OwnerProfileFields { get; set; } = [];
 }
 
+/// <summary>Whose items' values are counted.</summary>
 public class UserContentItemTermCountOptions(string state = "") : TermsCountOptions(state)
 {
     [Option("context")]
     public UserContentContext Context { get; set; }
 }
 
+/// <summary>Which of an item's versions a list shows.</summary>
 public class UserContentListOptions(string state = "") : PagedListOptions(state)
 {
     [Option("context")]
     public UserContentContext Context { get; set; }
 }
 
+/// <summary>What to tell of the items' owners.</summary>
 public class UserContentItemListOptions(string state = "") : UserContentListOptions(state)
 {
     [Option("owner_account_fields")]
@@ -54,12 +58,14 @@ public class UserContentItemListOptions(string state = "") : UserContentListOpti
     public List<string>? OwnerProfileFields { get; set; } = [];
 }
 
+/// <summary>Items of one type.</summary>
 public class UserContentItemListByOwnerOptions(string state = "") : UserContentItemListOptions(state)
 {
     [Option("type_slug")]
     public string? TypeSlug { get; set; }
 }
 
+/// <summary>Which version of an item, and what to tell of it.</summary>
 public class UserContentItemLoadOptions(string state = "") : FieldsOptions(state)
 {
     [Option("version_id")]
@@ -78,6 +84,7 @@ public class UserContentItemLoadOptions(string state = "") : FieldsOptions(state
     public List<string>? OwnerProfileFields { get; set; } = [];
 }
 
+/// <summary>What to tell of ranked items.</summary>
 public class UserContentItemLeaderboardOptions(string state = "") : LeaderBoardOptions(state)
 {
     [Option("version_fields")]
@@ -90,6 +97,7 @@ public class UserContentItemLeaderboardOptions(string state = "") : LeaderBoardO
     public List<string>? OwnerProfileFields { get; set; } = [];
 }
 
+/// <summary>A file for an item.</summary>
 public class UserContenFileCreateOptions(string state = "") : Options(state)
 {
     [Option("name", OptionType.Body)]
@@ -102,6 +110,7 @@ public class UserContenFileCreateOptions(string state = "") : Options(state)
     public byte[]? Content { get; set; }
 }
 
+/// <summary>A new version of an item.</summary>
 public class UserContentVersionCreateOptions(string state = "") : Options(state)
 {
     [Option("name", OptionType.Body)]
@@ -120,12 +129,14 @@ public class UserContentVersionCreateOptions(string state = "") : Options(state)
     public Dictionary<string, object?>? Data { get; set; }
 }
 
+/// <summary>Which version is meant.</summary>
 public class VersionOptions(string state = "") : Options(state)
 {
     [Option("version_id")]
     public string? VersionId { get; set; }
 }
 
+/// <summary>A new item, and who may see it.</summary>
 public class UserContentItemCreateOptions(string state = "") : Options(state)
 {
     [Option("public", OptionType.Body)]

@@ -7,6 +7,7 @@ namespace PellamGames.Orvix;
 /// <summary>One frame of the realtime channel, told apart by its type.</summary>
 public abstract record Message<T>(T MsgType);
 
+/// <summary>The frames that the client sends.</summary>
 public enum OutgoingMessage
 {
     Auth = 0,
@@ -23,6 +24,7 @@ public enum OutgoingMessage
     ServerAuth = 12,
 }
 
+/// <summary>The frames that the backend sends.</summary>
 public enum IncomingMessage
 {
     Receive = 0,
@@ -55,6 +57,7 @@ public enum RelayedRequestOrigins
     Matchmaking = 0,
 }
 
+/// <summary>Proves who opens the channel.</summary>
 public sealed record AuthMessage(
     string? Token,
     string? ApiKey,
@@ -68,6 +71,7 @@ public sealed record AuthMessage(
     public override string ToString() => nameof(AuthMessage);
 }
 
+/// <summary>Proves which game server opens the channel.</summary>
 public sealed record ServerAuthMessage(
     string? ServerApiKey,
     string? ServerSecret,
@@ -86,12 +90,15 @@ public sealed record JoinMessage(string Type, string Id, object? Data) : Message
 
 public sealed record LeaveMessage(uint Alias) : Message<OutgoingMessage>(OutgoingMessage.Leave);
 
+/// <summary>Asks for the server's time.</summary>
 public sealed record TimeRequestMessage(uint Alias, DateTime RequestTime, object? Data, bool Reliable)
     : Message<OutgoingMessage>(OutgoingMessage.Time);
 
+/// <summary>The client's answer to a <see cref="RelayedRequest"/>.</summary>
 public sealed record RelayedResponse(RelayedRequestOrigins Origin, object? Data)
     : Message<OutgoingMessage>(OutgoingMessage.RelayedResponse);
 
+/// <summary>A payload for members of a session, or for its logic.</summary>
 public record SessionSendMessage(
     OutgoingMessage MsgType,
     uint Alias,
@@ -100,6 +107,7 @@ public record SessionSendMessage(
     bool Reliable
 ) : Message<OutgoingMessage>(MsgType);
 
+/// <summary>A payload for one member of a session.</summary>
 public sealed record SendToMessage(
     string ConnetionId,
     uint Alias,
@@ -108,9 +116,11 @@ public sealed record SendToMessage(
     bool Reliable
 ) : SessionSendMessage(OutgoingMessage.SendTo, Alias, PayloadType, Payload, Reliable);
 
+/// <summary>Whether the channel is open, or why it isn't.</summary>
 public sealed record AuthResponseMessage(bool Success, string ConnectionId, AuthResponseMessage.ErrorCodes ErrorCode)
     : Message<IncomingMessage>(IncomingMessage.Auth)
 {
+    /// <summary>Why an authentication was refused.</summary>
     public enum ErrorCodes : ushort
     {
         ConnectionError = 0,
@@ -122,17 +132,21 @@ public sealed record AuthResponseMessage(bool Success, string ConnectionId, Auth
 
 public sealed record PingMessage() : Message<IncomingMessage>(IncomingMessage.Ping);
 
+/// <summary>A notification, or the id of a stored one.</summary>
 public sealed record NotificationMessage(IDictionary Data) : Message<IncomingMessage>(IncomingMessage.Notification);
 
+/// <summary>A question that reaches the client over the channel.</summary>
 public sealed record RelayedRequest(RelayedRequestOrigins Origin, IDictionary? Data)
     : Message<IncomingMessage>(IncomingMessage.RelayedRequest);
 
 /// <summary>A frame that belongs to the session of its alias.</summary>
 public abstract record SessionMessage(IncomingMessage MsgType, uint Alias) : Message<IncomingMessage>(MsgType);
 
+/// <summary>The answer to a join, with the alias that the session's frames carry.</summary>
 public sealed record JoinedSessionMessage(uint Alias, string SessionId, bool Success, object? Data)
     : SessionMessage(IncomingMessage.Joined, Alias);
 
+/// <summary>A member has come, gone, or lost the connection.</summary>
 public sealed record PlayerMessage(
     IncomingMessage MsgType,
     uint Alias,
@@ -141,6 +155,7 @@ public sealed record PlayerMessage(
     object? Data
 ) : SessionMessage(MsgType, Alias);
 
+/// <summary>The server's time, and when it was asked for.</summary>
 public sealed record TimeResponseMessage(uint Alias, DateTime RequestTime, DateTime ServerTime, object? Data)
     : SessionMessage(IncomingMessage.Time, Alias);
 

@@ -5,14 +5,17 @@ using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix;
 
+/// <summary>The ways in which frames can travel.</summary>
 public enum ConnectionProtocol
 {
     WebSocket = 0,
     UDP = 1,
 }
 
+/// <summary>What has gone wrong on a connection.</summary>
 public sealed class RealtimeErrorArgs(RealtimeConnection connection, string? message) : EventArgs
 {
+    /// <summary>The kinds of trouble.</summary>
     public enum ErrorType
     {
         ConnectionError = 0,
@@ -93,7 +96,9 @@ public abstract class RealtimeConnection(Context context, ILogger? logger, IRunn
 
     public void ResetAutoConnect() => (AutoReconnectDelayMS, AutoReconnectAttempts) = (1000, 0);
 
-    /// <summary>Waits and opens the way to the server; a failure to open goes to <see cref="OnConnectionFailure"/>.</summary>
+    /// <summary>
+    /// Waits and opens the way to the server; a failure to open goes to <see cref="OnConnectionFailure"/>.
+    /// </summary>
     protected abstract Task ConnectProtocol(RealtimeServer server, int delayMS);
 
     protected abstract Task DisconnectProtocol();
@@ -180,7 +185,9 @@ public abstract class RealtimeConnection(Context context, ILogger? logger, IRunn
         }
     }
 
-    /// <summary>Tries the same server after ever longer waits, and then asks the backend for its servers anew.</summary>
+    /// <summary>
+    /// Tries the same server after ever longer waits, and then asks the backend for its servers anew.
+    /// </summary>
     async Task AutoReconnectConnection()
     {
         if (AutoReconnectAttempts > MaxReconnectAttemptBeforeRefresh)

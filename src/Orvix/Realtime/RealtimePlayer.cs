@@ -18,6 +18,7 @@ public sealed class RealtimePlayer
         : this(HelperUtil.GetString(data, "connection"), HelperUtil.GetString(data, "id"), data) =>
         State = HelperUtil.GetString(data, "state") == "connected" ? PlayerState.Connected : PlayerState.Disconnected;
 
+    /// <summary>Whether a member can be reached.</summary>
     public enum PlayerState
     {
         Connected = 0,

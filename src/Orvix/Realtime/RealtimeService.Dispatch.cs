@@ -10,7 +10,9 @@ public sealed partial class RealtimeService
     readonly ConcurrentDictionary<uint, RealtimeSession> _sessionsByAlias = [];
     readonly Lock _subscribeLock = new();
 
-    /// <summary>Handlers by what they listen to. The lists are replaced, never changed, so a dispatch needs no lock.</summary>
+    /// <summary>
+    /// Handlers by what they listen to. The lists are replaced, never changed, so a dispatch needs no lock.
+    /// </summary>
     ImmutableDictionary<Enum, ImmutableList<Delegate>> _listeners = ImmutableDictionary<
         Enum,
         ImmutableList<Delegate>

@@ -5,7 +5,9 @@ using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix;
 
-/// <summary>The realtime channel: finds a server, keeps the connection, and hands each frame to whom it concerns.</summary>
+/// <summary>
+/// The realtime channel: finds a server, keeps the connection, and hands each frame to whom it concerns.
+/// </summary>
 public sealed partial class RealtimeService : IDisposable
 {
     const string LOG_TAG = "RealtimeService";

@@ -1,6 +1,8 @@
 namespace PellamGames.Orvix.Runners;
 
-/// <summary>Decides on which thread the client works, and brings results back to the thread that owns the client.</summary>
+/// <summary>
+/// Decides on which thread the client works, and brings results back to the thread that owns the client.
+/// </summary>
 public interface IRunner : IDisposable
 {
     /// <summary>Runs the action later, on the owner's thread.</summary>

@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace PellamGames.Orvix.Runners;
 
-/// <summary>A synchronization context for a thread that has none; the thread pumps it by <see cref="Update"/>.</summary>
+/// <summary>
+/// A synchronization context for a thread that has none; the thread pumps it by <see cref="Update"/>.
+/// </summary>
 public class STASynchronizationContextRunner(Func<Exception, bool>? errorHandler = null)
     : SynchronizationContext,
         IRunner

@@ -1,4 +1,3 @@
-using System.Collections;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Transports;
 

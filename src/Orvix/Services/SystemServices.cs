@@ -10,6 +10,7 @@ public sealed class HealthService(Context context) : Service(context)
     public async Task<DateTime> GetServerTime(Options? options = null) =>
         (await Get<GetTimeResponse>("/health/time", options).ConfigureAwait(false))!.Time;
 
+    /// <summary>The answer to the question for the time.</summary>
     public sealed class GetTimeResponse
     {
         [Key("time")]

@@ -5,6 +5,7 @@ using PellamGames.Orvix.Models;
 
 namespace PellamGames.Orvix.Transports;
 
+/// <summary>What a request does to its endpoint.</summary>
 public enum RequestMethod
 {
     None = 0,
@@ -14,6 +15,7 @@ public enum RequestMethod
     Delete = 4,
 }
 
+/// <summary>The methods as HTTP writes them.</summary>
 public static class RequestMethodExt
 {
     public static string GetString(this RequestMethod method) =>

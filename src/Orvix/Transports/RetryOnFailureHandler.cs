@@ -11,7 +11,9 @@ public abstract class RequestHandler(Client client) : IRequestHandler
         InnerHandler!.HandleRequestAsync(request, cancellation);
 }
 
-/// <summary>Sends again what failed on the backend's side, after short waits that differ from client to client.</summary>
+/// <summary>
+/// Sends again what failed on the backend's side, after short waits that differ from client to client.
+/// </summary>
 public sealed class RetryOnFailureHandler(Client client) : RequestHandler(client)
 {
     readonly TimeSpan[] _waits =

@@ -5,6 +5,7 @@ public class CommandList
 {
     readonly List<OrvixCommand> _commands = [];
 
+    /// <summary>The kinds of changes.</summary>
     public enum Command
     {
         [StrValue("set")]

@@ -1,5 +1,6 @@
 namespace PellamGames.Orvix;
 
+/// <summary>How a member is compared.</summary>
 public enum QueryOperator
 {
     [StrValue("eq")]
@@ -30,6 +31,7 @@ public enum QueryOperator
     Exists = 8,
 }
 
+/// <summary>How conditions are joined.</summary>
 public enum LogicOperator
 {
     [StrValue("and")]

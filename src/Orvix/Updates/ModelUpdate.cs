@@ -24,7 +24,9 @@ public sealed class ModelUpsert : CommandList
         new Dictionary<string, object?> { ["_model_update"] = true, ["operations"] = Operations() };
 }
 
-/// <summary>Changes a record whose members are selected in code: <c>Set(profile => profile.Data["avatar"], id)</c>.</summary>
+/// <summary>
+/// Changes a record whose members are selected in code: <c>Set(profile => profile.Data["avatar"], id)</c>.
+/// </summary>
 public sealed class ModelUpdate<T> : ModelUpdate
 {
     public ModelUpdate<T> Set<V>(Expression<Func<T, V>> member, V value) => Add(() => Set(PathOf(member.Body), value));

@@ -8,6 +8,7 @@ public static class BinaryPacker
 {
     public const string MediaType = "application/x-pm-binary";
 
+    /// <summary>The tag bytes.</summary>
     public enum Types : byte
     {
         TYPE_NONE = 1,

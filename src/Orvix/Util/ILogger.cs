@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace PellamGames.Orvix.Util;
 
+/// <summary>How much a line matters, the worst first.</summary>
 public enum LogLevel
 {
     Error = 0,
@@ -22,6 +23,7 @@ public interface ILogger
     void Log(LogLevel level, string tag, string? message, Exception exception);
 }
 
+/// <summary>One short call for each level.</summary>
 public static class LoggerExt
 {
     public static void Debug(this ILogger logger, string tag, string? message) =>

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace PellamGames.Orvix.Util;
 
-/// <summary>The fixed-width fields of realtime frames. Numbers are big-endian; an absent text is an empty one.</summary>
+/// <summary>
+/// The fixed-width fields of realtime frames. Numbers are big-endian; an absent text is an empty one.
+/// </summary>
 public static class StreamUtils
 {
     public static readonly UTF8Encoding UTF8 = new(encoderShouldEmitUTF8Identifier: false);

@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using static VexoGame.Rules.Content.Authoring;
 
 namespace VexoGame.Rules.Content;
 

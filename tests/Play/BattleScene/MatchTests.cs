@@ -3,7 +3,6 @@ using VexoGame.BattleScene.Match;
 using VexoGame.Core;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;
-using VexoGame.Rules.Sheets;
 using VexoGame.Services;
 
 namespace VexoGame.Tests.Play.BattleScene;
@@ -93,5 +92,20 @@ public sealed class MatchTests
 
         game.Until(() => game.Page == EScreenNames.MainMenu, 600);
         game.Until(() => Status(game) == EStatusChapterProgressDefinition.LOSE);
+    }
+
+    [Fact]
+    public void A_match_that_cannot_begin_leads_back_to_the_menu()
+    {
+        using var game = TestGame.Start();
+        var menu = game.Pages.GetPageBehavior(EScreenNames.MainMenu);
+        Match.SetGameMode(EGameMode.Campaign); // and nobody to fight
+
+        Match.PreMatchSetup("", "");
+
+        game.Until(
+            () => game.Page == EScreenNames.MainMenu && game.Pages.GetPageBehavior(EScreenNames.MainMenu) != menu,
+            600
+        );
     }
 }

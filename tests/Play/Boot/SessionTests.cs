@@ -58,6 +58,7 @@ public sealed class SessionTests
     {
         using var game = TestGame.Start();
         string first = game.Core.User.PublicId;
+        Assert.Equal(game.Core.DeviceInfo.OwnId, game.CrashReport["vexo.device.id"]);
 
         game.Core.AccountManager.SetKey(Convert.ToBase64String("the key of another account"u8));
         _ = game.Core.ChangeAccount();
@@ -66,5 +67,8 @@ public sealed class SessionTests
         game.UntilMainMenu();
 
         Assert.NotEqual(first, game.Core.User.PublicId);
+        Assert.Equal(game.Core.User.PublicId, game.CrashReport["vexo.user.id"]);
+        Assert.DoesNotContain("vexo.device.id", game.CrashReport.Keys);
+        Assert.DoesNotContain(game.CrashReport.Values, value => value.Contains("the key"));
     }
 }

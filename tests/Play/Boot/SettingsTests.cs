@@ -1,4 +1,5 @@
 using VexoGame.Core.Audio;
+using VexoGame.Core.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.Rules;
 using VexoGame.UI;
@@ -53,5 +54,6 @@ public sealed class SettingsTests : IDisposable
         _game.UntilMainMenu();
 
         Assert.Equal("Einstellungen", _game.Core.GetTranslation("Settings"));
+        Assert.Equal("Arena wird aufgeschlossen...", new BootTexts("de").Get("initialization/InitVersion"));
     }
 }

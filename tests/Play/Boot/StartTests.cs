@@ -1,5 +1,4 @@
 using VexoGame.Core.Boot;
-using VexoGame.Rules;
 
 namespace VexoGame.Tests.Play.Boot;
 

@@ -12,7 +12,9 @@ public sealed class SoundTests : EngineTests
         File.Delete(_file);
     }
 
-    /// <summary>The first and the last page of a file at 48,000 samples a second; nothing here listens to the rest.</summary>
+    /// <summary>
+    /// The first and the last page of a file at 48,000 samples a second; nothing here listens to the rest.
+    /// </summary>
     AudioClip Clip(int seconds)
     {
         byte[] pages = new byte[100];

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using VexoGame.Engine;
 
 namespace VexoGame.Tests.Play.Engine;
@@ -88,6 +87,12 @@ public sealed class WidgetTests : EngineTests
         Assert.Equal("2932", submitted);
         Stage.Press(Key.Erase);
         Assert.Equal("2932", field.Text);
+
+        var next = Show(new TextField(Words) { Text = "old" });
+        field.Focus();
+        Stage.Press(Key.Next);
+        Stage.Type("new");
+        Assert.Equal("new", next.Text);
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using VexoGame.Core;
-using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Screens.Events;
 using VexoGame.Services;
@@ -27,8 +25,7 @@ public sealed class CampaignJourneyTests : IDisposable
     {
         _game.Core.DebugAttributes.ReducePlayerHealth = false;
 
-        TapTo("MainMenu/FirstFight", EScreenNames.CampaignSelectionMenu);
-        TapTo("button" + Campaign, EScreenNames.CampaignChapterScreen);
+        TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
         Assert.Equal("Battle 1-1", _game.Text("BattleInfo/Level"));
         TapTo("BattleInfo/Fight", EScreenNames.PreBattleScreen);
         _game.Tap("PreBattleUI/Fight");
@@ -46,8 +43,7 @@ public sealed class CampaignJourneyTests : IDisposable
     [Fact]
     public void Three_stars_once_bring_the_rewards_without_a_fight()
     {
-        TapTo("MainMenu/FirstFight", EScreenNames.CampaignSelectionMenu);
-        TapTo("button" + Campaign, EScreenNames.CampaignChapterScreen);
+        TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
         string first = FirstBattle.Id;
         Assert.False(_game.Shows("BattleInfo/AutoPlay"));
         Win(FirstBattle);
@@ -64,8 +60,7 @@ public sealed class CampaignJourneyTests : IDisposable
     [Fact]
     public void A_refused_fight_says_why_and_leaves_the_choice_open()
     {
-        TapTo("MainMenu/FirstFight", EScreenNames.CampaignSelectionMenu);
-        TapTo("button" + Campaign, EScreenNames.CampaignChapterScreen);
+        TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
         var campaign = FirstBattle.Campaign;
         new CampaignBattle(campaign, FirstBattle.Chapter, FirstBattle.Chapter.EventBattleDetailDefinitions[3]).Choose();
         _game.Open(EScreenNames.PreBattleScreen);

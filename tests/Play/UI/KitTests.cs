@@ -1,3 +1,4 @@
+using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -77,6 +78,18 @@ public sealed class KitTests : IDisposable
         Assert.Equal("two", _menu.Stage.Text("Message"));
         _menu.Stage.Run(6);
         Assert.False(_menu.Stage.Root.At("NotificationBanner").IsActive);
+    }
+
+    [Fact]
+    public void An_alert_is_lit_until_the_player_has_looked()
+    {
+        bool IsLit(bool isNew) => AlertBadgeManager.Instance.IsLit(AlertScreen.MainMenu, "duels", isNew);
+
+        Assert.False(IsLit(false));
+        Assert.True(IsLit(true));
+        Assert.True(IsLit(true));
+        AlertBadgeManager.Instance.MarkAlertAsViewed(AlertScreen.MainMenu, "duels");
+        Assert.False(IsLit(true));
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.UI;

@@ -33,7 +33,9 @@ public sealed class SampleTests : IDisposable
             return; // its confetti never rests
         using var stage = new Stage();
         stage.Root.Add(Samples.All[name]());
-        stage.Run(1.5);
+        stage.Run(1.4);
+        stage.Pointer.Focus = null; // a caret blinks
+        stage.Run(0.1);
         long changes = stage.Changes;
         stage.Run(0.2);
         Assert.Equal(changes, stage.Changes);

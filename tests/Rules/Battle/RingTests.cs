@@ -10,7 +10,9 @@ public class RingTests
 {
     const WrestlerType Player = WrestlerType.Player;
 
-    /// <summary>From the middle, with the player on the left: where a row of moves by the player takes the two.</summary>
+    /// <summary>
+    /// From the middle, with the player on the left: where a row of moves by the player takes the two.
+    /// </summary>
     [Theory]
     [InlineData(ETileType.Right, ESpotType.Left, EMoveEffect.Push)]
     [InlineData(ETileType.Right, ESpotType.Right, EMoveEffect.PushAndSwitch)]

@@ -1,5 +1,3 @@
-using VexoGame.Rules.Battle;
-
 namespace VexoGame.Tests.Rules.Battle;
 
 public class TurnTests
@@ -60,7 +58,9 @@ public class TurnTests
         Assert.Equal(1000, fight.Data.OpponentData.WrestlerTemplate.Health);
     }
 
-    /// <summary>45 % of the charisma and a strong affinity make 67.5; a combo in a row takes 10 off the next chance.</summary>
+    /// <summary>
+    /// 45 % of the charisma and a strong affinity make 67.5; a combo in a row takes 10 off the next chance.
+    /// </summary>
     [Theory]
     [InlineData(68, 0, "Counter", 0)]
     [InlineData(67, 58, "", 100)]

@@ -31,6 +31,25 @@ public partial class ContentTests
     [GeneratedRegex(@"\bLoc\(""([^""]+)""\)")]
     private static partial Regex NamedText();
 
+    /// <summary>Refusals are translated by their wording, so that one that was reworded would stay English.</summary>
+    [Fact]
+    public void Every_refusal_is_still_worded_as_its_text()
+    {
+        string source = string.Concat(
+            new[] { "LocalBackend", "Game/Services" }
+                .SelectMany(folder =>
+                    Directory.GetFiles(
+                        Path.Combine(ContentFolder.Path, "../src", folder),
+                        "*.cs",
+                        SearchOption.AllDirectories
+                    )
+                )
+                .Select(File.ReadAllText)
+        );
+        var texts = Json.DecodeMap(File.ReadAllText(Path.Combine(ContentFolder.Path, "texts/en/refusals.json")));
+        Assert.DoesNotContain(texts.Keys, text => !source.Contains($"\"{text}\""));
+    }
+
     /// <summary>Each row spoils one thing in the real content; the check names its file, line and trouble.</summary>
     [Theory]
     [InlineData("wrestlers/nova_quill.json", "specials\":", "specials\"", "JSON")]
@@ -53,6 +72,7 @@ public partial class ContentTests
     [Theory]
     [InlineData("calendar.json", "\"openDays\": 7", "\"openDays\": 6", "no duel is open on 2026-12-06")]
     [InlineData("sheets/moves.json", "Id\": \"move_notes\"", "Id\": \"move_tape\"", "'move_notes' is given")]
+    [InlineData("sheets/tutorial.json", "\"PauseGameplayAction\"", "\"DelayAction\"", "no step can do 'Delay'")]
     public void A_mistake_is_found_where_it_shows(string file, string right, string wrong, string trouble)
     {
         using var copy = new ContentCopy();

@@ -1,5 +1,3 @@
-using VexoGame.Rules.Sheets;
-
 namespace VexoGame.Tests.Rules.Sheets;
 
 public class CharacterTableTests

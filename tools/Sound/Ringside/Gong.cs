@@ -1,5 +1,4 @@
 using static VexoGame.Sound.Ringside.Layers;
-using static VexoGame.Sound.Signals.Tones;
 
 namespace VexoGame.Sound.Ringside;
 

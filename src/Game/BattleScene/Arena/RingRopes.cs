@@ -2,6 +2,7 @@ using System.Numerics;
 using Raylib_cs;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
+using VexoGame.Engine;
 using static System.MathF;
 
 namespace VexoGame.BattleScene.Arena;
@@ -15,16 +16,11 @@ sealed class RingRopes
     static readonly Color[] _colours = [new(255, 59, 92, 255), new(244, 241, 255, 255), new(43, 217, 254, 255)];
     static readonly int[] _leaning = [Bone.Hips, Bone.Spine, Bone.Chest, Bone.Arm, Bone.Arm + Bone.OtherArm];
 
-    float _swing;
-    float _speed;
+    Spring _swing = new(0, 900, 5);
 
-    public void Shake(float power) => _speed += power * 0.5f;
+    public void Shake(float power) => _swing.Speed += power * 0.5f;
 
-    public void Step(float seconds)
-    {
-        _speed += (-_swing * 900 - _speed * 5) * seconds;
-        _swing += _speed * seconds;
-    }
+    public void Step(float seconds) => _swing.Move(seconds);
 
     /// <summary>The side next to the camera stays open, or its ropes would cross the wrestlers.</summary>
     public void Draw(Vector3 eye, IReadOnlyList<Performer> wrestlers)
@@ -49,7 +45,7 @@ sealed class RingRopes
             float x = -Half + 2 * Half * piece / Pieces;
             float share = x < place ? (x + Half) / (place + Half + 0.01f) : (Half - x) / (Half - place + 0.01f);
             float arch = Sin(PI * piece / Pieces);
-            float y = height - 0.02f * arch + _swing * arch * (1 + 0.3f * rope);
+            float y = height - 0.02f * arch + _swing.Value * arch * (1 + 0.3f * rope);
             var at = along * x + outward * (Half + push * Min(1, share * 1.25f)) + Vector3.UnitY * y;
             if (piece > 0)
                 Raylib.DrawCylinderEx(last, at, 0.022f, 0.022f, 5, _colours[rope]);

@@ -11,9 +11,36 @@ public sealed class BodyMeshCache(string folder)
     // Raise it whenever the same look would give another mesh.
     const int Version = 4;
 
+    // Enough for a match and its crowd: whoever grows in the background stands ready when the graphics card asks.
+    const int Kept = 16;
+
+    readonly Queue<(string Key, List<BodyMesh> Meshes)> _latest = new();
+
     public List<BodyMesh> Load(BodyShape body, MeshDetail detail)
     {
-        string file = Path.Combine(folder, $"{Key(body.Look, detail)}.mesh");
+        string key = Key(body.Look, detail);
+        lock (_latest)
+            if (_latest.FirstOrDefault(one => one.Key == key).Meshes is { } known)
+                return known;
+        var meshes = ReadOrGrow(body, detail, Path.Combine(folder, $"{key}.mesh"));
+        lock (_latest)
+        {
+            _latest.Enqueue((key, meshes));
+            if (_latest.Count > Kept)
+                _latest.Dequeue();
+        }
+        return meshes;
+    }
+
+    /// <summary>All that a wrestler needs in the ring, ahead of time.</summary>
+    public void Prepare(BodyShape body)
+    {
+        Load(body, MeshDetail.Battle);
+        Load(body, MeshDetail.Outline);
+    }
+
+    static List<BodyMesh> ReadOrGrow(BodyShape body, MeshDetail detail, string file)
+    {
         if (File.Exists(file))
             try
             {

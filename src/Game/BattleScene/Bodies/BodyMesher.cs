@@ -52,7 +52,7 @@ public static class BodyMesher
         var net = SurfaceNet.Cast(at => body.Surface(at, open), low, high, cell);
         var weights = new SkinWeights(body);
         var vertices = new BodyVertex[net.Positions.Length];
-        Parallel.For(0, vertices.Length, index =>
+        Parallel.For(0, vertices.Length, SurfaceNet.HalfTheCores, index =>
             vertices[index] = Vertex(body, weights, part, net.Positions[index], net.Normals[index], open)
         );
         var triangles = net.Triangles;

@@ -8,6 +8,12 @@ public sealed class SurfaceNet
 {
     const int Block = 6;
 
+    /// <summary>The other cores are for the game that goes on meanwhile.</summary>
+    public static readonly ParallelOptions HalfTheCores = new()
+    {
+        MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2),
+    };
+
     readonly Func<Vector3, float> _field;
     readonly Vector3 _low;
     readonly float _cell;
@@ -47,7 +53,7 @@ public sealed class SurfaceNet
         float reach = _cell * Block * 0.5f * Sqrt(3) * 2.2f;
         int rows = (_high + Block - 1) / Block;
         int layers = (_deep + Block - 1) / Block;
-        Parallel.For(0, rows * layers, index =>
+        Parallel.For(0, rows * layers, HalfTheCores, index =>
         {
             int y0 = index % rows * Block;
             int z0 = index / rows * Block;
@@ -142,7 +148,7 @@ public sealed class SurfaceNet
     {
         Normals = new Vector3[Positions.Length];
         float step = _cell * 0.5f;
-        Parallel.For(0, Positions.Length, index =>
+        Parallel.For(0, Positions.Length, HalfTheCores, index =>
         {
             var slope = Slope(Positions[index], step);
             float steepness = slope.Length();

@@ -14,6 +14,12 @@ static class WinnerCamera
     {
         float size = winner.Figure.Scale;
         var target = new Vector3(winner.Hips.X + Aside * size, 1.17f * size, winner.Hips.Z);
-        return new Camera3D(target + new Vector3(0.25f, -0.25f, 4.05f) * size, target, Vector3.UnitY, Lens, CameraProjection.Perspective);
+        return new Camera3D(
+            target + new Vector3(0.25f, -0.25f, 4.05f) * size,
+            target,
+            Vector3.UnitY,
+            Lens,
+            CameraProjection.Perspective
+        );
     }
 }

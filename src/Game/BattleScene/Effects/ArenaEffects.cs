@@ -142,14 +142,20 @@ sealed class ArenaEffects : IScene3D, IDisposable
         /// <summary>One effect is visible at a time: the one that has worked longest.</summary>
         void ShowStatus(float seconds)
         {
-            var shown = _participant.StatusEffects.FirstOrDefault(effect => effect is { IsActive: true, VfxId: not "" });
+            var shown = _participant.StatusEffects.FirstOrDefault(effect =>
+                effect is { IsActive: true, VfxId: not "" }
+            );
             uint? colour = shown == null ? null : StatusColours.Of(shown.VfxId);
             _material.SetStatus(colour is { } rgb ? StatusColours.ToVector(rgb) : null);
             _sinceStatus += seconds;
             if (colour == null || _sinceStatus < StatusInterval)
                 return;
             _sinceStatus = 0;
-            _effects._particles.Play(ParticleKind.Status, _performer.Figure.HeadCentre + new Vector3(0, 0.1f, 0), colour);
+            _effects._particles.Play(
+                ParticleKind.Status,
+                _performer.Figure.HeadCentre + new Vector3(0, 0.1f, 0),
+                colour
+            );
         }
 
         /// <summary>A ring on the canvas under the player's own wrestler.</summary>
@@ -167,11 +173,14 @@ sealed class ArenaEffects : IScene3D, IDisposable
                 var (sin, cos) = MathF.SinCos(piece * MathF.Tau / pieces);
                 return middle + new Vector3(cos, 0, sin) * radius * share;
             }
+            Rlgl.DisableBackfaceCulling();
             for (int piece = 0; piece < pieces; piece++)
             {
                 Raylib.DrawTriangle3D(At(piece, 1), At(piece + 1, 1), At(piece, 0.86f), colour);
                 Raylib.DrawTriangle3D(At(piece + 1, 1), At(piece + 1, 0.86f), At(piece, 0.86f), colour);
             }
+            Rlgl.DrawRenderBatchActive();
+            Rlgl.EnableBackfaceCulling();
         }
     }
 }

@@ -48,7 +48,7 @@ sealed class CharacterMaterialMod(Func<bool> isGlowDisabled)
     void SetGlow(Vector3 colour)
     {
         if (!isGlowDisabled())
-            _glow = new(colour, 0.6f);
+            _glow = new(colour, 0.45f);
     }
 
     public void Step(float seconds)
@@ -58,7 +58,11 @@ sealed class CharacterMaterialMod(Func<bool> isGlowDisabled)
         var glow = _glow;
         if (glow.W == 0 && _status is { } status)
             glow = new(status, 0.16f + 0.10f * MathF.Sin(_time * 4));
-        _shownGlow = Vector4.Lerp(_shownGlow.W < 0.02f ? glow with { W = 0 } : _shownGlow, glow.W == 0 ? _shownGlow with { W = 0 } : glow, step);
+        _shownGlow = Vector4.Lerp(
+            _shownGlow.W < 0.02f ? glow with { W = 0 } : _shownGlow,
+            glow.W == 0 ? _shownGlow with { W = 0 } : glow,
+            step
+        );
         var wanted = ExpressionOf(_face);
         Face = new(
             float.Lerp(Face.Anger, wanted.Anger, step * 2),

@@ -35,7 +35,10 @@ sealed partial class CharacterParticleSystem(VexoParticleSystem particles, Perfo
     /// <summary>Answers whether it was a burst that the event wanted.</summary>
     public bool Play(string function)
     {
-        if (EventName().Match(function) is not { Success: true } name || !Places.TryGetValue(name.Groups[1].Value, out int[]? bones))
+        if (
+            EventName().Match(function) is not { Success: true } name
+            || !Places.TryGetValue(name.Groups[1].Value, out int[]? bones)
+        )
             return false;
         var kind = Enum.Parse<ParticleKind>(name.Groups[2].Value);
         var at = bones.Aggregate(Vector3.Zero, (sum, bone) => sum + wrestler.Figure.At[bone]) / bones.Length;
@@ -45,6 +48,8 @@ sealed partial class CharacterParticleSystem(VexoParticleSystem particles, Perfo
         return true;
     }
 
-    [GeneratedRegex("^([LR]?[A-Z][a-z]+?)(Hit|Special|Finisher|LandHit|LandSpecial|LandFinisher|Land)(Left|Right|Back)?$")]
+    [GeneratedRegex(
+        "^([LR]?[A-Z][a-z]+?)(Hit|Special|Finisher|LandHit|LandSpecial|LandFinisher|Land)(Left|Right|Back)?$"
+    )]
     private static partial Regex EventName();
 }

@@ -58,7 +58,11 @@ sealed class VexoParticleSystem
         {
             var (sin, cos) = MathF.SinCos(_random.NextSingle() * MathF.Tau);
             float speed = burst.Speed * (0.35f + 0.65f * _random.NextSingle());
-            var way = new Vector3(cos * (1 - burst.Rise), burst.Rise * (0.4f + _random.NextSingle()), sin * (1 - burst.Rise));
+            var way = new Vector3(
+                cos * (1 - burst.Rise),
+                burst.Rise * (0.4f + _random.NextSingle()),
+                sin * (1 - burst.Rise)
+            );
             _particles.Add(
                 new(
                     at + new Vector3(cos, 0, sin) * reach,

@@ -16,7 +16,9 @@ public sealed partial class BattleScreen
     {
         _match!.SetRewardsCallback(OnRewardsLoaded);
         Data.OnGameOver += () =>
-            Battle.Timers.CreateTimer(Battle.Context.Tuning.ShowResultScreenAfterTime, false, _ => Stage.Run(ShowResult));
+            Battle.Timers.CreateTimer(Battle.Context.Tuning.ShowResultScreenAfterTime, false, _ =>
+                Stage.Run(ShowResult)
+            );
     }
 
     async Task ShowResult()

@@ -1,4 +1,5 @@
 using VexoGame.BattleScene.Match;
+using VexoGame.Core.Boot;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle;
@@ -29,6 +30,8 @@ public sealed partial class BattleScreen : AbstractPage
         if (_arena == arena)
             return;
         (_arena, _match) = (arena, match);
+        if (GameCore.Exists)
+            Data.OnMoveUpdated += GameCore.Instance.OnMoveUpdated;
         FollowVisibility();
         ExpectResult();
     }
@@ -98,7 +101,9 @@ public sealed partial class BattleScreen : AbstractPage
             .Size(250, 96)
             .Align(Side.Middle, Side.Start)
             .Moved(0, 20)
-            .ShownIf(() => _showsTopPanel && Battle.MatchTimer.HasLimit && Battle.Context.VictoryConditions.Any(IsTimed));
+            .ShownIf(() =>
+                _showsTopPanel && Battle.MatchTimer.HasLimit && Battle.Context.VictoryConditions.Any(IsTimed)
+            );
 
     static bool IsTimed(EVictoryConditionType condition) =>
         condition is EVictoryConditionType.LiveUntilTimeLimit or EVictoryConditionType.WinBeforeTimeLimit;

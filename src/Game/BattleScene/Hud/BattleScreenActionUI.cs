@@ -23,7 +23,8 @@ sealed class BattleScreenActionUI : Node
         this.Named("Banner").Align(Side.Middle, Side.Start).Moved(0, 168);
         Add(_text.Size(900, 120));
         battle.Data.OnMoveStateChange += OnAction;
-        battle.Data.OnSpecialMoveAnimationStarted += () => OnAction(battle.Data.CurrentAttacker!.CurrentMove!.MoveData.Name);
+        battle.Data.OnSpecialMoveAnimationStarted += () =>
+            OnAction(battle.Data.CurrentAttacker!.CurrentMove!.MoveData.Name);
         Bind(() => Shown = Age < Seconds);
     }
 

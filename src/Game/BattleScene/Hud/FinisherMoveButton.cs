@@ -24,16 +24,17 @@ sealed class FinisherMoveButton : TapButton
         this.Named("Finisher").Size(330, 400).Align(Side.Middle, Side.End).Moved(0, -34);
         if (player.FinisherCard is { } move)
             Add(
-                Stack(
-                        [
-                            Stack().On(Theme.Card(Theme.Orange) with { Glow = Theme.Gold.WithAlpha(150), GlowSize = 40 }),
-                            .. MoveCard.Face(player.WrestlerTemplate, move, "", Theme.Gold),
-                            Stack().On(Theme.Frame(Theme.Gold, 7)),
-                        ]
-                    )
+                Stack([
+                        Stack().On(Theme.Card(Theme.Orange) with { Glow = Theme.Gold.WithAlpha(150), GlowSize = 40 }),
+                        .. MoveCard.Face(player.WrestlerTemplate, move, "", Theme.Gold),
+                        Stack().On(Theme.Frame(Theme.Gold, 7)),
+                    ])
                     .Kept()
                     .As(out _card),
-                Text(Loc("Finisher_Prompt"), Theme.Hero with { Size = 70, Bottom = Theme.Gold }).Centred().Align(Side.Fill, Side.Start).Moved(0, -66),
+                Text(Loc("Finisher_Prompt"), Theme.Hero with { Size = 70, Bottom = Theme.Gold })
+                    .Centred()
+                    .Align(Side.Fill, Side.Start)
+                    .Moved(0, -66),
                 Bar(() => TimeLeft, Theme.Gold, 20).Align(Side.Fill, Side.End).Pad(16, 0, 16, 0).Moved(0, 12)
             );
         Bind(Follow);

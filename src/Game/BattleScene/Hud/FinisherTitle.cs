@@ -13,7 +13,14 @@ sealed class FinisherTitle : Node
     const float Slide = 0.25f;
     const float BarHeight = 58;
 
-    static readonly Look Ribbon = new() { Top = Theme.Red, Bottom = Theme.Darker(Theme.Red, 0.35f), Radius = 0, Slant = 0.16f, Dots = 0.12f };
+    static readonly Look Ribbon = new()
+    {
+        Top = Theme.Red,
+        Bottom = Theme.Darker(Theme.Red, 0.35f),
+        Radius = 0,
+        Slant = 0.16f,
+        Dots = 0.12f,
+    };
 
     readonly Battle _battle;
     readonly Node _top = Stack().On(Theme.Cover).High(BarHeight).Align(Side.Fill, Side.Start);

@@ -11,7 +11,13 @@ sealed class HealthBar(Func<float> health, SKColor colour, bool fromRight) : Nod
     const float CatchUp = 0.5f;
 
     static readonly Look Shape = new() { Radius = 7, Slant = 0.2f };
-    static readonly Look Track = Shape with { Top = Theme.Ink, Bottom = Theme.Deep, Border = Theme.Ink, BorderWidth = 4 };
+    static readonly Look Track = Shape with
+    {
+        Top = Theme.Ink,
+        Bottom = Theme.Deep,
+        Border = Theme.Ink,
+        BorderWidth = 4,
+    };
     static readonly Look Lost = Shape with { Top = SKColors.White, Bottom = Theme.Lighter(Theme.Red, 0.7f) };
 
     readonly Look _fill = Shape with { Top = Theme.Lighter(colour, 0.5f), Bottom = colour, Shine = true };

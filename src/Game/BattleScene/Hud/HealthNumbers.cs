@@ -14,8 +14,17 @@ sealed class HealthNumbers : Node
     const float Seconds = 1.5f;
     const float Way = 30;
 
-    static readonly TextLook Loss = Theme.Giant with { Size = 92, Colour = new(0xFFFFE3A0), Bottom = Theme.Red, Outline = 7, Drop = 6 };
+    static readonly TextLook Loss = Theme.Giant with
+    {
+        Size = 92,
+        Colour = new(0xFFFFE3A0),
+        Bottom = Theme.Red,
+        Outline = 7,
+        Drop = 6,
+    };
     static readonly TextLook Gain = Loss with { Size = 64, Colour = SKColors.White, Bottom = Theme.Green };
+
+    static readonly TextLook Sting = Loss with { Size = 50, Outline = 5 };
 
     readonly Battle _battle;
     readonly BattleRing _ring;
@@ -31,7 +40,13 @@ sealed class HealthNumbers : Node
         if (!IsActive || View3D.ToCanvas(_ring.HeadOf(isAI), _ring.Camera) is not { } head)
             return;
         bool isLoss = amount < 1;
-        var number = Text(amount.ToString(CultureInfo.InvariantCulture), isLoss ? Loss : Gain).Align(Side.Start, Side.Start);
+        bool isSmall = -amount * 50 < _battle.Data.GetParticipant(isAI).WrestlerTemplate.MaxHealth;
+        var look =
+            !isLoss ? Gain
+            : isSmall ? Sting
+            : Loss;
+        var number = Text(amount.ToString(CultureInfo.InvariantCulture), look)
+            .Align(Side.Start, Side.Start);
         Add(number);
         // On the outer side, where no fist comes from
         bool toRight = head.X > Stage.Canvas.Width / 2;

@@ -19,7 +19,9 @@ sealed class HypeFillBar : Node
                         Icon("flame", 74, Theme.Orange),
                         Text(Loc("Hype"), Theme.Heading).Align(null, Side.Middle),
                         Space(),
-                        Text(() => $"{hype.CurrentLevel}", Theme.Hero with { Size = 66, Bottom = Theme.Gold }).Named("Level").Align(null, Side.Middle)
+                        Text(() => $"{hype.CurrentLevel}", Theme.Hero with { Size = 66, Bottom = Theme.Gold })
+                            .Named("Level")
+                            .Align(null, Side.Middle)
                     ),
                     Row(Enumerable.Range(0, Bars).Select(bar => Bar(() => hype.GetFill(bar), Theme.Orange, 34).Grow()))
                 )

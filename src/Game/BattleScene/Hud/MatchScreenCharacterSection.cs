@@ -36,8 +36,7 @@ sealed class MatchScreenCharacterSection : Node
 
     SKColor Colour => IsAI ? Theme.Cyan : Theme.Gold;
 
-    Node Portrait() =>
-        Press(null, Explain, [Face()]).Size(PortraitSize, PortraitSize);
+    Node Portrait() => Press(null, Explain, [Face()]).Size(PortraitSize, PortraitSize);
 
     /// <summary>The fight waits while one reads.</summary>
     Task Explain()
@@ -50,7 +49,9 @@ sealed class MatchScreenCharacterSection : Node
         Stack(
                 WrestlerParts.Face(() => Wrestler.Data).Pad(4, 4),
                 Stack().On(Theme.Frame(Colour)),
-                WrestlerParts.AffinityBadge(() => Wrestler.Data.AffinityType, 40).Align(IsAI ? Side.End : Side.Start, Side.End)
+                WrestlerParts
+                    .AffinityBadge(() => Wrestler.Data.AffinityType, 40)
+                    .Align(IsAI ? Side.End : Side.Start, Side.End)
             )
             .On(Theme.Card(IsAI ? Theme.Cyan : Theme.Red))
             .Kept();
@@ -64,13 +65,22 @@ sealed class MatchScreenCharacterSection : Node
 
     Node Health() =>
         Stack(
-                new HealthBar(() => Wrestler.GetNormalizedCurrentHealth, IsAI ? Theme.Red : Theme.Green, fromRight: IsAI),
-                Text(() => $"{Math.Max(0, Wrestler.Health).ToString("N", Thousands)} / {Wrestler.MaxHealth.ToString("N", Thousands)}", Theme.Strong with { Outline = 3 })
+                new HealthBar(
+                    () => Wrestler.GetNormalizedCurrentHealth,
+                    IsAI ? Theme.Red : Theme.Green,
+                    fromRight: IsAI
+                ),
+                Text(
+                        () => $"{Spell(Math.Max(0, Wrestler.Health))} / {Spell(Wrestler.MaxHealth)}",
+                        Theme.Strong with { Outline = 3 }
+                    )
                     .Pad(20, 0)
                     .Align(IsAI ? Side.Start : Side.End, Side.Middle)
             )
             .High(44)
             .Kept();
+
+    static string Spell(int points) => points.ToString("N", Thousands);
 
     /// <summary>One chip for each kind of effect.</summary>
     Node Chips() =>

@@ -48,27 +48,28 @@ sealed class SpecialMoveButton : TapButton
         _move = player.SpecialCards[index];
         this.Named($"Special{index + 1}").Size(196, 252);
         Add(
-            Stack(
-                    [
-                        Stack().On(() => Status is MoveStatus.Ready or MoveStatus.Executing ? Ready : Dim),
-                        .. MoveCard.Face(player.WrestlerTemplate, _move, MoveCard.EffectOf(_move), Blue),
-                        new CooldownVeil(() => RestLeft),
-                        Stack().On(() => FrameLook),
-                        Text($"{_move.MoveData.CostInHype}", Theme.Number with { Size = 34, Outline = 3 })
-                            .Centred()
-                            .On(() => CanPay ? Cost : MissingCost)
-                            .Size(60, 60)
-                            .Align(Side.Start, Side.Start)
-                            .Moved(-16, -18),
-                    ]
-                )
+            Stack([
+                    Stack().On(() => Status is MoveStatus.Ready or MoveStatus.Executing ? Ready : Dim),
+                    .. MoveCard.Face(player.WrestlerTemplate, _move, MoveCard.EffectOf(_move), Blue),
+                    new CooldownVeil(() => RestLeft),
+                    Stack().On(() => FrameLook),
+                    Text($"{_move.MoveData.CostInHype}", Theme.Number with { Size = 34, Outline = 3 })
+                        .Centred()
+                        .On(() => CanPay ? Cost : MissingCost)
+                        .Size(60, 60)
+                        .Align(Side.Start, Side.Start)
+                        .Moved(-16, -18),
+                ])
                 .Kept(),
             Text(() => $"{MathF.Ceiling(RestLeft * RestSeconds)}", Theme.Hero with { Size = 64 })
                 .Centred()
                 .Align(Side.Fill, Side.Middle)
                 .Moved(0, -34)
                 .ShownIf(() => RestLeft > 0),
-            Bar(() => Used, Theme.Gold, 14).Align(Side.Fill, Side.Start).Pad(52, 14, 14, 0).ShownIf(() => Status == MoveStatus.Executing)
+            Bar(() => Used, Theme.Gold, 14)
+                .Align(Side.Fill, Side.Start)
+                .Pad(52, 14, 14, 0)
+                .ShownIf(() => Status == MoveStatus.Executing)
         );
         Bind(Follow);
     }
@@ -92,7 +93,8 @@ sealed class SpecialMoveButton : TapButton
         _rests && RestSeconds > 0 ? Math.Clamp(1 - (_battle.Timers.Time - _restsSince) / RestSeconds, 0, 1) : 0;
 
     /// <summary>How much of the move has been shown.</summary>
-    float Used => _battle.Animation.Player.Animator is { Clip.Length: > 0 } animator ? animator.Time / animator.Clip.Length : 1;
+    float Used =>
+        _battle.Animation.Player.Animator is { Clip.Length: > 0 } animator ? animator.Time / animator.Clip.Length : 1;
 
     void Follow()
     {

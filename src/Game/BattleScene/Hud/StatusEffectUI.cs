@@ -8,7 +8,7 @@ using static VexoGame.UI.Kit;
 
 namespace VexoGame.BattleScene.Hud;
 
-/// <summary>One kind of effect on a wrestler, and how many times it works. A tap explains it while the fight waits.</summary>
+/// <summary>One kind of effect on a wrestler, and how often. A tap explains it while the fight waits.</summary>
 sealed class StatusEffectUI : TapButton
 {
     static readonly Look Buff = Theme.Chip with { Slant = 0, Border = Theme.Green };

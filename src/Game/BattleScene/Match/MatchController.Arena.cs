@@ -38,7 +38,9 @@ public sealed partial class MatchController : IBattleReporter
 
     public IReadOnlyList<EVictoryConditionType> GetVictoryConditions() =>
         _victoryConditions ??=
-            SelectedGameMode == EGameMode.Event && SelectedBattle != null ? SelectedBattle.VictoryConditions : UsualConditions;
+            SelectedGameMode == EGameMode.Event && SelectedBattle != null
+                ? SelectedBattle.VictoryConditions
+                : UsualConditions;
 
     /// <summary>Who wants to know what this match earns; asked once.</summary>
     public void SetRewardsCallback(Action<IReadOnlyList<RewardDetails>> callback) => _rewardsCallback = callback;
@@ -47,9 +49,15 @@ public sealed partial class MatchController : IBattleReporter
 
     /// <summary>For the result page, right after the battle has ended.</summary>
     public MatchResult GetResult() =>
-        new(_rating.Won, HasStars ? _rating : null, () => HasPoints ? office.GetStanding() : null, () => Kit.Do(PostMatchSetup));
+        new(
+            _rating.Won,
+            HasStars ? _rating : null,
+            () => HasPoints ? office.GetStanding() : null,
+            () => Kit.Do(PostMatchSetup)
+        );
 
-    bool HasStars => SelectedGameMode == EGameMode.Campaign || SelectedEvent is { EventType: EventType.FARMINGEVENT };
+    /// <summary>Whether the match is fought for stars.</summary>
+    public bool HasStars => SelectedGameMode == EGameMode.Campaign || SelectedEvent is { EventType: EventType.FARMINGEVENT };
 
     /// <summary>The points come with the answer to the report.</summary>
     bool HasPoints => SelectedGameMode == EGameMode.Versus && _isReported;
@@ -57,7 +65,7 @@ public sealed partial class MatchController : IBattleReporter
     /// <summary>A move has done what it does.</summary>
     public void MoveUsed(GameplayDataStore data, int damage) { }
 
-    /// <summary>Reports the end of the battle in the background. A match is reported once, whatever comes after.</summary>
+    /// <summary>Reports the end of the battle in the background, and only once.</summary>
     public void UpdateGameResult(GameplayDataStore data)
     {
         if (MatchID != "" && _reportedMatch == MatchID)
@@ -89,8 +97,7 @@ public sealed partial class MatchController : IBattleReporter
     /// <summary>The opponent that content describes, ready to fight.</summary>
     public static WrestlerTemplate CreateEnemy(Enemy enemy)
     {
-        var definition =
-            Game.Characters.GetWrestler(enemy.CharacterId)
+        var definition = Game.Characters.GetWrestler(enemy.CharacterId)
             ?? throw new InvalidOperationException($"There is no wrestler '{enemy.CharacterId}' to fight against.");
         var wrestler = new WrestlerTemplate(Game, definition, enemy.Level, enemy.Rank);
         wrestler.MovesController.SetOrderedMoveLevels(enemy.MoveLevels);

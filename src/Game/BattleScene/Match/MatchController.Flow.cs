@@ -21,9 +21,15 @@ public sealed partial class MatchController
     /// <summary>Covers the menu while the backend opens the match.</summary>
     public void PreMatchLoadingScreen()
     {
+        Announce();
         Scenes.ShowLoadingScreen();
         Scenes.UpdateLoadingProgress(0);
     }
+
+    void Announce() =>
+        Scenes.Announce(
+            SelectedWrestler is { } own && EnemyWrestler is { } enemy ? new Matchup(own.Data, enemy.Data) : null
+        );
 
     /// <summary>The backend has refused; the menu is there again.</summary>
     public void CancelPreMatchLoadingScreen()
@@ -85,6 +91,7 @@ public sealed partial class MatchController
     void StartMatch()
     {
         _currentMatchState = EMatchState.OnGoing;
+        Announce();
         string sceneId = GetCurrentMatchSceneId();
         Logger.Log($"[MatchController] Match {MatchID} begins in '{sceneId}'");
         TaskTools.CheckAndCatchExceptions(
@@ -106,6 +113,7 @@ public sealed partial class MatchController
     internal void GoToMainMenu()
     {
         _currentMatchState = EMatchState.None;
+        Scenes.Announce(null);
         TaskTools.CheckAndCatchExceptions(Scenes.LoadScene(ESceneName.MainMenu, activateLoadScreen: true));
     }
 }

@@ -46,7 +46,8 @@ public sealed partial class MatchController(IMatchOffice office, DebugAttributes
 
     public void SetCampaignChapter(CampaignChapterDetailDefinition chapter) => SelectedCampaignChapter = chapter;
 
-    public void SetEventBattle(EventBattleDetailDefinition battle) => (SelectedBattle, _victoryConditions) = (battle, null);
+    public void SetEventBattle(EventBattleDetailDefinition battle) =>
+        (SelectedBattle, _victoryConditions) = (battle, null);
 
     public void SetBaseEventData(BaseEventData? data) => SelectedEvent = data;
 
@@ -72,7 +73,8 @@ public sealed partial class MatchController(IMatchOffice office, DebugAttributes
     public void Clean() => SelectedWrestler = null;
 
     /// <summary>Whether this is the very first battle of the campaign, and still to be fought.</summary>
-    public bool IsFirstNodeOfCampaign() => IsNew(Chapters.FirstOrDefault()?.EventBattleDetailDefinitions.FirstOrDefault());
+    public bool IsFirstNodeOfCampaign() =>
+        IsNew(Chapters.FirstOrDefault()?.EventBattleDetailDefinitions.FirstOrDefault());
 
     /// <summary>Whether this is the very last battle of the campaign, and still to be fought.</summary>
     public bool IsLastNodeOfCampaign() => IsNew(Chapters.LastOrDefault()?.EventBattleDetailDefinitions.LastOrDefault());

@@ -51,7 +51,12 @@ static class LineUp
     {
         const int size = 240;
         string[] clips = [.. troupe.Repertoire.Book.Texts.Values.Where(text => text.IsMove).Select(text => text.Id)];
-        using var studio = new PortraitStudio(troupe.Cast, troupe.Repertoire, troupe.Bodies);
+        using var studio = new PortraitStudio(
+            troupe.Cast,
+            troupe.Repertoire,
+            troupe.Bodies,
+            troupe.DrawSpectators
+        );
         using var font = new SKFont(SKTypeface.Default, 15);
         using var brush = new SKPaint { IsAntialias = true, Color = SKColors.White };
         using var sheet = SKSurface.Create(
@@ -60,7 +65,7 @@ static class LineUp
         sheet.Canvas.Clear(new SKColor(0xFF2C1F66));
         for (int index = 0; index < clips.Length; index++)
         {
-            using var picture = studio.Take(new(PortraitKind.Move, wrestler, clips[index]));
+            using var picture = studio.Take(new(PortraitKind.Move, wrestler, clips[index])).OfType<SKImage>().First();
             var place = SKRect.Create(index % Columns * size, index / Columns * size, size, size);
             sheet.Canvas.DrawImage(picture, place, new SKSamplingOptions(SKCubicResampler.Mitchell));
             sheet.Canvas.DrawText(clips[index], place.Left + 8, place.Bottom - 8, font, brush);

@@ -9,17 +9,21 @@ using VexoGame.UI;
 namespace VexoGame.BattleScene.Portraits;
 
 /// <summary>
-/// All pictures of wrestlers, kept on disk. What is missing is taken when first asked for, one picture at a time:
-/// bodies grow in the background, and <see cref="TakeNext"/> draws them between two frames.
+/// All pictures of wrestlers, kept on disk. What is missing is taken when it is asked for, one picture at a time: bodies
+/// grow and pictures are stored in the background, and <see cref="TakeNext"/> draws between two frames.
 /// </summary>
 sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, BodyMeshCache cache)
     : IPortraits,
         IDisposable
 {
+    static readonly TimeSpan _shareOfFrame = TimeSpan.FromMilliseconds(8);
+
     readonly Dictionary<PortraitOrder, Texture> _pictures = [];
-    readonly List<PortraitOrder> _waiting = [];
+    readonly Dictionary<PortraitOrder, long> _missing = []; // and when each was last asked for
     PortraitStudio? _studio;
-    (PortraitOrder Order, Task Grown)? _next;
+    Sitting? _sitting;
+    long _turn;
+    long _later; // below zero: before the first turn
 
     public Texture? Bust(string characterId) => Find(new(PortraitKind.Bust, characterId));
 
@@ -29,75 +33,128 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
 
     public Texture? Arena => Find(PortraitOrder.EmptyArena);
 
+    public bool IsBusy => _missing.Count > 0;
+
     string FileOf(PortraitOrder order) => Path.Combine(folder, order.FileName(cast));
 
     Texture? Find(PortraitOrder order)
     {
         if (_pictures.TryGetValue(order, out var picture))
             return picture;
-        if (_waiting.Contains(order))
-            return null;
-        string file = FileOf(order);
-        if (File.Exists(file))
+        if (!_missing.ContainsKey(order) && FileOf(order) is var file && File.Exists(file))
             return _pictures[order] = Texture.FromFile(file);
-        _waiting.Add(order);
+        _missing[order] = _turn;
         return null;
     }
 
-    /// <summary>Draws a picture if one is asked for and its body has grown. Call it before a frame.</summary>
-    public void TakeNext()
+    /// <summary>The ring comes first, then one after the other, as soon as nothing else is asked for.</summary>
+    public void Expect(IEnumerable<string> characterIds)
     {
-        if (_next is not { } next)
+        Expect(PortraitOrder.EmptyArena);
+        foreach (string id in characterIds)
         {
-            if (_waiting.LastOrDefault() is { Wrestler: not null } newest) // what was asked for last is on the screen
-                _next = (newest, Task.Run(() => Grow(newest)));
-            return;
-        }
-        if (!next.Grown.IsCompleted)
-            return;
-        _next = null;
-        _waiting.Remove(next.Order);
-        try
-        {
-            string file = FileOf(next.Order);
-            Save(next.Order, file);
-            _pictures[next.Order] = Texture.FromFile(file);
-        }
-        catch (Exception fault) when (fault is IOException or FormatException or UnauthorizedAccessException)
-        {
-            Logger.LogError($"[Portraits] No picture of {next.Order}: {fault.Message}");
-            _pictures[next.Order] = new Texture(() => null);
+            Expect(new PortraitOrder(PortraitKind.Body, id));
+            Expect(new PortraitOrder(PortraitKind.Bust, id));
         }
     }
 
+    void Expect(PortraitOrder order)
+    {
+        if (!_missing.ContainsKey(order) && !File.Exists(FileOf(order)))
+            _missing[order] = --_later;
+    }
+
+    /// <summary>Goes on with a missing picture for a few milliseconds. Call it before a frame.</summary>
+    /// <param name="isCalm">Nothing else needs the time: what nobody sees yet may be taken, too.</param>
+    public void TakeNext(bool isCalm = true)
+    {
+        _sitting ??= Begin(isCalm);
+        _turn++;
+        if (_sitting is not { } sitting)
+            return;
+        try
+        {
+            if (!sitting.IsOver(_shareOfFrame))
+                return;
+            sitting.Stored.GetAwaiter().GetResult();
+            _pictures[sitting.Order] = Texture.FromFile(FileOf(sitting.Order));
+        }
+        catch (Exception fault) when (fault is IOException or FormatException or UnauthorizedAccessException)
+        {
+            Logger.LogError($"[Portraits] No picture of {sitting.Order}: {fault.Message}");
+            _pictures[sitting.Order] = new Texture(() => null);
+        }
+        sitting.Dispose();
+        _sitting = null;
+        _missing.Remove(sitting.Order);
+    }
+
+    /// <summary>What is on the screen goes first, and of that what is missed most.</summary>
+    Sitting? Begin(bool isCalm)
+    {
+        if (_missing.Count == 0)
+            return null;
+        var (order, asked) = _missing.OrderByDescending(one => one.Value).ThenBy(one => one.Key.Kind).First();
+        if (asked < _turn && !isCalm)
+            return null;
+        if (order.Kind == PortraitKind.Arena && !File.Exists(FileOf(PortraitOrder.Spectators)))
+            order = PortraitOrder.Spectators;
+        return new(order, Task.Run(() => Grow(order)), Studio.Take(order), picture => Store(order, picture));
+    }
+
+    PortraitStudio Studio => _studio ??= new(cast, repertoire, cache, () => Take(PortraitOrder.Spectators));
+
     void Grow(PortraitOrder order)
     {
-        if (order.Kind == PortraitKind.Arena)
-            Spectators.Choose(cast).ForEach(body => cache.Load(body, MeshDetail.Battle));
-        else
-            cache.Load(cast[order.Wrestler], order.Kind == PortraitKind.Move ? MeshDetail.Battle : MeshDetail.Portrait);
+        switch (order.Kind)
+        {
+            case PortraitKind.Crowd:
+                Spectators.Choose(cast).ForEach(cache.Prepare);
+                break;
+            case PortraitKind.Move:
+                cache.Prepare(cast[order.Wrestler]);
+                cache.Prepare(cast.Extra);
+                break;
+            case PortraitKind.Body or PortraitKind.Bust:
+                cache.Load(cast[order.Wrestler], MeshDetail.Portrait);
+                break;
+        }
+    }
+
+    /// <summary>The picture at once, however long it takes.</summary>
+    public SKImage Take(PortraitOrder order)
+    {
+        Bake([order]);
+        return SKImage.FromEncodedData(FileOf(order));
     }
 
     /// <summary>Takes everything that is missing at once, for a player who shall never see a silhouette.</summary>
     public void Bake(IEnumerable<PortraitOrder> orders)
     {
         foreach (var order in orders)
-            if (FileOf(order) is var file && !File.Exists(file))
-                Save(order, file);
+            if (!File.Exists(FileOf(order)))
+                Store(order, Studio.Take(order).OfType<SKImage>().First());
     }
 
-    void Save(PortraitOrder order, string file)
+    void Store(PortraitOrder order, SKImage taken)
     {
-        _studio ??= new PortraitStudio(cast, repertoire, cache);
-        using var picture = _studio.Take(order);
-        using var png = picture.Encode(SKEncodedImageFormat.Png, 90);
-        Directory.CreateDirectory(folder);
-        foreach (string outdated in Directory.EnumerateFiles(folder, order.FilePrefix + "*"))
-            File.Delete(outdated);
-        string unfinished = $"{file}.{Environment.ProcessId}";
-        File.WriteAllBytes(unfinished, png.ToArray());
-        File.Move(unfinished, file, overwrite: true);
+        string file = FileOf(order);
+        using (taken)
+        using (var picture = PortraitStudio.Develop(order, taken))
+        using (var png = picture.Encode(SKEncodedImageFormat.Png, 90))
+        {
+            Directory.CreateDirectory(folder);
+            foreach (string outdated in Directory.EnumerateFiles(folder, order.FilePrefix + "*"))
+                File.Delete(outdated);
+            string unfinished = $"{file}.{Environment.ProcessId}";
+            File.WriteAllBytes(unfinished, png.ToArray());
+            File.Move(unfinished, file, overwrite: true);
+        }
     }
 
-    public void Dispose() => _studio?.Dispose();
+    public void Dispose()
+    {
+        _sitting?.Dispose();
+        _studio?.Dispose();
+    }
 }

@@ -1,14 +1,10 @@
+using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 
 namespace VexoGame.BattleScene.Portraits;
 
-enum PortraitKind
-{
-    Bust,
-    Body,
-    Move,
-    Arena,
-}
+/// <summary>What is missed most when it isn't there comes first.</summary>
+enum PortraitKind { Crowd, Arena, Body, Bust, Move }
 
 /// <summary>One picture that somebody wants to see.</summary>
 readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string Clip = "")
@@ -19,12 +15,16 @@ readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string 
     /// <summary>The ring without anybody in it.</summary>
     public static readonly PortraitOrder EmptyArena = new(PortraitKind.Arena, "");
 
+    /// <summary>The people from whom all rows are seated; any picture of the ring needs them.</summary>
+    public static readonly PortraitOrder Spectators = new(PortraitKind.Crowd, "");
+
     public (int Width, int Height) Size =>
         Kind switch
         {
             PortraitKind.Bust => (640, 860),
             PortraitKind.Body => (800, 1200),
             PortraitKind.Arena => (1920, 1080),
+            PortraitKind.Crowd => (Crowd.Columns * Arena.Spectators.Size, Crowd.Rows * Arena.Spectators.Size),
             _ => (400, 400),
         };
 

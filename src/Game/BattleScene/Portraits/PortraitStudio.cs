@@ -8,38 +8,37 @@ using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.BattleScene.Portraits;
 
-/// <summary>Takes pictures of wrestlers. Needs an OpenGL context, and may not be called within a frame.</summary>
-sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cache) : IDisposable
+/// <summary>
+/// Takes pictures of wrestlers. Needs an OpenGL context, and may not be called within a frame. It works in steps of a few
+/// milliseconds, so that the game goes on between them; the last answer is the picture.
+/// </summary>
+sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cache, Func<SKImage> crowd) : IDisposable
 {
     const int Oversampling = 2; // render targets have no smooth edges of their own
+    const int StripRows = 200;
 
     static readonly Lighting _light = new();
     static readonly Lighting _victimsLight = new() { Shade = 0.75f };
 
     readonly WrestlerPainter _painter = new();
 
-    public SKImage Take(PortraitOrder order) =>
+    public IEnumerable<SKImage?> Take(PortraitOrder order) =>
         order.Kind switch
         {
+            PortraitKind.Crowd => Spectators.Draw(Spectators.Choose(cast), repertoire.Poses, cache),
             PortraitKind.Arena => TakeArena(order),
             PortraitKind.Move => TakeMove(order),
             _ => TakePose(order),
         };
 
     /// <summary>From a seat in the first row.</summary>
-    SKImage TakeArena(PortraitOrder order)
+    IEnumerable<SKImage?> TakeArena(PortraitOrder order)
     {
-        using var spectators = Spectators.Draw(Spectators.Choose(cast), repertoire.Poses, cache);
+        using var spectators = crowd();
         using var view = new RingView(spectators, [], []);
         view.Prepare();
-        var camera = new Camera3D(
-            new(0, 1.25f, 6.4f),
-            new(0, 1.35f, 0),
-            Vector3.UnitY,
-            35,
-            CameraProjection.Perspective
-        );
-        return Develop(
+        var camera = new Camera3D(new(0, 1.25f, 6.4f), new(0, 1.35f, 0), Vector3.UnitY, 35, CameraProjection.Perspective);
+        var steps = Expose(
             order,
             camera,
             shot =>
@@ -51,16 +50,19 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
             },
             new Color(20, 11, 46, 255)
         );
+        foreach (var step in steps)
+            yield return step;
     }
 
-    SKImage TakePose(PortraitOrder order)
+    IEnumerable<SKImage?> TakePose(PortraitOrder order)
     {
         var body = cast[order.Wrestler];
         using var model = new WrestlerModel(body, cache, MeshDetail.Portrait) { Face = new(0.65f, 0, 0) };
         var poser = Mannequin.Hold(body, repertoire.Poses.Copy(PoseOf(body.Look.Stance, order.Kind)));
         model.Show(poser);
         var camera = order.Kind == PortraitKind.Bust ? BustCamera(poser) : BodyCamera(poser);
-        return Develop(order, camera, shot => _painter.Draw(model, shot, _light, 5));
+        foreach (var step in Expose(order, camera, shot => _painter.Draw(model, shot, _light, 5)))
+            yield return step;
     }
 
     static string PoseOf(Stance stance, PortraitKind kind) =>
@@ -100,14 +102,17 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
     }
 
     /// <summary>The attacker in the light, the other in the dark.</summary>
-    SKImage TakeMove(PortraitOrder order)
+    IEnumerable<SKImage?> TakeMove(PortraitOrder order)
     {
         // A basic move shows its blow.
         string clip = repertoire.Clips.ContainsKey(order.Clip) ? order.Clip : ClipBook.IdOf(order.Clip, "hit");
         var rehearsal = new Rehearsal(repertoire, clip, cast[order.Wrestler], cast.Extra);
         float best = rehearsal.Clip.BestMoment;
         while (rehearsal.Time < best)
+        {
             rehearsal.Step(1 / 60f);
+            yield return null;
+        }
         var (attacker, victim) = (rehearsal.Duel.Performers[0], rehearsal.Duel.Performers[1]);
         using var front = new WrestlerModel(attacker.Figure.Body, cache, MeshDetail.Battle)
         {
@@ -116,11 +121,17 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
         using var back = new WrestlerModel(victim.Figure.Body, cache, MeshDetail.Battle) { Face = new(0, 0.7f, 0.8f) };
         front.Show(attacker);
         back.Show(victim);
-        return Develop(order, Around(attacker, victim), shot =>
-        {
-            _painter.Draw(back, shot, _victimsLight, 3);
-            _painter.Draw(front, shot, _light, 4);
-        });
+        var steps = Expose(
+            order,
+            Around(attacker, victim),
+            shot =>
+            {
+                _painter.Draw(back, shot, _victimsLight, 3);
+                _painter.Draw(front, shot, _light, 4);
+            }
+        );
+        foreach (var step in steps)
+            yield return step;
     }
 
     static Camera3D Around(Performer one, Performer other)
@@ -132,14 +143,32 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
         return Camera((low + high) / 2 + new Vector3(0, 0.04f, 0), size, 0.1f);
     }
 
-    SKImage Develop(PortraitOrder order, Camera3D camera, Action<Shot> draw, Color? background = null)
+    static IEnumerable<SKImage?> Expose(
+        PortraitOrder order,
+        Camera3D camera,
+        Action<Shot> draw,
+        Color? background = null
+    )
     {
         var (width, height) = order.Size;
         using var target = new Offscreen(width * Oversampling, height * Oversampling);
-        using var large = target.Draw(() => draw(Shot.Of(camera, target.Width, target.Height)), background);
+        yield return null;
+        var shot = Shot.Of(camera, target.Width, target.Height);
+        for (int top = 0; top < target.Height; top += StripRows)
+        {
+            target.DrawStrip(() => draw(shot), top, StripRows, background);
+            yield return null;
+        }
+        yield return target.Read(background != null);
+    }
+
+    /// <summary>Brings a picture to its size. Needs no graphics card.</summary>
+    public static SKImage Develop(PortraitOrder order, SKImage taken)
+    {
+        var (width, height) = order.Size;
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
-        surface.Canvas.DrawImage(large, SKRect.Create(width, height), smooth);
+        surface.Canvas.DrawImage(taken, SKRect.Create(width, height), smooth);
         return surface.Snapshot();
     }
 

@@ -20,8 +20,7 @@ sealed class PvpPointControllerUI : Node
                 .ShownIf(() => standing() != null)
         );
 
-    static Node Show(PvpStanding standing) =>
-        Column([.. standing.Points.Entries.Select(Line), Total(standing)]).Gap(8);
+    static Node Show(PvpStanding standing) => Column([.. standing.Points.Entries.Select(Line), Total(standing)]).Gap(8);
 
     static Node Line(PvpPointsDetailsDefinition entry, int place) =>
         new PopIn(
@@ -39,7 +38,10 @@ sealed class PvpPointControllerUI : Node
                     Icon("trophy-cup", 62, Theme.Gold),
                     Text($"{standing.Score}", Theme.Name).Named("Total").Align(null, Side.Middle),
                     WrestlerParts
-                        .AffinityRelation(() => standing.Points.Diff > 0 ? AffinityPower.Strong : AffinityPower.Weak, 44)
+                        .AffinityRelation(
+                            () => standing.Points.Diff > 0 ? AffinityPower.Strong : AffinityPower.Weak,
+                            44
+                        )
                         .Align(null, Side.Middle)
                 )
                 .Gap(16)

@@ -15,7 +15,13 @@ public sealed record MatchResult(bool IsVictory, BattleRating? Stars, Func<PvpSt
 [Page(EScreenNames.ResultScreen)]
 public sealed class ResultScreen : AbstractPage
 {
-    static readonly Look Shade = new() { Top = Theme.Ink.WithAlpha(1), Bottom = Theme.Ink.WithAlpha(1), Right = Theme.Ink.WithAlpha(235), Radius = 0 };
+    static readonly Look Shade = new()
+    {
+        Top = Theme.Ink.WithAlpha(1),
+        Bottom = Theme.Ink.WithAlpha(1),
+        Right = Theme.Ink.WithAlpha(235),
+        Radius = 0,
+    };
     static readonly Look Gloom = Theme.Plain(Theme.Ink.WithAlpha(120));
 
     MatchResult? _result;
@@ -63,8 +69,8 @@ public sealed class ResultScreen : AbstractPage
                 Stack().On(Gloom).ShownIf(() => !result.IsVictory),
                 new Confetti().ShownIf(() => result.IsVictory && Stage?.Scene != null),
                 new ResultScreenUI(result, () => _rewards, () => _waitsForRewards, Continue)
-                    .Wide(880)
+                    .Wide(970)
                     .Align(Side.End, Side.Fill)
-                    .Moved(-60, 0)
+                    .Moved(-36, 0)
             );
 }

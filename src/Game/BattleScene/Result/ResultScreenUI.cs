@@ -9,7 +9,7 @@ namespace VexoGame.BattleScene.Result;
 sealed class ResultScreenUI : Node
 {
     const float Step = 0.22f;
-    const int MostTiles = 5;
+    const int MostTiles = 6;
 
     readonly Func<IReadOnlyList<RewardDetails>> _rewards;
 
@@ -27,6 +27,7 @@ sealed class ResultScreenUI : Node
                     result.Stars is { } stars ? new MatchStarControllerUI(stars, Step) : new Node { Height = 0 },
                     new PvpPointControllerUI(result.Points),
                     Rewards(waits),
+                    Text(Loc("Defeat_Advice")).Centred().Wrapped().ShownIf(() => !result.IsVictory),
                     new PopIn(
                         Step * 3,
                         Button(Loc("Continue"), goOn, Theme.Primary).Named("Continue").Size(560, 112).Align(Side.Middle)
@@ -50,7 +51,7 @@ sealed class ResultScreenUI : Node
 
     Node Rewards(Func<bool> waits) =>
         Column(
-                Text(Loc("Rewards"), Theme.Heading),
+                Text(Loc("Rewards"), Theme.Heading).Centred(),
                 new Grid(MostTiles, Theme.Gap) { CentresLast = true }.Following(_rewards, Tile).Named("Rewards"),
                 Text(Loc("Loading"), Theme.Small).Centred().ShownIf(waits)
             )

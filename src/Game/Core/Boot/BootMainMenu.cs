@@ -14,7 +14,13 @@ sealed class BootMainMenu : Scene
 
     static async Task LoadMainMenu()
     {
-        await ReferenceHolder.Instance.UIManagerInstance.RestorePastPage(EScreenNames.MainMenu);
+        var navigator = ReferenceHolder.Instance.UIManagerInstance;
+        // A tutorial leads on from the main page, wherever the player was
+        await (
+            UIHost.Current.IsTutorialRunning
+                ? navigator.ShowPage(EScreenNames.MainMenu)
+                : navigator.RestorePastPage(EScreenNames.MainMenu)
+        );
         SceneLoadManager.Instance.HideLoadingScreen();
         GameCore.Instance.OnMainMenuSceneInitialized();
     }

@@ -8,13 +8,13 @@ static class CrashKeys
 {
     public static void Set(GameCore game, ICrashReporter reporter)
     {
-        foreach (var (key, value) in Of(game))
+        foreach (var (key, value) in Of(game).Select(fact => ("vexo." + fact.Key, fact.Value)))
             if (string.IsNullOrEmpty(value))
                 Logger.LogWarning(
-                    $"[GameCore.SetCrashReportsCustomKey] Attempting to set custom key with null values {key}"
+                    $"[GameCore.SetCrashReportsCustomKey] Attempting to set custom key with null values {key} {value}"
                 );
             else
-                reporter.SetAttribute("vexo." + key, value);
+                reporter.SetAttribute(key, value);
     }
 
     static IEnumerable<(string Key, string? Value)> Of(GameCore game)
@@ -22,7 +22,7 @@ static class CrashKeys
         var (device, user, orvix, version) = (game.DeviceInfo, game.User, game.Orvix, game.Version);
         return
         [
-            ("device.id", device.OwnId),
+            .. device.HasOverride ? [] : new[] { ("device.id", (string?)device.OwnId) },
             ("device.signature", device.Signature),
             ("device.fingerprint", device.Fingerprint),
             ("user.id", user.PublicId),

@@ -60,12 +60,18 @@ public sealed partial class GameCore
         catch (PlayerWasToldException) { }
         catch (Exception fault)
         {
-            Logger.LogException(fault, $"[GameCore] The start ended at {InitializationState.CurrentState}");
+            Logger.LogException(
+                fault,
+                fault is RequestFailedException
+                    ? "[Game Core] Failed to initialize RemoteConfig. Probably there's no internet"
+                    : $"[GameCore] The start ended at {InitializationState.CurrentState}"
+            );
             HandleRemoteConfigError(ToConfigException(fault));
         }
         finally
         {
-            if (_boot == boot)
+            // A start that was broken off leaves this to the one that takes its place
+            if (!boot.IsCancellationRequested)
                 RestartedGame = false;
         }
     }

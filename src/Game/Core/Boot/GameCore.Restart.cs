@@ -18,11 +18,12 @@ public sealed partial class GameCore
     /// <summary>Begins anew with whoever is signed in then. Asking twice makes no difference.</summary>
     public void RestartGame()
     {
+        bool isUnderWay = RestartedGame;
+        RestartedGame = true;
         if (InBootScene)
             InitGame();
-        else if (!RestartedGame)
+        else if (!isUnderWay)
             TaskTools.CheckAndCatchExceptions(ReturnToBootScene());
-        RestartedGame = true;
     }
 
     async Task ReturnToBootScene()

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using VexoGame.Base;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Config;
@@ -8,6 +9,7 @@ using VexoGame.Integrations.Platform;
 using VexoGame.Player;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Events;
 using VexoGame.Screens.Menu;
 using VexoGame.Services;
 using VexoGame.UI;
@@ -135,16 +137,25 @@ public sealed partial class GameCore
         };
         var language = new PlayerLanguage(Config);
         var file = Orvix.GameDataStorageItem;
-        GameDataVersion = file?.Data?.GetValueOrDefault("version") as string ?? "";
+        GameDataVersion = file?.Data?.GetValueOrDefault("version") as string ?? "N/A";
         // Large enough to make the loading screen stutter
         GameData = await Task.Run(async () =>
         {
             var document =
                 file?.DownloadUrl == null
                     ? ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow).Document
-                    : Json.DecodeMap(await Http.GetByteArrayAsync(file.DownloadUrl));
+                    : await DownloadGameData(file.DownloadUrl);
             return new GameData(document, Clock, language);
         });
+    }
+
+    static async Task<JsonMap> DownloadGameData(string url)
+    {
+        Logger.Log("[GameData] Downloading gamedata.");
+        var watch = Stopwatch.StartNew();
+        byte[] document = await Http.GetByteArrayAsync(url);
+        Logger.Log($"[GameData] Successfully downloaded gamedata in {watch.ElapsedMilliseconds} ms");
+        return Json.DecodeMap(document);
     }
 
     async Task LoadExtraGameData()
@@ -155,19 +166,24 @@ public sealed partial class GameCore
 
     async Task InitUser()
     {
+        Logger.Log($"[GameCore] Game {Version.GetVersion()} on {RuntimeInformation.FrameworkDescription}");
         InitializationState.ChangeState(EInitializationState.InitUser);
         TaskTools.CheckAndCatchExceptions(Clock.SynchronizeClockAsync());
         await SignInUser();
         AskForPictures();
     }
 
-    /// <summary>The menu's are taken while a new player still answers questions.</summary>
+    /// <summary>Pictures are taken while a new player still answers questions: first the menu's, then the opponents'.</summary>
     void AskForPictures()
     {
-        var portraits = UIHost.Current.Portraits;
-        _ = portraits.Arena;
-        foreach (string wrestler in User.OwnedWrestlers.Select(wrestler => wrestler.ID).Take(3))
-            _ = (portraits.Bust(wrestler), portraits.Body(wrestler));
+        var opponents =
+            from campaign in GameData.CampaignGameData.Entries.Values
+            from chapter in campaign.Chapters()
+            from battle in chapter.EventBattleDetailDefinitions
+            select battle.Enemy?.CharacterId;
+        UIHost.Current.Portraits.Expect(
+            User.OwnedWrestlers.Select(wrestler => wrestler.ID).Concat(opponents.OfType<string>()).Distinct()
+        );
     }
 
     async Task SignInUser()

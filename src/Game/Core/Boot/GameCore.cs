@@ -61,7 +61,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
 
     protected override void OnSingletonAwake()
     {
-        Add(_banner, _systemScreens);
+        Add(_banner, _systemScreens, FrameRate());
         UIHost.Current = new GameHost(this);
         Stage!.FocusChanged += OnFocusChanged;
         Stage.PauseChanged += OnPauseChanged;
@@ -69,6 +69,13 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
         TaskTools.CheckAndCatchExceptions(SceneLoadManager.Instance.LoadScene(ESceneName.InitScene));
         InitGame();
     }
+
+    Node FrameRate() =>
+        Kit.Text(() => $"{RenderQualityController.CurrentFps}", Theme.Hero)
+            .Align(Side.Start, Side.Start)
+            .Moved(50, 50)
+            .ShownIf(() => RenderQualityController.ShowsFps)
+            .With(label => label.Layer = UILayer.System);
 
     protected override void OnSingletonDestroy()
     {

@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
 using VexoGame.Core.Audio;
+using VexoGame.Integrations.Analytics;
 using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -31,5 +32,6 @@ sealed class GameHost(GameCore game) : IUIHost
             AudioManager.Instance.Play(sound, pitch);
     }
 
-    public void Navigated(string from, string to, string menuType) { }
+    public void Navigated(string from, string to, string menuType) =>
+        AnalyticsManager.SendMenuNavAnalytic("button", from, to, menuType);
 }

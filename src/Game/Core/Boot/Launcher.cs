@@ -26,7 +26,7 @@ public static class Launcher
             game
         );
         stage.Desktop.IsFullscreen = Preferences.Current.Get(FullscreenPreference, false);
-        stage.FramePreparing += () => Troupe.Instance.Portraits.TakeNext();
+        stage.FramePreparing += () => Troupe.Instance.Portraits.TakeNext(isCalm: stage.Scene == null);
         return game;
     }
 }

@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Core.PersistentData;
+using VexoGame.Integrations.Support;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 
@@ -26,11 +27,8 @@ public static class Links
     public static void Open(LinkDefinitionData link)
     {
         if (link.CMD != "")
-        {
             Run(link.CMD);
-            return;
-        }
-        if (link.LinkDetailDefinitionsData?.LinkDetailDefinitionData is not { URL: not "" } page)
+        else if (link.LinkDetailDefinitionsData?.LinkDetailDefinitionData is not { URL: not "" } page)
             Logger.LogError($"[Links] The link '{link.Id}' has no address");
         else
             Game.Stage!.Desktop.Open(
@@ -42,14 +40,21 @@ public static class Links
     static string Absolute(string address) =>
         Uri.IsWellFormedUriString(address, UriKind.Absolute) ? address : $"{Game.Config.OrvixConfig.URL}/{address}";
 
-    /// <summary>A service and what it shall open, such as "oneTrust:openBanner".</summary>
+    /// <summary>
+    /// A service and what it shall open, and sometimes which: "oneTrust:openBanner", "helpshift:openfaqsection;12".
+    /// </summary>
     static void Run(string command)
     {
-        Action? open = command.ToLowerInvariant() switch
+        string[] parts = command.Split(':', ';');
+        string id = parts.ElementAtOrDefault(2) ?? "";
+        Action? open = string.Join(':', parts.Take(2)).ToLowerInvariant() switch
         {
             "onetrust:openbanner" => Game.OneTrustManager.ShowBanner,
             "onetrust:openprefcenter" => Game.OneTrustManager.ShowPrefCenter,
             "onetrust:openvendorlist" => Game.OneTrustManager.ShowVendorList,
+            "helpshift:openallfaqs" => HelpshiftManager.ShowAllFAQs,
+            "helpshift:openfaqsection" => () => HelpshiftManager.ShowSectionFAQ(id),
+            "helpshift:openspecificfaq" => () => HelpshiftManager.ShowSpecificFAQ(id),
             _ => null,
         };
         if (open == null)

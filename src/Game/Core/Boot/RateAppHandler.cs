@@ -30,6 +30,7 @@ public sealed class RateAppHandler(RateAppConfig rateAppConfig, IReviewService? 
     {
         if (rateAppConfig.EnableRateAndroid)
         {
+            Logger.Log("[RateAppHandler.RateNow] Pre-Show Android native rate app prompt");
             TaskTools.CheckAndCatchExceptions(Review(++_requests));
             return;
         }
@@ -42,9 +43,9 @@ public sealed class RateAppHandler(RateAppConfig rateAppConfig, IReviewService? 
         int requested = shop == null ? (int)ResponseErrorCode.StoreNotFound : await shop.RequestReviewAsync();
         if (request != _requests)
             return;
-        if (GetResponseError(requested) != ResponseErrorCode.NoError)
+        if (requested != 0)
         {
-            Logger.LogError($"[RateAppHandler] No review could be asked for: {GetResponseError(requested)}");
+            Fail("requestReviewFlow", requested);
             OnRequestFlowOperationFailedEvent?.Invoke(GetResponseError(requested));
             return;
         }
@@ -52,11 +53,20 @@ public sealed class RateAppHandler(RateAppConfig rateAppConfig, IReviewService? 
         int launched = await shop!.LaunchReviewAsync();
         if (request != _requests)
             return;
-        if (GetResponseError(launched) == ResponseErrorCode.NoError)
+        if (launched == 0)
+        {
             OnLaunchReviewFlowOperationCompletedEvent?.Invoke();
-        else
-            OnLaunchReviewFlowOperationFailedEvent?.Invoke(GetResponseError(launched));
+            return;
+        }
+        Fail("launchFlowOperation", launched);
+        OnLaunchReviewFlowOperationFailedEvent?.Invoke(GetResponseError(launched));
     }
+
+    static void Fail(string step, int code) =>
+        Logger.LogError(
+            "[RateAppHandler.RequestReviewCoroutine] Error on Show Android native rate app prompt "
+                + $"({step}) / Reason: {(ResponseErrorCode)code}"
+        );
 
     public static ResponseErrorCode GetResponseError(int code) =>
         Enum.IsDefined((ResponseErrorCode)code) ? (ResponseErrorCode)code : ResponseErrorCode.NoError;

@@ -18,6 +18,11 @@ public sealed class RenderQualityController
     /// <summary>The mean of the last three seconds.</summary>
     public int CurrentFps { get; private set; }
 
+    /// <summary>Whether the rate is written on the screen.</summary>
+    public bool ShowsFps { get; private set; }
+
+    public void ShowFPS(bool show) => ShowsFps = show;
+
     /// <summary>Once for every step of the game, with its seconds.</summary>
     public void Update(float delta)
     {

@@ -19,13 +19,16 @@ public sealed class StoreConfig : FeatureConfig
     /// <summary>The player's country, or one without any duties.</summary>
     public StoreConfigCountryDefinition GetCurrentStoreConfigCountry()
     {
-        if (_entries.FindLast(entry => entry.IsoCode == _region) is not { } country)
-            return new();
-        Logger.Log(
-            $"[StoreConfig.GetCurrentStoreConfigCountry] Found the country: {country.CountryName} "
-                + "in the remote config settings"
-        );
-        return country;
+        var last = new StoreConfigCountryDefinition();
+        foreach (var country in _entries.Where(entry => entry.IsoCode == _region))
+        {
+            Logger.Log(
+                $"[StoreConfig.GetCurrentStoreConfigCountry] Found the country: {country.CountryName} "
+                    + "in the remote config settings"
+            );
+            last = country;
+        }
+        return last;
     }
 }
 

@@ -150,6 +150,7 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
         catch
         {
             scene?.Destroy();
+            HideLoadingScreen();
             _fadePanel.Shown = false;
             throw;
         }
@@ -213,6 +214,9 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
         }
         onCallback?.Invoke();
     }
+
+    /// <summary>The loading screen becomes the poster of this match, until the arena is there.</summary>
+    public void Announce(Matchup? matchup) => _loadingScreen.Matchup = matchup;
 
     public void ShowLoadingScreen() => SetActiveLoadingScreen(true);
 

@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Core.Boot;
 
 namespace VexoGame.Integrations.Analytics;
 
@@ -10,19 +11,37 @@ public static partial class AnalyticsManager
             "app_launch",
             new()
             {
+                ["osVersion"] = GameCore.Instance.DeviceInfo.OS,
+                ["playerWalletJson"] = PlayerWallet,
+                ["ownedWrestlers"] = Json.Encode(
+                    GameCore.Instance.User.OwnedWrestlersService.GetAllOwnedWrestlers.Select(wrestler => wrestler.Name)
+                ),
                 ["loadTime"] = loadMs,
-                ["bundlesTime"] = bundlesMs,
-                ["remoteConfigTime"] = remoteConfigMs,
-                ["useRemoteConfig"] = useRemoteConfig,
+                ["bundleDownloadTime"] = bundlesMs,
+                ["remoteConfigResponseTime"] = remoteConfigMs,
+                ["remoteConfigEndpointName"] = useRemoteConfig ? "nuvra" : "azure",
             }
         );
 
     public static void SendSessionStatusEvent(bool starting) =>
-        Send("session_status", new() { ["status"] = starting ? "session_start" : "session_end" });
+        Send("session_status", new() { ["sessionTrigger"] = starting ? "session_start" : "session_end" });
 
-    public static void SendHeartbeat(int ping) => Send("heartbeat", new() { ["ping"] = (long)ping });
+    public static void SendHeartbeat(int ping) => Send("heartbeat", new() { ["pingTime"] = (long)ping, ["errorStatesJson"] = "" });
 
-    public static void SendAppFocusAnalytic(string direction) => Send("app_focus", new() { ["direction"] = direction });
+    public static void SendAppFocusAnalytic(string direction) => Send("app_focus", new() { ["focusDirection"] = direction });
+
+    /// <param name="sceneFrom">Empty when no page was open.</param>
+    public static void SendMenuNavAnalytic(string accessType, string sceneFrom, string sceneTo, string menuType) =>
+        Send(
+            "menu_nav",
+            new()
+            {
+                [nameof(accessType)] = accessType,
+                [nameof(sceneFrom)] = sceneFrom,
+                [nameof(sceneTo)] = sceneTo,
+                [nameof(menuType)] = menuType,
+            }
+        );
 
     public static void SendSettingsSetAnalytic(
         string previousSettingType,
@@ -38,6 +57,18 @@ public static partial class AnalyticsManager
                 [nameof(previousSettingParameter)] = previousSettingParameter,
                 [nameof(newSettingType)] = newSettingType,
                 [nameof(newSettingParameter)] = newSettingParameter,
+            }
+        );
+
+    /// <param name="segmentStatus">"active" for a group that the player came into, "Inactive" for one left.</param>
+    public static void SendSegmentsAnalytic(string segmentStatus, string segmentId, IEnumerable<string> segments) =>
+        Send(
+            "segments",
+            new()
+            {
+                [nameof(segmentStatus)] = segmentStatus,
+                [nameof(segmentId)] = segmentId,
+                ["segmentsJson"] = Json.Encode(segments),
             }
         );
 

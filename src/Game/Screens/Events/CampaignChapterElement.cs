@@ -54,7 +54,7 @@ sealed class CampaignChapterElement : TapButton
                 Row(
                         Text($"{Loc("Level")} {_battle.Opponent?.Level}", Theme.Small),
                         Icon("muscle-up", 22, Theme.Gold).Align(null, Side.Middle),
-                        Text(NumberUtils.FormatLarge(_battle.Opponent?.Power ?? 0), Theme.Small)
+                        Text($"{_battle.Opponent?.Power}", Theme.Small)
                     )
                     .Gap(8),
                 Space(),

@@ -29,7 +29,8 @@ sealed class CampaignChapterInfoScreen : Node
                 .Align(Side.Start)
                 .Pad(5, 5, 0, 110)
                 .With(body => body.Clip = 18),
-            Column(Facts(battle), Space(), Rewards(battle)).Pad(408, 26, 26, 148),
+            Column(Facts(battle), Space(), Rewards(battle)).Pad(408, 26, 26, 196),
+            new StarGoals().Align(Side.Fill, Side.End).Pad(24, 0).Moved(0, -138),
             Buttons(battle).High(104).Align(Side.Fill, Side.End).Pad(24, 0, 24, 22)
         );
 
@@ -66,7 +67,7 @@ sealed class CampaignChapterInfoScreen : Node
             AffinityBadge(() => opponent!.Data.Affinity, 44),
             Text($"{Loc("Level")} {opponent?.Level}", Theme.Heading),
             Icon("muscle-up", 36, Theme.Gold),
-            Text(Base.NumberUtils.FormatLarge(opponent?.Power ?? 0), Theme.Heading)
+            Text($"{opponent?.Power}", Theme.Heading)
         );
 
     static Node Rewards(CampaignBattle battle) =>

@@ -1,6 +1,7 @@
 using VexoGame.Core;
 using VexoGame.Core.Boot;
 using VexoGame.Engine;
+using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
@@ -97,6 +98,7 @@ public sealed class CampaignChapterScreen : AbstractPage
     async Task AutoPlay(CampaignBattle battle)
     {
         var services = GameCore.Instance.Orvix.CampaignServices;
+        var price = battle.AutoPlayPrice;
         var outcome = await WaitFor(
             services.AutoPlayCampaignBattle(battle.Campaign.Id, battle.Chapter.Chapter, battle.Id)
         );
@@ -105,6 +107,9 @@ public sealed class CampaignChapterScreen : AbstractPage
             await UIManager.Explain(error);
             return;
         }
+        AnalyticsManager.SendGameRewardDetailsAnalytic(outcome.Value, "", "CampaignAutoPlay");
+        if (!price.IsFree)
+            AnalyticsManager.SendCurrencySpentEvent(price, ECurrencySpentType.Autoplay, battle.Id);
         ReferenceHolder.Instance.MatchControllerInstance.SetAutoplayUsedBool(true);
         await services.GetCampaignProgress(battle.Campaign.Id);
         await UIManager.Open<RewardsInfoModal>(rewards => rewards.Setup(outcome.Value));

@@ -82,23 +82,9 @@ public partial class PreBattleUI : AbstractPage
 
     void ListWrestlers()
     {
-        var own = Host.Wrestlers.ToLookup(wrestler => wrestler.ID);
-        var shown = Host
-            .GameData.Characters.Characters.Values.Where(data => data.ShowInRoster || IsAscended(data, own))
-            .ToArray();
-        _own = Allowed(shown.SelectMany(data => own[data.ID]));
-        _others = Allowed(
-            shown
-                .Where(data => !own.Contains(data.ID))
-                .Select(data => new WrestlerTemplate(Host.GameData, data, data.UnlockLevel, data.UnlockRank))
-        );
+        var (own, others) = WrestlerHelpers.GetCandidates(Rules);
+        (_own, _others) = (own.SortedBy(_order), others.SortedBy(_order));
     }
-
-    static bool IsAscended(WrestlerData data, ILookup<string, WrestlerTemplate> own) =>
-        own.Contains(data.ID) && data.ID.Contains("NFT", StringComparison.OrdinalIgnoreCase);
-
-    IReadOnlyList<WrestlerTemplate> Allowed(IEnumerable<WrestlerTemplate> wrestlers) =>
-        WrestlerHelpers.GetFilteredWrestlers([.. wrestlers], Rules).SortedBy(_order);
 
     protected override Node Layout() =>
         Row(
@@ -106,6 +92,7 @@ public partial class PreBattleUI : AbstractPage
                 Column(
                         Head(),
                         Scroll(Grid(4, () => _own.Concat(_others), Card).Pad(10, 12)).Grow(),
+                        new StarGoals().ShownIf(() => Match.HasStars),
                         MainButton().High(116)
                     )
                     .Grow(),

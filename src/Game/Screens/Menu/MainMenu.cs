@@ -1,6 +1,8 @@
+using SkiaSharp;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Screens.Events;
 using VexoGame.Screens.Profile;
 using VexoGame.Screens.Roster;
 using VexoGame.UI;
@@ -14,12 +16,30 @@ public sealed class MainMenu : AbstractPage
 {
     const float SideWidth = 470;
 
+    WrestlerTemplate[] _next = [];
     WrestlerTemplate[] _strongest = [];
 
     public MainMenu() =>
-        Bind(() => _strongest = [.. Host.Wrestlers.OrderByDescending(wrestler => wrestler.Power).Take(3)]);
+        Bind(() =>
+            _strongest = [.. Host.Wrestlers.OrderByDescending(wrestler => wrestler.Power).Concat(_next).Take(3)]
+        );
 
     static IUIHost Host => UIHost.Current;
+
+    /// <summary>As long as the player has few wrestlers, those who may sign next keep them company in the dark.</summary>
+    public override void OnShow()
+    {
+        base.OnShow();
+        var own = Host.Wrestlers.Select(wrestler => wrestler.ID).ToHashSet();
+        _next =
+        [
+            .. Host
+                .GameData.Characters.Characters.Values.Where(data => data.ShowInRoster && !own.Contains(data.ID))
+                .OrderBy(data => data.UnlockShards - Host.Player.GetItemCount(data.ShardItem))
+                .Take(2)
+                .Select(data => new WrestlerTemplate(Host.GameData, data, data.UnlockLevel, data.UnlockRank)),
+        ];
+    }
 
     protected override Task Load() => ResumeCampaignCard.Load();
 
@@ -44,9 +64,9 @@ public sealed class MainMenu : AbstractPage
 
     protected override Node Layout() =>
         Stack(
-            Wrestler(1, -290, 770),
-            Wrestler(2, 245, 770),
-            Wrestler(0, -25, 860),
+            Wrestler(1, -330, 880),
+            Wrestler(2, 330, 880),
+            Wrestler(0, 0, 1080),
             Column(
                     new Logo(160),
                     new MainMenuCardsController(MainMenuCardsController.Cards.Where(card => UIManager.Has(card.Page)))
@@ -63,17 +83,43 @@ public sealed class MainMenu : AbstractPage
         );
 
     /// <summary>Whoever comes to mind first when one hears the player's name, and two more.</summary>
-    Node Wrestler(int place, float aside, float height) =>
-        Press(
+    Node Wrestler(int place, float aside, float height)
+    {
+        WrestlerTemplate? Who() => _strongest.ElementAtOrDefault(place);
+        return Press(
                 null,
-                () => UIManager.Open<CharacterInfoScreen>(page => page.Setup(_strongest[place])),
-                [WrestlerParts.Body(() => _strongest.ElementAtOrDefault(place)?.Data)]
+                () => UIManager.Open<CharacterInfoScreen>(page => page.Setup(Who()!)),
+                [
+                    WrestlerParts
+                        .Body(() => Who()?.Data)
+                        .With(body =>
+                            body.Bind(() => body.Find<Picture>()!.Tint = IsSigned(Who()) ? SKColors.White : Theme.Ghost)
+                        ),
+                    About(() => IsSigned(Who()) ? null : Who(), Shards).Align(Side.Middle, Side.Start).Moved(0, 400),
+                ]
             )
             .Named($"Wrestler{place}")
             .Size(height * 2 / 3, height)
             .Align(Side.Middle, Side.End)
-            .Moved(aside, 0)
-            .ShownIf(() => place < _strongest.Length);
+            .Moved(aside, height * 0.12f) // the footer hides the feet
+            .ShownIf(() => Who() != null);
+    }
+
+    static bool IsSigned(WrestlerTemplate? wrestler) => wrestler?.InventoryId != "";
+
+    static Node Shards(WrestlerTemplate wrestler) =>
+        Column(
+                Text(wrestler.Data.Name, Theme.CardName).Centred(),
+                FillBar(
+                    () => Host.Player.GetItemCount(wrestler.Data.ShardItem),
+                    () => wrestler.Data.UnlockShards,
+                    Theme.Violet
+                )
+            )
+            .Gap(6)
+            .Pad(14, 8)
+            .Wide(210)
+            .On(Theme.Badge);
 
     Node Guests() =>
         UIManager.Has(EScreenNames.CharacterEventScreen) ? new CharacterEventsSlideshow().High(164) : Stack().High(0);
@@ -84,7 +130,7 @@ public sealed class MainMenu : AbstractPage
                 Text(Loc("MainMenu_FirstFight"), Theme.Body).Wrapped().Centred(),
                 Button(
                         Loc("MainMenu_FirstFight_Go"),
-                        () => UIManager.ShowPage(EScreenNames.CampaignSelectionMenu),
+                        () => UIManager.Enter(Host.GameData.CampaignGameData.Entries.Values.First()),
                         Theme.Primary
                     )
                     .Named("FirstFight")

@@ -14,7 +14,11 @@ sealed record MainMenuCard(
     string TextLocId,
     string Icon,
     Func<AlertBadgesContainerData?, GameData, string> Badge
-);
+)
+{
+    /// <summary>There is nothing to do, only something to see: the badge goes out once the page was opened.</summary>
+    public bool IsSeenOnce { get; init; }
+}
 
 /// <summary>The cards of the daily features.</summary>
 sealed class MainMenuCardsController : Node
@@ -36,13 +40,22 @@ sealed class MainMenuCardsController : Node
         ),
         new(EScreenNames.PvpEventsScreen, "MainMenu_Duels", "crossed-swords", (_, game) =>
             If(game.PvpEventsGameData.IsAnyEventStarted)
-        ),
+        )
+        {
+            IsSeenOnce = true,
+        },
         new(EScreenNames.CharacterEventScreen, "Events_Character", "luchador", (_, game) =>
             If(game.EventsGameData.IsAnyEventStarted(EventType.CHARACTEREVENT))
-        ),
+        )
+        {
+            IsSeenOnce = true,
+        },
         new(EScreenNames.FarmingEventScreen, "Events_Farming", "two-coins", (_, game) =>
             If(game.EventsGameData.IsAnyEventStarted(EventType.FARMINGEVENT))
-        ),
+        )
+        {
+            IsSeenOnce = true,
+        },
     ];
 
     public MainMenuCardsController(IEnumerable<MainMenuCard> cards) => Add(Grid(2, cards.Select(Show)));
@@ -51,11 +64,23 @@ sealed class MainMenuCardsController : Node
 
     static Node Show(MainMenuCard card)
     {
-        string Badge() => card.Badge(UIHost.Current.User.AlertBadgesContainerData, UIHost.Current.GameData);
+        string alertId = card.Page.ToString();
+        string Badge()
+        {
+            string badge = card.Badge(UIHost.Current.User.AlertBadgesContainerData, UIHost.Current.GameData);
+            bool isLit =
+                !card.IsSeenOnce || AlertBadgeManager.Instance.IsLit(AlertScreen.MainMenu, alertId, badge != "");
+            return isLit ? badge : "";
+        }
+        async Task Open()
+        {
+            await ReferenceHolder.Instance.UIManagerInstance.ShowPage(card.Page);
+            AlertBadgeManager.Instance.MarkAlertAsViewed(AlertScreen.MainMenu, alertId);
+        }
         return Stack(
                 Press(
                         Theme.Second,
-                        () => ReferenceHolder.Instance.UIManagerInstance.ShowPage(card.Page),
+                        Open,
                         [
                             Row(Icon(card.Icon, 40), Text(Loc(card.TextLocId), Theme.Tab).Align(null, Side.Middle))
                                 .Middle(),

@@ -31,7 +31,7 @@ public abstract class ProgressionModal : ModalBase
 
     Node Content(Progression step) =>
         Row(
-                new WrestlerSelectableCard(step.Now).Size(380, 560),
+                new WrestlerInfo(() => step.Now).Size(400, 600),
                 Column(
                         Row(
                                 Text(step.Reached(step.Now), Theme.Heading),

@@ -104,7 +104,7 @@ public sealed class SettingPopUp : ModalBase
         if (Game is not { } game)
             return;
         Stage!.Desktop.Clipboard = SupportReport.Write(game);
-        game.ShowNotificationBanner(Loc("CopyInfo_Done"));
+        Toast.ShowAndroidToastMessage(Loc("CopyInfo_Done"));
     }
 
     protected override void OnCloseButtonClicked()

@@ -14,6 +14,12 @@ public interface IPortraits
     /// <summary>The empty ring, as the ground of a page.</summary>
     Texture? Arena => null;
 
+    /// <summary>Tells who will soon be seen, so that their pictures are ready by then.</summary>
+    void Expect(IEnumerable<string> characterIds) { }
+
+    /// <summary>Whether pictures are still being rendered. Otherwise it is no use to wait for one.</summary>
+    bool IsBusy => false;
+
     /// <summary>The wrestler in the best moment of a move, by the clip's id.</summary>
     Texture? Move(string characterId, string clipId) => null;
 }

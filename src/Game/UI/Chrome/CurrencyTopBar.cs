@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
@@ -48,6 +49,11 @@ public sealed class CurrencyTopBar : Node
     public void UpdateTopBar(string screenDefinitionId)
     {
         var definitions = GameData.CurrencyScreenGameData.GetCurrencyScreenDefinition(screenDefinitionId);
+        if (definitions.Count > MaxAmountOfCurrencies)
+            Logger.LogError(
+                $"Is not possible to show more currencies ( {definitions.Count} ) than the maximun definied "
+                    + $"( {MaxAmountOfCurrencies} )"
+            );
         if (definitions.Count == 0)
             UpdateDefaultTopBar();
         else
@@ -55,6 +61,7 @@ public sealed class CurrencyTopBar : Node
                 screenDefinitionId,
                 definitions
                     .OrderBy(definition => definition.Order)
+                    .Take(MaxAmountOfCurrencies)
                     .Where(definition => definition.Currency != null)
                     .Select(definition => new CurrencyUI(definition.Currency!, definition))
             );

@@ -1,4 +1,5 @@
 using VexoGame.Core;
+using VexoGame.Player;
 using VexoGame.Rules;
 
 namespace VexoGame.UI;
@@ -8,13 +9,10 @@ public static class MenuFrame
 {
     public const string SceneName = "MainMenu";
 
-    /// <param name="hasNews">Whether something waits behind a tab.</param>
-    public static SceneFrame Create(bool loadLastStack, Func<EScreenNames, bool>? hasNews = null)
+    public static SceneFrame Create(bool loadLastStack)
     {
         var topBar = new CurrencyTopBar("CampaignEnergy", "Coins", "Gems");
         ReferenceHolder.Instance.UIManagerInstance.SetTopCurrencyBar(topBar);
-        MenuScreenFooterItem Tab(EScreenNames screen, string textLocId, string icon) =>
-            new(screen, textLocId, icon) { HasNews = () => hasNews?.Invoke(screen) == true };
         var footer = new MenuScreenFooter(
             Tab(EScreenNames.StoreScreen, "MainMenu_Store", "shopping-bag"),
             Tab(EScreenNames.RosterScreen, "MainMenu_Roster", "luchador"),
@@ -24,4 +22,19 @@ public static class MenuFrame
         );
         return new SceneFrame(SceneName, new Backdrop(), topBar, footer, loadLastStack);
     }
+
+    static MenuScreenFooterItem Tab(EScreenNames screen, string textLocId, string icon) =>
+        new(screen, textLocId, icon) { HasNews = () => HasNews(screen, UIHost.Current.User) };
+
+    /// <summary>Whether something waits behind a tab.</summary>
+    static bool HasNews(EScreenNames screen, User user) =>
+        screen switch
+        {
+            EScreenNames.StoreScreen => user.AlertBadgesContainerData?.StoreAlertBadge.AnyFreeStorePendingClaim == true,
+            EScreenNames.CampaignSelectionMenu => user.CampaignProgress.Values.Any(campaign =>
+                campaign.IsNextChapterUnlocked()
+            ),
+            EScreenNames.RosterScreen => user.IsAnyWrestlerReadyToUnlock,
+            _ => false,
+        };
 }

@@ -43,6 +43,7 @@ public sealed record EventInfo
             Title = Loc(campaign.NameLocalizationId),
             Description = Loc(campaign.DescriptionLocalizationId),
             Requirements = campaign.Requirements,
+            Characters = Allowed(campaign.CharacterList),
             State = () =>
                 !UIHost.Current.GameData.IsUnlocked(campaign.Requirements, UIHost.Current.Player) ? ECardState.Locked
                 : isRegistered() ? ECardState.Unlocked
@@ -58,8 +59,18 @@ public sealed record EventInfo
             Title = Loc(data.NameLocalizationId),
             Description = Loc(data.LongDescriptionLocalizationId),
             Requirements = data.Requirements,
+            Characters = Allowed(data.CharacterList),
             State = state,
             Timer = () => TimerComponentUI.ForEvent(data, state()),
             Go = go,
         };
+
+    static Func<IReadOnlyList<WrestlerTemplate>>? Allowed(IReadOnlyList<CharacterListRuleDefinition>? rules) =>
+        rules?.Any(rule => rule.Entries.Count > 0) != true
+            ? null
+            : () =>
+            {
+                var (own, others) = WrestlerHelpers.GetCandidates(rules);
+                return [.. own, .. others];
+            };
 }

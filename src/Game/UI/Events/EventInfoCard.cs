@@ -1,5 +1,6 @@
 using VexoGame.Engine;
 using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 using static VexoGame.UI.Kit;
 
@@ -21,6 +22,7 @@ public sealed class EventInfoCard : Node
 
     readonly EventInfo _info;
     View _view;
+    IReadOnlyList<WrestlerTemplate> _allowed = [];
 
     public EventInfoCard(EventInfo info)
     {
@@ -48,8 +50,14 @@ public sealed class EventInfoCard : Node
 
     bool IsLocked => _info.State() is ECardState.Locked or ECardState.Inactive;
 
+    void TurnTo(View view)
+    {
+        _view = view;
+        _allowed = view == View.Characters ? _info.Characters!() : [];
+    }
+
     TapButton Turn(string icon, View view) =>
-        IconButton(icon, () => _view = _view == view ? View.Main : view)
+        IconButton(icon, () => TurnTo(_view == view ? View.Main : view))
             .Named(view.ToString())
             .High(88)
             .With(button => button.Bind(() => button.Face = _view == view ? Theme.Primary : Theme.Second));
@@ -126,10 +134,9 @@ public sealed class EventInfoCard : Node
             .On(Theme.Row);
 
     Node Characters() =>
-        Scroll(Grid(3, () => _view == View.Characters ? _info.Characters!() : [], Character))
-            .ShownIf(() => _view == View.Characters);
+        Scroll(Grid(3, () => _allowed, Character)).ShownIf(() => _view == View.Characters);
 
-    static Node Character(Rules.Battle.Wrestlers.WrestlerTemplate wrestler) =>
+    static Node Character(WrestlerTemplate wrestler) =>
         new WrestlerSelectableCard(wrestler) { IsAvailable = () => wrestler.InventoryId != "" }.High(210);
 
     Node Rewards() =>

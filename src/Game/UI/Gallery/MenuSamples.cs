@@ -19,7 +19,8 @@ public static class MenuSamples
                 new CurrencyTopBar("CampaignEnergy", "Coins", "Gems"),
                 Row(
                     new PlayerInfoUI(() => new("Turnbuckle_Tina", 7, 3_240)),
-                    new PlayerInfoUI(() => new("A_Very_Long_Name_Indeed_2026", 99, 3_240))
+                    new PlayerInfoUI(() => new("A_Very_Long_Name_Indeed_2026", 99, 3_240)),
+                    new PlayerInfoUI(() => new("Half Way", 12, Game.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(12).Experience + 200))
                 ),
                 Row(
                     TimerComponentUI.Timer(() => TimerComponentUI.Countdown(UIHost.Current.Clock.UtcNow.AddHours(7.4))),
@@ -51,17 +52,24 @@ public static class MenuSamples
             .Gap(60);
 
     [Sample]
-    public static Node EventCards()
+    public static Node EventCards() =>
+        Cards(ECardState.Unlocked, ECardState.Unregistered, ECardState.Locked);
+
+    [Sample]
+    public static Node MoreEventCards() =>
+        Cards(ECardState.CompletedRepeatable, ECardState.Completed, ECardState.Inactive);
+
+    static Node Cards(params ECardState[] states)
     {
-        var campaign = Game.CampaignGameData.Entries.Values.First();
+        var campaigns = Game.CampaignGameData.Entries.Values.ToArray();
         var heroes = Game.Characters.Characters.Values.ToArray();
         return ScrollSideways(
             Row(
-                    new[] { ECardState.Unlocked, ECardState.Unregistered, ECardState.Locked }.Select(
+                    states.Select(
                         (state, i) =>
                             new EventInfoCard(
                                 EventInfo.ForCampaign(
-                                    campaign,
+                                    campaigns[i],
                                     () => true,
                                     () => "12/36",
                                     () => Task.CompletedTask

@@ -37,7 +37,17 @@ public static class RewardSamples
         wrestler.GearsController.UpdateCraftedGears(1, [true, false, true]);
         var gear = wrestler.GearsController.GearProgress.Values.ToArray();
         return Row(
-                Grid(3, gear.Select((slot, i) => new GearItemUI(i + 1, () => slot))).Wide(440),
+                Grid(
+                        3,
+                        gear.Select(
+                            (slot, i) =>
+                                new GearItemUI(i + 1, () => slot, i < 5 ? () => Task.CompletedTask : null)
+                                {
+                                    IsSelected = () => i == 2,
+                                }
+                        )
+                    )
+                    .Wide(440),
                 Column(wrestler.MovesController.SpecialAndFinisher().Select(move => new MoveInfoUI(wrestler, move).Size(420, 108))),
                 new StarsController(5, (_, _) => { })
             )

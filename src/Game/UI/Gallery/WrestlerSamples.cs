@@ -8,10 +8,12 @@ namespace VexoGame.UI.Gallery;
 
 public static class WrestlerSamples
 {
+    /// <summary>Those with the longest names.</summary>
     static WrestlerTemplate[] Some(int count) =>
         [
             .. UIHost
-                .Current.GameData.Characters.Characters.Values.Take(count)
+                .Current.GameData.Characters.Characters.Values.OrderByDescending(data => data.Name.Length)
+                .Take(count)
                 .Select((data, i) => new WrestlerTemplate(UIHost.Current.GameData, data, 3 + i * 5, 1 + i % 6)),
         ];
 
@@ -39,6 +41,7 @@ public static class WrestlerSamples
     public static Node WrestlerPanels()
     {
         var all = Some(3);
+        all[0].SetInventoryId("owned");
         var grown = new WrestlerTemplate(UIHost.Current.GameData, all[0].Data, 9, 2);
         return Row(
                 new WrestlerInfo(() => all[0]).Size(560, 860),
@@ -49,6 +52,7 @@ public static class WrestlerSamples
                     .Wide(480),
                 Column(
                         ShardProgress(() => all[0]),
+                        ShardProgress(() => all[1]),
                         ShardProgress(() => new WrestlerTemplate(UIHost.Current.GameData, all[0].Data, 3, 6)),
                         Row(Enum.GetValues<AffinityPower>().Select(power => AffinityRelation(() => power, 60))),
                         Row(Enum.GetValues<EAffinityType>().Select(affinity => AffinityBadge(() => affinity, 60)))

@@ -18,7 +18,7 @@ public sealed class MoveInfoUI : TapButton
                     WrestlerParts.MovePicture(wrestler.ID, move, 72).With(picture => picture.Clip = 10).Wide(130),
                     Column(
                             Text(Loc(move.MoveData.Name), Theme.CardName).Wrapped().Named("Name"),
-                            Text(move.IsFinisherCard ? Loc("Finisher") : $"{Loc("Level")} {move.Level}", Theme.Small)
+                            Text(move.IsFinisherCard ? Loc("Finisher") : $"{Loc("Level")}: {move.Level}", Theme.Small)
                                 .Named("Level")
                         )
                         .Gap(2)

@@ -11,10 +11,15 @@ public sealed class ScreenTitle : Node
     public ScreenTitle(Func<string> title, Action back)
     {
         var navigator = ReferenceHolder.Instance.UIManagerInstance;
+        void GoBack()
+        {
+            if (!UIHost.Current.IsTutorialRunning)
+                back();
+        }
         (AlignY, Height) = (Side.Start, Theme.TopBar);
         Add(
             Row(
-                    IconButton("previous-button", back).Named("GoBack").ShownIf(() => navigator.ShowBackButton),
+                    IconButton("previous-button", GoBack).Named("GoBack").ShownIf(() => navigator.ShowBackButton),
                     IconButton("family-house", () => navigator.ShowPage(EScreenNames.MainMenu))
                         .Named("GoHome")
                         .ShownIf(() => navigator.ShowHomeButton),

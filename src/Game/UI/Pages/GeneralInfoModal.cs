@@ -24,7 +24,12 @@ public sealed class GeneralInfoModal : ModalBase
                 Button(Loc("Confirm"), OnConfirmButtonPress, Theme.Confirm)
                     .Size(360, 92)
                     .Align(Side.Middle)
-                    .ShownIf(() => _asks)
+                    .ShownIf(() => _asks),
+                Button(Loc("Continue"), OnCloseButtonClicked, Theme.Primary)
+                    .Named("Continue")
+                    .Size(360, 92)
+                    .Align(Side.Middle)
+                    .ShownIf(() => !_asks)
             )
             .Gap(36)
             .Pad(10, 16);

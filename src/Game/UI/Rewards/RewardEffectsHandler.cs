@@ -1,5 +1,4 @@
 using SkiaSharp;
-using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Engine;
 
@@ -31,20 +30,24 @@ public static class RewardEffectsHandler
         var navigator = ReferenceHolder.Instance.UIManagerInstance;
         var flights = new List<Task>();
         foreach (var reward in rewards.Where(reward => reward.IsCurrencyReward))
-            if (navigator.GetActiveCurrencyUI(reward.RewardDetails.ItemDataBase.ItemId) is { } counter)
-                flights.Add(Fly(reward, counter, effect ?? Default));
-            else
-                Logger.LogWarning($"Currency of id {reward.RewardDetails.ItemDataBase.ItemId} does not exist.");
+            flights.Add(
+                Fly(
+                    reward,
+                    navigator.GetActiveCurrencyUI(reward.RewardDetails.ItemDataBase.ItemId),
+                    effect ?? Default
+                )
+            );
         if (flights.Count > 0)
             UIHost.Current.Play(UISound.Reward);
         return Task.WhenAll(flights);
     }
 
-    static Task Fly(RewardBaseUI reward, CurrencyUI counter, RewardEffect effect)
+    /// <summary>Without a counter on the page they fly out of it, to where counters usually are.</summary>
+    static Task Fly(RewardBaseUI reward, CurrencyUI? counter, RewardEffect effect)
     {
         var host = CoroutineExecuter.Instance;
         var symbol = Symbols.Find(reward.RewardDetails.IconImageAddress);
-        var (from, to) = (reward.OnCanvas(), counter.Icon.OnCanvas());
+        var (from, to) = (reward.OnCanvas(), counter?.Icon.OnCanvas() ?? new(Stage.Canvas.Width * 0.85f, -Size));
         return Task.WhenAll(
             Enumerable
                 .Range(0, effect.AmountOfParticlesToSpawn)

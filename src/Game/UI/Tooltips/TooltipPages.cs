@@ -66,7 +66,21 @@ public sealed class AvatarTooltipModal : TooltipModal
         Wrestler = new WrestlerTemplate(game, game.Characters.Characters.Values.First(), 5, 2);
     }
 
-    protected override Node Layout() => Column(() => Wrestler?.MovesController.SpecialAndFinisher() ?? [], Move);
+    protected override Node Layout() =>
+        Column(
+            Row(
+                    WrestlerParts.AffinityBadge(() => Wrestler?.Data.Affinity ?? EAffinityType.NEUTRAL, 40),
+                    Text(() => Loc(School?.LocalizationId ?? ""), Theme.Strong).Named("Affinity"),
+                    Text(() => $"{Loc("Level")} {Wrestler?.Level}", Theme.Strong)
+                )
+                .Gap(Theme.WideGap),
+            Column(() => Wrestler?.MovesController.SpecialAndFinisher() ?? [], Move)
+        );
+
+    CharacterTagData? School =>
+        Wrestler is { Data.Affinity: not EAffinityType.NEUTRAL and var affinity }
+            ? UIHost.Current.GameData.Characters.GetCharacterTag(affinity.ToString())
+            : null;
 
     static Node Move(Rules.Battle.Moves.MoveTemplate move) =>
         Row(

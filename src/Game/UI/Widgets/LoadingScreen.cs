@@ -1,9 +1,13 @@
 using VexoGame.Engine;
+using VexoGame.Rules.Sheets;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.UI;
 
-/// <summary>Covers everything while a scene is loaded.</summary>
+/// <summary>Who is about to fight whom.</summary>
+public sealed record Matchup(WrestlerData Player, WrestlerData Opponent);
+
+/// <summary>Covers everything while a scene is loaded: a poster of the match, or the game's name, and a good advice.</summary>
 public sealed class LoadingScreen : Node
 {
     const float UpdateFrequency = 0.25f;
@@ -11,13 +15,20 @@ public sealed class LoadingScreen : Node
 
     float _progress;
     float _time;
+    int _tip;
 
-    public LoadingScreen()
-    {
-        Solid = true;
+    public LoadingScreen() => Solid = true;
+
+    /// <summary>It is created before the game whose pictures and texts it shows.</summary>
+    void Fill() =>
         Add(
             new Backdrop(),
+            Art(() => UIHost.Current.Portraits.Arena),
+            Stack().On(Theme.Fade(Theme.Ink)),
+            new Logo(290).Align(Side.Middle, Side.Start).Moved(0, 160).ShownIf(() => Matchup == null),
+            About(() => Matchup, Poster),
             Column(
+                    Text(Tip, Theme.Body).Centred().Wrapped().Named("Tip"),
                     Row(
                         Text(() => new string('.', Dots), Theme.Heading).Named("Dots").Wide(60),
                         Space(),
@@ -25,18 +36,51 @@ public sealed class LoadingScreen : Node
                     ),
                     Bar(() => _progress, Theme.Gold, 22)
                 )
-                .Wide(900)
+                .Wide(1100)
                 .Align(Side.Middle, Side.End)
-                .Pad(0, 0, 0, 90)
+                .Pad(0, 0, 0, 70)
         );
-    }
+
+    /// <summary>None when no match is loaded.</summary>
+    public Matchup? Matchup { get; set; }
 
     int Dots => 1 + (int)(_time / UpdateFrequency) % MaxDots;
+
+    /// <summary>Content holds as many as it likes, counted from 1.</summary>
+    string Tip()
+    {
+        string id = $"Loading_Tip_{_tip}";
+        string tip = Loc(id);
+        if (tip == id && _tip > 1)
+            _tip = 1;
+        return tip == id ? "" : tip;
+    }
+
+    static Node Poster(Matchup pair) =>
+        Stack(
+            Fighter(pair.Player, -520),
+            Fighter(pair.Opponent, 520),
+            Text("VS", Theme.Giant).Centred().Middle().Moved(0, -60)
+        );
+
+    static Node Fighter(WrestlerData wrestler, float aside) =>
+        Stack(
+                WrestlerParts.Body(() => wrestler),
+                Text(wrestler.Name, Theme.Name).Centred().Align(Side.Fill, Side.End).Moved(0, -190)
+            )
+            .Size(720, 1080)
+            .Align(Side.Middle, Side.End)
+            .Moved(aside, 20);
 
     /// <summary>From 0 to 1.</summary>
     public void UpdateLoadingProgress(float progress) => _progress = progress;
 
-    protected override void OnEnable() => _time = 0;
+    protected override void OnEnable()
+    {
+        (_time, _tip) = (0, _tip + 1);
+        if (Children.Count == 0)
+            Fill();
+    }
 
     protected override void OnFrame(float seconds) => _time += Stage!.RealSeconds;
 }

@@ -24,4 +24,30 @@ public static class WrestlerHelpers
         );
         return [.. named.Union(tagged)];
     }
+
+    /// <summary>Everybody whom the rules let pass: the player's own, and the others as they would be signed.</summary>
+    public static (IReadOnlyList<WrestlerTemplate> Own, IReadOnlyList<WrestlerTemplate> Others) GetCandidates(
+        IReadOnlyList<CharacterListRuleDefinition>? rules
+    )
+    {
+        var game = UIHost.Current.GameData;
+        var own = UIHost.Current.Wrestlers.ToLookup(wrestler => wrestler.ID);
+        var shown = game
+            .Characters.Characters.Values.Where(data => data.ShowInRoster || IsAscended(data, own))
+            .ToArray();
+        return (
+            GetFilteredWrestlers([.. shown.SelectMany(data => own[data.ID])], rules),
+            GetFilteredWrestlers(
+                [
+                    .. shown
+                        .Where(data => !own.Contains(data.ID))
+                        .Select(data => new WrestlerTemplate(game, data, data.UnlockLevel, data.UnlockRank)),
+                ],
+                rules
+            )
+        );
+    }
+
+    static bool IsAscended(WrestlerData data, ILookup<string, WrestlerTemplate> own) =>
+        own.Contains(data.ID) && data.ID.Contains("NFT", StringComparison.OrdinalIgnoreCase);
 }

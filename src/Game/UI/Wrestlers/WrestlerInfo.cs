@@ -1,4 +1,3 @@
-using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
@@ -35,6 +34,11 @@ public sealed class WrestlerInfo : Node
                 .Pad(18, 4)
                 .On(() => Theme.ChipOn with { Top = Colour(), Bottom = Theme.Darker(Colour(), 0.25f) }),
             AffinityBadge(() => Data?.Affinity ?? EAffinityType.NEUTRAL, 48),
+            Text(Loc("Ascended"), Theme.Strong)
+                .Pad(18, 4)
+                .On(Theme.Chip)
+                .Named("Ascended")
+                .ShownIf(() => _wrestler()?.IsNFT == true),
             Space(),
             RankStars(() => _wrestler()?.Rank ?? 0, 38)
         );
@@ -57,7 +61,7 @@ public sealed class WrestlerInfo : Node
     TapButton Power()
     {
         TapButton? button = null;
-        var score = Text(() => NumberUtils.FormatLarge(_wrestler()?.Power ?? 0), Theme.Heading).Named("Power");
+        var score = Text(() => $"{_wrestler()?.Power}", Theme.Heading).Named("Power");
         return button = Press(
                 null,
                 () => Tooltips.ShowPower(button!),

@@ -80,13 +80,16 @@ public static class WrestlerParts
     static Node Portrait(Func<Texture?> picture, SKRect? part = null) =>
         Stack(new Silhouette().ShownIf(() => picture() == null), Art(picture).With(art => art.Part = part ?? art.Part));
 
-    /// <summary>Shards towards the next rank, or that there is none.</summary>
+    /// <summary>
+    /// Shards towards the next rank, or that there is none; for somebody else's wrestler, towards a contract.
+    /// </summary>
     public static Node ShardProgress(Func<WrestlerTemplate?> wrestler) =>
         FillBar(
             () => wrestler() is { } owned ? UIHost.Current.Player.GetItemCount(owned.Data.ShardItem) : 0,
             () =>
                 wrestler() is not { } owned ? 0
                 : owned.Rank >= owned.CurrentMaxRank?.Id ? Maxed
+                : owned.InventoryId == "" ? owned.Data.UnlockShards
                 : UIHost.Current.GameData.Characters.GetRankShardCost(owned.Rank + 1),
             Theme.Violet
         );

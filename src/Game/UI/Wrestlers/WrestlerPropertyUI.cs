@@ -54,16 +54,14 @@ public sealed class WrestlerPropertyUI : Node
     static float ValueOf(EWrestlerProperty property, WrestlerTemplate? wrestler) =>
         wrestler == null ? 0
         : property == EWrestlerProperty.Power ? wrestler.Power
-        : property == EWrestlerProperty.MaxRank ? wrestler.Rank
+        : property == EWrestlerProperty.MaxRank ? wrestler.CurrentMaxRank?.Id ?? 0
         : wrestler.CharacterStats.Stats.GetStat(property);
 
     static string TextOf(EWrestlerProperty property, WrestlerTemplate? wrestler)
     {
-        float value =
-            property == EWrestlerProperty.MaxRank ? wrestler?.CurrentMaxRank?.Id ?? 0 : ValueOf(property, wrestler);
         bool isFine =
             property is EWrestlerProperty.Speed or EWrestlerProperty.CriticalChance or EWrestlerProperty.CriticalDamage;
-        return value.ToString(isFine ? "F2" : "N0", CultureInfo.CurrentCulture);
+        return ValueOf(property, wrestler).ToString(isFine ? "F2" : "F0", CultureInfo.CurrentCulture);
     }
 
     static string IconOf(EWrestlerProperty property) =>

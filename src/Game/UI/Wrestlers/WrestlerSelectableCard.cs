@@ -1,5 +1,4 @@
 using SkiaSharp;
-using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
@@ -66,7 +65,14 @@ public sealed class WrestlerSelectableCard : TapButton
             Facts().Align(Side.Fill, Side.End).Pad(12, 0, 12, 14),
             Badge(() => $"{_wrestler.Level}").Align(Side.Start, Side.Start).Moved(10, 10).ShownIf(IsAvailable),
             AffinityBadge(() => Data.Affinity, 44).Align(Side.End, Side.Start).Moved(-10, 10),
-            Stack().On(() => IsSelected() ? Theme.Frame(Theme.White, 7) : Theme.Frame(Colour)),
+            Stack(Icon("laurel-crown", 32, Theme.Gold).Middle())
+                .On(Theme.Badge)
+                .Size(44, 44)
+                .Align(Side.End, Side.Start)
+                .Moved(-10, 60)
+                .Named("FirstEdition")
+                .ShownIf(() => _wrestler.IsFirstEdition),
+            Stack().On(() => IsSelected() ? Theme.Frame(Theme.White, 7) : Theme.Frame(_wrestler.IsNFT ? Theme.Cyan : Colour)),
             News(HasNews).Size(38, 38).Align(Side.End, Side.Start).Moved(14, -14)
         );
     }
@@ -77,7 +83,7 @@ public sealed class WrestlerSelectableCard : TapButton
                 RankStars(() => _wrestler.Rank, 24).Align(Side.Middle).ShownIf(IsAvailable),
                 Row(
                         Icon("muscle-up", 24, Theme.Gold),
-                        Text(() => NumberUtils.FormatLarge(_wrestler.Power), Theme.Strong)
+                        Text(() => $"{_wrestler.Power}", Theme.Strong).Named("Power")
                     )
                     .Gap(6)
                     .Align(Side.Middle)

@@ -68,12 +68,14 @@ public class Account : EntityModel
     public PrivacyLevels? PrivacyLevels { get; set; }
 }
 
+/// <summary>Whether the player has confirmed the e-mail address.</summary>
 public class EmailVerifications : Model
 {
     [Key("state")]
     public string? State { get; set; }
 }
 
+/// <summary>What the player has agreed to receive.</summary>
 public class OptIns : Model
 {
     [Key("kxplay_optin")]
@@ -106,6 +108,7 @@ public class AccountRestriction : Model
     public bool IsRestricted { get; set; }
 }
 
+/// <summary>The units of a restriction's length.</summary>
 public enum RestrictionUnits
 {
     [StrValue("seconds")]
@@ -124,6 +127,7 @@ public enum RestrictionUnits
     Weeks = 4,
 }
 
+/// <summary>A kind of restriction, and how long it usually lasts.</summary>
 public class RestrictionType : EntityModel
 {
     [Key("name")]

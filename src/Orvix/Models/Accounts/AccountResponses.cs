@@ -1,5 +1,6 @@
 namespace PellamGames.Orvix.Models;
 
+/// <summary>The new account, and a token that signs in to it.</summary>
 public class CreateAccountResponse : Model
 {
     [Key("account_id")]
@@ -15,6 +16,7 @@ public class CreateAccountResponse : Model
     public string? Type { get; set; }
 }
 
+/// <summary>A short code that signs in another device for a while.</summary>
 public class ShortcodeResponse : Model
 {
     [Key("shortcode")]

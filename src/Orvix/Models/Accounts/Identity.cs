@@ -34,6 +34,7 @@ public class Identity : Model
     public Dictionary<string, object?>? PersonalData { get; set; }
 }
 
+/// <summary>Who the player is with another log-in service.</summary>
 public class AlternateIdentity : Model
 {
     [Key("id")]
@@ -86,12 +87,14 @@ public class IdentityUpdate : Model
     public Dictionary<string, object?>? PersonalData { get; set; }
 }
 
+/// <summary>Who the player is with the publisher's own service.</summary>
 public class KxPlayIdentity : Model
 {
     [Key("email")]
     public string? Email { get; set; }
 }
 
+/// <summary>The parts of that identity that shall change.</summary>
 public class KxIdentityUpdate : Model
 {
     [Key("email", SerializeNull = false)]

@@ -1,5 +1,6 @@
 namespace PellamGames.Orvix.Models;
 
+/// <summary>How close somebody must be to be let in.</summary>
 public enum PrivacyLevelTypes
 {
     [StrValue("default")]
@@ -34,24 +35,28 @@ public class PrivacyLevels
     public RelationshipPrivacyLevels? Relationship { get; set; } = new();
 }
 
+/// <summary>Who may see whether the player is there.</summary>
 public class PresencePrivacyLevels
 {
     [Key("state")]
     public PrivacyLevelTypes StateLevel { get; set; }
 }
 
+/// <summary>Who may invite the player to a match.</summary>
 public class MatchPrivacyLevels
 {
     [Key("invitation")]
     public PrivacyLevelTypes InvitationLevel { get; set; }
 }
 
+/// <summary>Who may invite the player to a clan.</summary>
 public class ClanPrivacyLevels
 {
     [Key("invitation")]
     public PrivacyLevelTypes InvitationLevel { get; set; }
 }
 
+/// <summary>Who may follow the player.</summary>
 public class RelationshipPrivacyLevels
 {
     [Key("follow")]

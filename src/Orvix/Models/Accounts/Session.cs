@@ -1,5 +1,6 @@
 namespace PellamGames.Orvix.Models;
 
+/// <summary>Whether a session still waits for its place.</summary>
 public enum SessionQueueState
 {
     [StrValue("complete")]
@@ -34,6 +35,7 @@ public class Session : Model
     public SessionQueueState QueueState { get; set; }
 }
 
+/// <summary>A realtime connection of the account.</summary>
 public class Connections : Model
 {
     [Key("id")]
@@ -49,6 +51,7 @@ public class Connections : Model
     public ConnectionStatus? Status { get; set; }
 }
 
+/// <summary>What a connection's owner is doing, and where.</summary>
 public class ConnectionStatus : Model
 {
     [Key("environment")]
@@ -61,6 +64,7 @@ public class ConnectionStatus : Model
     public object? Data { get; set; }
 }
 
+/// <summary>The environment that a connection belongs to.</summary>
 public class ConnectionEnvironment : Model
 {
     [Key("id")]

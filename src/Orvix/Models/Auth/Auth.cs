@@ -74,6 +74,7 @@ public class AuthToken : Model
     public string? Fingerprint { get; set; }
 }
 
+/// <summary>What a log-in is answered with.</summary>
 public class AccessResponse : Model
 {
     [Key("token")]

@@ -84,6 +84,7 @@ public class AuthTwitch(string token, string? nonce = null)
 public class AuthTwitter(string accessTokenKey, string accessTokenSecret)
     : PartsAuth(AuthType.TWITTER, ("access_token_key", accessTokenKey), ("access_token_secret", accessTokenSecret));
 
+/// <summary>How much the service may follow the player.</summary>
 public enum FacebookLoginTracking
 {
     [StrValue("enabled")]

@@ -8,6 +8,7 @@ public class OrvixUUIDAuth(string uuid) : Auth(AuthType.UUID)
     public override object GetAuthData() => AuthOrvixUUID;
 }
 
+/// <summary>No credential at all.</summary>
 public class AuthAnonymous() : Auth(AuthType.ANONYMOUS)
 {
     public override object GetAuthData() => true;
@@ -21,6 +22,7 @@ public class GenericAuth(AuthType authType, object? authData) : Auth(authType)
     public override object? GetAuthData() => AuthData;
 }
 
+/// <summary>What a password belongs to.</summary>
 public enum OrvixIdentifierType
 {
     Username = 0,

@@ -33,6 +33,7 @@ public class InventoryItem : EntityModel
         );
 }
 
+/// <summary>Whether an item comes by itself or as the result of consuming it.</summary>
 public enum ItemResultType
 {
     [StrValue("simple")]
@@ -42,6 +43,7 @@ public enum ItemResultType
     ConsumeResult = 1,
 }
 
+/// <summary>How much of a currency came from one source.</summary>
 public class CurrencySource : Model
 {
     [Key("slug")]
@@ -57,6 +59,7 @@ public class CurrencySource : Model
     public long TotalEarned { get; set; }
 }
 
+/// <summary>How many consumables came with the same data.</summary>
 public class AdvancedConsumableSource : Model
 {
     [Key("count")]
@@ -66,6 +69,7 @@ public class AdvancedConsumableSource : Model
     public Dictionary<string, object?>? Data { get; set; }
 }
 
+/// <summary>How items of a kind are counted.</summary>
 public enum InventoryItemTypeClass
 {
     [StrValue("")]
@@ -118,6 +122,7 @@ public class InventoryItemDefinition : EntityModel
     public SeedData? SeedData { get; set; }
 }
 
+/// <summary>One change to an inventory, as the backend has logged it.</summary>
 public class InventoryLogEntry : EntityModel
 {
     [Key("account_id")]

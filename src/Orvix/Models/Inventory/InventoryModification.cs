@@ -3,6 +3,7 @@ using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix.Models;
 
+/// <summary>The commands by which changes travel.</summary>
 public enum InventoryModificationCommand
 {
     [StrValue("create")]
@@ -36,6 +37,7 @@ public enum InventoryModificationCommand
     Consume = 10,
 }
 
+/// <summary>What a change concerns; several types may share a command.</summary>
 public enum InventoryModificationType
 {
     ItemCount = 1,
@@ -60,6 +62,7 @@ public abstract class InventoryModification(InventoryModificationCommand command
 
     public InventoryModificationType Type { get; } = type;
 
+    /// <summary>A change of a count.</summary>
     public abstract class CountInventory(InventoryModificationCommand command, InventoryModificationType type)
         : InventoryModification(command, type)
     {
@@ -67,6 +70,7 @@ public abstract class InventoryModification(InventoryModificationCommand command
         public int Count { get; set; }
     }
 
+    /// <summary>A change of one field of an item's data.</summary>
     public abstract class DataInventory(InventoryModificationCommand command, InventoryModificationType type)
         : InventoryModification(command, type)
     {
@@ -77,6 +81,7 @@ public abstract class InventoryModification(InventoryModificationCommand command
         public object? Value { get; set; }
     }
 
+    /// <summary>Sets or raises how many of an item a player owns.</summary>
     public class ItemCountInventory(InventoryModificationCommand command, InventoryModificationType type)
         : CountInventory(command, type)
     {
@@ -93,6 +98,7 @@ public abstract class InventoryModification(InventoryModificationCommand command
         public string? Slug { get; set; }
     }
 
+    /// <summary>Adds to a currency, from a source if it names one.</summary>
     public class IncCurrencyItemInventory()
         : ItemCountInventory(InventoryModificationCommand.IncCurrency, InventoryModificationType.IncCurrency)
     {
@@ -100,6 +106,7 @@ public abstract class InventoryModification(InventoryModificationCommand command
         public string? CurrencySourceSlug { get; set; }
     }
 
+    /// <summary>Sets a field of an item's data.</summary>
     public class ItemDataInventory()
         : DataInventory(InventoryModificationCommand.Set, InventoryModificationType.ItemData)
     {
@@ -110,6 +117,7 @@ public abstract class InventoryModification(InventoryModificationCommand command
         public string? Slug { get; set; }
     }
 
+    /// <summary>Adds an item that has data of its own.</summary>
     public class CreateInstanceInventory()
         : InventoryModification(InventoryModificationCommand.Create, InventoryModificationType.CreateInstance)
     {
@@ -126,6 +134,7 @@ public abstract class InventoryModification(InventoryModificationCommand command
         public Dictionary<string, object?>? Data { get; set; }
     }
 
+    /// <summary>Adds an item, or changes the one that is there.</summary>
     public class UpsertNonInstanceInventory()
         : InventoryModification(InventoryModificationCommand.Upsert, InventoryModificationType.UpsertNonInstance)
     {
@@ -139,6 +148,7 @@ public abstract class InventoryModification(InventoryModificationCommand command
         public Dictionary<string, object?>? Data { get; set; }
     }
 
+    /// <summary>Takes an item away.</summary>
     public class DeleteItemInventory()
         : InventoryModification(InventoryModificationCommand.Delete, InventoryModificationType.DeleteItem)
     {
@@ -152,6 +162,7 @@ public abstract class InventoryModification(InventoryModificationCommand command
         public bool? FailIfMissing { get; set; }
     }
 
+    /// <summary>Adds a consumable that remembers where it came from.</summary>
     public class GrantAdvancedConsumable()
         : InventoryModification(
             InventoryModificationCommand.GrantAdvancedConsumable,
@@ -165,6 +176,7 @@ public abstract class InventoryModification(InventoryModificationCommand command
         public Dictionary<string, object?>? Data { get; set; }
     }
 
+    /// <summary>Uses such a consumable up.</summary>
     public class ConsumeAdvancedConsumable()
         : InventoryModification(InventoryModificationCommand.Consume, InventoryModificationType.Consume)
     {

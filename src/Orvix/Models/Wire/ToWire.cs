@@ -18,7 +18,9 @@ static class ToWire
             _ => Properties(value),
         };
 
-    /// <summary>A record's map: what its declarations name, or every property of a record that declares nothing.</summary>
+    /// <summary>
+    /// A record's map: what its declarations name, or every property of a record that declares nothing.
+    /// </summary>
     public static Dictionary<string, object?> Properties(object item)
     {
         var type = item.GetType();

@@ -4,6 +4,7 @@ using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix;
 
+/// <summary>A message with data of the sender's.</summary>
 public class AdvancedChatMessage : ChatLogicMessage
 {
     [Key("data")]

@@ -62,6 +62,7 @@ public abstract class BaseChatLogic<T>(RealtimeSession session) : IRealtimeLogic
     }
 }
 
+/// <summary>What somebody has said.</summary>
 public class ChatLogicMessage : Model
 {
     [Key("account_id")]

@@ -1,5 +1,6 @@
 namespace PellamGames.Orvix;
 
+/// <summary>The kinds of sessions.</summary>
 public enum LogicType
 {
     [StrValue("chat-lobby")]

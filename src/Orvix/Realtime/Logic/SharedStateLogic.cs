@@ -37,6 +37,7 @@ public abstract class SharedStateLogic(RealtimeSession session) : IRealtimeLogic
     protected abstract void OnUpdated();
 }
 
+/// <summary>The state of a match.</summary>
 public sealed class MatchLogic(RealtimeSession session) : SharedStateLogic(session)
 {
     public event Action<MatchLogic>? MatchUpdated;
@@ -44,6 +45,7 @@ public sealed class MatchLogic(RealtimeSession session) : SharedStateLogic(sessi
     protected override void OnUpdated() => MatchUpdated?.Invoke(this);
 }
 
+/// <summary>The state of a party.</summary>
 public sealed class PartyLogic(RealtimeSession session) : SharedStateLogic(session)
 {
     public event Action<PartyLogic>? PartyUpdated;

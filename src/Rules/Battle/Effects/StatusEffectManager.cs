@@ -1,5 +1,3 @@
-using VexoGame.Rules.Battle.Wrestlers;
-
 namespace VexoGame.Rules.Battle.Effects;
 
 /// <summary>Starts, counts down and ends the effects on both wrestlers.</summary>

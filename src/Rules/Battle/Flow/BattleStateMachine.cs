@@ -1,5 +1,6 @@
 namespace VexoGame.Rules.Battle.Flow;
 
+/// <summary>The states of a fight.</summary>
 public enum EBattleStates
 {
     Initialization,
@@ -10,6 +11,7 @@ public enum EBattleStates
     PinState,
 }
 
+/// <summary>How far a state has come.</summary>
 public enum EBattleStateStages
 {
     Enter,

@@ -19,7 +19,13 @@ public static class ContentCheck
     /// <param name="folder">The content folder.</param>
     /// <param name="now">The day from which a year is walked through.</param>
     /// <param name="hasAsset">Whether the game has a picture or sound; left out, only clips are checked.</param>
-    public static IReadOnlyList<ContentProblem> Run(string folder, DateTime now, Func<string, bool>? hasAsset = null)
+    /// <param name="hasElement">Whether a page has an element of a name; left out, none is looked for.</param>
+    public static IReadOnlyList<ContentProblem> Run(
+        string folder,
+        DateTime now,
+        Func<string, bool>? hasAsset = null,
+        Func<string, string, bool>? hasElement = null
+    )
     {
         var content = ContentCompiler.Compile(folder, now);
         var audit = SheetAudit.Run(content.Document, new FixedClock(now), new English());
@@ -32,6 +38,7 @@ public static class ContentCheck
                     .Select(ToFault)
             )
             .Concat(_rules.SelectMany(find => find(content)))
+            .Concat(hasElement == null ? [] : TutorialRules.FindLost(content, hasElement))
             .Select(fault => ToProblem(content, fault));
         return
         [

@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Content.Checks;
@@ -5,19 +6,33 @@ namespace VexoGame.Rules.Content.Checks;
 /// <summary>A tutorial comes to its end, and finds its way back after a break.</summary>
 static class TutorialRules
 {
+    /// <summary>The actions that steps can carry out. Of all others the tutorial takes no notice.</summary>
+    static readonly HashSet<string> _possible =
+    [
+        "CheckPointFtue",
+        "CompleteFtue",
+        "ShowUIElement",
+        "HideUIElement",
+        "HighlightUI",
+        "PauseGameplay",
+        "UnPauseGameplay",
+        "SelectDefaultAvatar",
+        "SelectDefaultWrestler",
+        "ForceShowPlayerLevelUpPopup",
+    ];
+
     public static IEnumerable<SheetFault> Find(CompiledContent content)
     {
-        var actions = content
-            .Rows("ftueAction")
-            .ToDictionary(row => row.Id, row => row.Row.Maps("ftueActionDetail").ToList());
-        foreach (var tutorial in content.Rows("ftueStep").GroupBy(row => row.Row.Get("ftueId", "")))
+        foreach (var tutorial in Steps(content).GroupBy(step => step.Row.Get("ftueId", "")))
         {
-            foreach (var (id, step) in tutorial)
+            foreach (var (id, step, actions) in tutorial)
             {
                 if (step.ContainsKey("localizationId") && !step.ContainsKey("characterId"))
                     yield return new("ftueStep", id, "characterId", "somebody has to say the text");
-                foreach (var action in actions.GetValueOrDefault(step.Get("ftueActionId", ""), []))
-                    if (IsCheckpoint(action.Get("action", "")) && action.Get<string>("ftueStepId") != id)
+                foreach (var action in actions)
+                    if (!_possible.Contains(NameOf(action)))
+                        yield return new("ftueStep", id, "ftueActionId", $"no step can do '{NameOf(action)}'");
+                    else if (NameOf(action).EndsWith("Ftue") && action.Get<string>("ftueStepId") != id)
                         yield return new(
                             "ftueStep",
                             id,
@@ -25,12 +40,7 @@ static class TutorialRules
                             "a checkpoint's ftueStepId must be its own step"
                         );
             }
-            string last = tutorial.Last().Row.Get("ftueActionId", "");
-            if (
-                !actions
-                    .GetValueOrDefault(last, [])
-                    .Exists(action => action.Get("action", "").StartsWith("CompleteFtue"))
-            )
+            if (!tutorial.Last().Actions.Exists(action => NameOf(action) == "CompleteFtue"))
                 yield return new(
                     "ftueStep",
                     tutorial.Last().Id,
@@ -40,5 +50,26 @@ static class TutorialRules
         }
     }
 
-    static bool IsCheckpoint(string action) => action.StartsWith("CheckPoint") || action.StartsWith("CompleteFtue");
+    /// <summary>Steps that point at something which isn't on their page: the player would wait for ever.</summary>
+    public static IEnumerable<SheetFault> FindLost(CompiledContent content, Func<string, string, bool> hasElement) =>
+        from step in Steps(content)
+        from action in step.Actions
+        where NameOf(action).Contains("UI")
+        let page = step.Row.Get("triggerView", "")
+        let element = action.Get("stringValue", "")
+        where !hasElement(page, element)
+        select new SheetFault("ftueStep", step.Id, "ftueActionId", $"the page '{page}' has no '{element}'");
+
+    static IEnumerable<(string Id, JsonMap Row, List<JsonMap> Actions)> Steps(CompiledContent content)
+    {
+        var actions = content
+            .Rows("ftueAction")
+            .ToDictionary(row => row.Id, row => row.Row.Maps("ftueActionDetail").ToList());
+        return content
+            .Rows("ftueStep")
+            .Select(step => (step.Id, step.Row, actions.GetValueOrDefault(step.Row.Get("ftueActionId", ""), [])));
+    }
+
+    /// <summary>The sheet may leave the word "Action" out.</summary>
+    static string NameOf(JsonMap action) => action.Get("action", "").Replace("Action", "");
 }

@@ -19,7 +19,8 @@ public sealed class UnderageThresholdGameData(GameData game)
         Find(
             underageThresholdId,
             Unknown,
-            "[UnderageThresholdGameData.GetByIdUnderageThresholdDefinition] No defined underage Threshold entries found",
+            "[UnderageThresholdGameData.GetByIdUnderageThresholdDefinition] No defined underage Threshold "
+                + "entries found",
             Unknown
         );
 }
