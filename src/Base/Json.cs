@@ -5,7 +5,7 @@ using System.Text.Json;
 namespace VexoGame.Base;
 
 /// <summary>
-/// A decoded JSON object. Values are null, bool, long, double, string, DateTime, <see cref="JsonMap"/> or
+/// A decoded JSON object. Values are null, bool, long, double, string, <see cref="JsonMap"/> or
 /// <see cref="JsonList"/>; members keep the order of the text.
 /// </summary>
 public sealed class JsonMap : Dictionary<string, object?>
@@ -68,7 +68,7 @@ public static class Json
         {
             JsonTokenType.StartObject => ReadMap(ref reader),
             JsonTokenType.StartArray => ReadList(ref reader),
-            JsonTokenType.String => ReadText(ref reader),
+            JsonTokenType.String => reader.GetString(),
             JsonTokenType.Number => reader.TryGetInt64(out long whole) ? (object)whole : reader.GetDouble(),
             JsonTokenType.True => true,
             JsonTokenType.False => false,
@@ -93,22 +93,6 @@ public static class Json
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
             list.Add(Read(ref reader));
         return list;
-    }
-
-    /// <summary>
-    /// Texts in full ISO 8601 form are moments; the shape is tested first, since nearly all texts are not.
-    /// </summary>
-    static object ReadText(ref Utf8JsonReader reader)
-    {
-        string text = reader.GetString()!;
-        return
-            text.Length >= 19
-            && text[4] == '-'
-            && text[7] == '-'
-            && text[10] == 'T'
-            && DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var moment)
-            ? moment
-            : text;
     }
 
     static void Write(Utf8JsonWriter writer, object? value)

@@ -63,6 +63,25 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public async Task Choosing_another_portrait_counts_for_the_mission_that_asks_for_it()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync();
+        var claim = new
+        {
+            type = "career",
+            missionId = "career",
+            missionItemId = "career_profile",
+        };
+        Assert.Equal("NotCompleted", await player.RefusedAsync("claim-mission-rewards", claim));
+
+        object?[] operation = ["set", "data.avatarId", "kid_mercury_Portrait"];
+        await player.SendAsync("PUT", "/profiles/me", new { operations = new[] { operation } });
+
+        await player.PlayAsync("claim-mission-rewards", claim);
+    }
+
+    [Fact]
     public async Task New_season_takes_the_ticket_and_sends_on_what_was_earned()
     {
         const string Device = "device";

@@ -46,6 +46,7 @@ static class Bench
 
     public static Task<int> Run(string[] args)
     {
+        Console.WriteLine(BenchDocument.Measure());
         Console.WriteLine($"whole fights a second, on one core: {Simulate.MeasureSpeed():0}");
         var size = PictureSize.Parse(args.FirstOrDefault(), new(1280, 720));
         using var showcase = new Showcase();

@@ -1,3 +1,5 @@
+using VexoGame.Integrations.Analytics;
+
 namespace VexoGame.Player;
 
 /// <summary>The groups that the backend has put the player into.</summary>
@@ -6,9 +8,6 @@ public sealed class UserSegments
     const string kAdultKey = "adult_user";
 
     HashSet<string> _segments = [];
-
-    /// <summary>Tells of every group that the player came into (true) or left (false).</summary>
-    public event Action<string, bool>? OnSegmentChanged;
 
     public IReadOnlySet<string> Segments => _segments;
     public bool IsAdult => IsOnSegment(kAdultKey);
@@ -20,8 +19,8 @@ public sealed class UserSegments
         var before = _segments;
         _segments = [.. segments];
         foreach (string entered in _segments.Except(before))
-            OnSegmentChanged?.Invoke(entered, true);
+            AnalyticsManager.SendSegmentsAnalytic("active", entered, _segments);
         foreach (string left in before.Except(_segments))
-            OnSegmentChanged?.Invoke(left, false);
+            AnalyticsManager.SendSegmentsAnalytic("Inactive", left, _segments);
     }
 }

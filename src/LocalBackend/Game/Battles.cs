@@ -38,7 +38,7 @@ static class Battles
     /// <summary>Wins a mastered battle again without fighting it.</summary>
     public static Winnings AutoWin(this Call call, EventBattleDetailDefinition battle, BattleRecord? record, int times)
     {
-        Check.That(record?.Stars >= AutoWinStars, "NotMastered", $"Win this battle with {AutoWinStars} stars first.");
+        Check.That(record?.Stars >= AutoWinStars, "NotMastered", "Win this battle with all its stars first.");
         var step = battle.GetByTimedPlayedCostProgressionDetailDefinition(times);
         if (step == null)
             call.PayEntry(battle);

@@ -51,7 +51,7 @@ static class Gear
         Check.That(
             wrestler.Level >= next.LevelRequirement && wrestler.Rank >= next.RankRequirement,
             "RequirementNotMet",
-            $"The next tier takes level {next.LevelRequirement} and rank {next.RankRequirement}."
+            "This takes a higher level or rank."
         );
         wrestler.GearTier = next.Tier;
         wrestler.Gear.Clear();
@@ -77,7 +77,7 @@ static class Gear
         Check.That(
             wrestler.Level >= next.LevelRequirement && wrestler.Rank >= next.RankRequirement,
             "RequirementNotMet",
-            $"This takes level {next.LevelRequirement} and rank {next.RankRequirement}."
+            "This takes a higher level or rank."
         );
         foreach (var item in next.MoveProgressionItems)
             call.Take(item.ItemMoveId, item.Amount);

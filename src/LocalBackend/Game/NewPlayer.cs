@@ -1,4 +1,5 @@
 using VexoGame.LocalBackend.Http;
+using VexoGame.LocalBackend.Services;
 using VexoGame.LocalBackend.Store;
 using VexoGame.Rules.Sheets;
 
@@ -27,6 +28,8 @@ static class NewPlayer
             Data = new Dictionary<object, object?>
             {
                 ["profileType"] = kind.Id,
+                [Profiles.Portrait] = call.Game.ItemAvatarGameData.Entries.GetValueOrDefault(kind.WrestlerId)?.AssetId
+                    ?? "",
                 ["ftue"] = Plain.From(call.Game.Tutorials(kind.IsTutorialDone)),
             },
         };

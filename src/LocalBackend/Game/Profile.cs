@@ -80,7 +80,6 @@ static class Profile
         );
         call.Pay(avatar.Currency?.Id, avatar.Cost);
         call.Player.Avatars[itemAvatarId] = call.UtcNow;
-        call.Achieve(MilestoneType.SetupProfile);
         return new { success = true };
     }
 

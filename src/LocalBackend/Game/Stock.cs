@@ -21,12 +21,7 @@ static class Stock
     {
         if (amount == 0)
             return;
-        int held = call.Holds(itemId);
-        Check.That(
-            amount > 0 && held >= amount,
-            "NotEnoughItems",
-            $"This takes {amount} of an item, and you have {held}."
-        );
+        Check.That(amount > 0 && call.Holds(itemId) >= amount, "NotEnoughItems", "You don't have all that this takes.");
         var stack = call.Player.Items[itemId];
         stack.Count -= amount;
         stack.UpdatedAt = call.UtcNow;

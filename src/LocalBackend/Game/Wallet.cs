@@ -38,11 +38,7 @@ static class Wallet
         if (amount == 0 || string.IsNullOrEmpty(currencyId))
             return;
         var held = call.Held(currencyId);
-        Check.That(
-            amount > 0 && held.Count >= amount,
-            "NotEnoughCurrency",
-            $"This costs {amount}, and you have {held.Count}."
-        );
+        Check.That(amount > 0 && held.Count >= amount, "NotEnoughCurrency", "You can't afford this.");
         held.Count -= amount;
         call.Achieve(MilestoneType.Spend, currencyId, amount);
     }

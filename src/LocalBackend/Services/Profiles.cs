@@ -2,12 +2,16 @@ using System.Collections;
 using VexoGame.Base;
 using VexoGame.LocalBackend.Game;
 using VexoGame.LocalBackend.Http;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Services;
 
 /// <summary>The profile: what clients keep there themselves, and what the rules say of the player.</summary>
 static class Profiles
 {
+    /// <summary>Where clients keep the portrait that the player has chosen.</summary>
+    public const string Portrait = "avatarId";
+
     public static readonly Endpoint[] Endpoints =
     [
         Endpoint.Get("/profiles/{account}", Describe),
@@ -67,6 +71,7 @@ static class Profiles
     /// <summary>Applies a client's changes, all of which must lie in the part that clients may write.</summary>
     static object Update(Call call, List<object?> operations)
     {
+        object? portrait = call.Player.Data.GetValueOrDefault(Portrait);
         foreach (object? operation in operations)
         {
             if (
@@ -80,6 +85,8 @@ static class Profiles
                 throw new RequestError(403, OrvixError.ClientCannotSetServerData, "Clients may only write their data.");
             Apply(call, command, steps[1..], parts[2]);
         }
+        if (!Equals(portrait, call.Player.Data.GetValueOrDefault(Portrait)))
+            call.Achieve(MilestoneType.SetupProfile);
         return Describe(call);
     }
 

@@ -31,6 +31,25 @@ public partial class ContentTests
     [GeneratedRegex(@"\bLoc\(""([^""]+)""\)")]
     private static partial Regex NamedText();
 
+    /// <summary>Refusals are translated by their wording, so that one that was reworded would stay English.</summary>
+    [Fact]
+    public void Every_refusal_is_still_worded_as_its_text()
+    {
+        string source = string.Concat(
+            new[] { "LocalBackend", "Game/Services" }
+                .SelectMany(folder =>
+                    Directory.GetFiles(
+                        Path.Combine(ContentFolder.Path, "../src", folder),
+                        "*.cs",
+                        SearchOption.AllDirectories
+                    )
+                )
+                .Select(File.ReadAllText)
+        );
+        var texts = Json.DecodeMap(File.ReadAllText(Path.Combine(ContentFolder.Path, "texts/en/refusals.json")));
+        Assert.DoesNotContain(texts.Keys, text => !source.Contains($"\"{text}\""));
+    }
+
     /// <summary>Each row spoils one thing in the real content; the check names its file, line and trouble.</summary>
     [Theory]
     [InlineData("wrestlers/nova_quill.json", "specials\":", "specials\"", "JSON")]

@@ -1,4 +1,5 @@
 using VexoGame.BattleScene.Match;
+using VexoGame.Core.Boot;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle;
@@ -29,6 +30,8 @@ public sealed partial class BattleScreen : AbstractPage
         if (_arena == arena)
             return;
         (_arena, _match) = (arena, match);
+        if (GameCore.Exists)
+            Data.OnMoveUpdated += GameCore.Instance.OnMoveUpdated;
         FollowVisibility();
         ExpectResult();
     }

@@ -12,11 +12,16 @@ public sealed partial class GameCore
     /// <summary>Raised each time the main menu has been built.</summary>
     public event Action? OnMainMenuSceneInitializedEvent;
 
+    /// <summary>A fight has come to its next move, so that its cards can be explained.</summary>
+    public event Action? OnGamePlaySceneInitialized;
+
     /// <summary>A wrestler's big moment has been laid over the menu.</summary>
     public event Action? OnAdditiveSceneInitialized;
 
     /// <summary>The menu can be seen again.</summary>
     public event Action? OnAdditiveSceneDestroyed;
+
+    internal void OnMoveUpdated() => OnGamePlaySceneInitialized?.Invoke();
 
     internal void OnAdditiveSceneChanged(bool isShown) =>
         (isShown ? OnAdditiveSceneInitialized : OnAdditiveSceneDestroyed)?.Invoke();

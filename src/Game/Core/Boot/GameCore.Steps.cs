@@ -137,16 +137,25 @@ public sealed partial class GameCore
         };
         var language = new PlayerLanguage(Config);
         var file = Orvix.GameDataStorageItem;
-        GameDataVersion = file?.Data?.GetValueOrDefault("version") as string ?? "";
+        GameDataVersion = file?.Data?.GetValueOrDefault("version") as string ?? "N/A";
         // Large enough to make the loading screen stutter
         GameData = await Task.Run(async () =>
         {
             var document =
                 file?.DownloadUrl == null
                     ? ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow).Document
-                    : Json.DecodeMap(await Http.GetByteArrayAsync(file.DownloadUrl));
+                    : await DownloadGameData(file.DownloadUrl);
             return new GameData(document, Clock, language);
         });
+    }
+
+    static async Task<JsonMap> DownloadGameData(string url)
+    {
+        Logger.Log("[GameData] Downloading gamedata.");
+        var watch = Stopwatch.StartNew();
+        byte[] document = await Http.GetByteArrayAsync(url);
+        Logger.Log($"[GameData] Successfully downloaded gamedata in {watch.ElapsedMilliseconds} ms");
+        return Json.DecodeMap(document);
     }
 
     async Task LoadExtraGameData()

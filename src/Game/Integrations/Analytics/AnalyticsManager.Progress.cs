@@ -1,4 +1,5 @@
 using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Integrations.Analytics;
 
@@ -10,6 +11,22 @@ public static partial class AnalyticsManager
     /// <param name="improveType">What has become better, such as "playerlevelup".</param>
     public static void SendPlayerImproveAnalytic(string improveType, int level) =>
         Send("player_improve", new() { ["improveType"] = improveType, ["newImproveLevel"] = (long)level });
+
+    /// <param name="missionStatus">"available", "completed" or "claimed".</param>
+    public static void SendMissionStepAnalytic(string missionStatus, DailyMissionItemDetailDefinition mission) =>
+        Send(
+            "mission_step",
+            new()
+            {
+                ["missionStatus"] = missionStatus,
+                ["missionId"] = mission.InternalId,
+                ["rewardsJson"] = Amounts(
+                    mission
+                        .RewardPackDetails.GroupBy(reward => reward.ItemRewardDefinition.Id)
+                        .Select(same => (same.Key, same.Sum(reward => reward.Amount)))
+                ),
+            }
+        );
 
     /// <param name="rewardSource">Which screen or pack they came from.</param>
     public static void SendGameRewardDetailsAnalytic(

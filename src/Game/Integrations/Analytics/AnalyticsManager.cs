@@ -60,5 +60,17 @@ public static partial class AnalyticsManager
             }
         );
 
+    /// <param name="segmentStatus">"active" for a group that the player came into, "Inactive" for one left.</param>
+    public static void SendSegmentsAnalytic(string segmentStatus, string segmentId, IEnumerable<string> segments) =>
+        Send(
+            "segments",
+            new()
+            {
+                [nameof(segmentStatus)] = segmentStatus,
+                [nameof(segmentId)] = segmentId,
+                ["segmentsJson"] = Json.Encode(segments),
+            }
+        );
+
     static void Send(string type, JsonMap data) => Logger.Log($"[Analytics] {type} {data}");
 }

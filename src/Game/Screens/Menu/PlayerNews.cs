@@ -25,7 +25,10 @@ sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
         if (news is PlayerLevelUpNotificationData level)
             _dialogs.Enqueue(() => Celebrate(level));
         else if (news is MissionCompleteNotificationData mission && !UIHost.Current.IsTutorialRunning)
+        {
             banner.EnqueueMission(mission.LocId);
+            AnalyticsManager.SendMissionStepAnalytic("completed", mission.Mission.DailyMissionItemDetailDefinition);
+        }
     }
 
     static string PackOf(int level) =>
@@ -37,6 +40,7 @@ sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
         await ReferenceHolder.Instance.UIManagerInstance.Open<PlayerLevelUpPopUp>(page =>
             page.Setup(level, seen.SetResult)
         );
+        UIHost.Current.User.RequestUpdateUserCoroutine();
         AnalyticsManager.SendPlayerImproveAnalytic("playerlevelup", level.NewLevel);
         if (level.Rewards.Count > 0)
             AnalyticsManager.SendGameRewardDetailsAnalytic(

@@ -3,7 +3,11 @@ namespace VexoGame.Rules.Sheets;
 /// <summary>Prices that rise with the number of times something was done.</summary>
 public sealed class CostProgressionGameData(GameData game)
     : Table<IReadOnlyList<CostProgressionDetailDefinition>>(game, new("costProgression") { Quiet = true }, row =>
-        row.Details("costProgressionDetail", step => new CostProgressionDetailDefinition(step))
+        row.Details(
+            "costProgressionDetail",
+            step => new CostProgressionDetailDefinition(step),
+            badRowLine: "[CostProgressionDetailDefinition.LoadFromDeserializedObject] Error parsing Cost Progression Id:{0}"
+        )
     )
 {
     public IReadOnlyList<CostProgressionDetailDefinition> GetByIdListCostProgressionDetailDefinition(string? id) =>

@@ -50,9 +50,9 @@ public sealed class PvpLeaguesData(GameData game)
             "[PvpLeaguesData.GetByIdListPvpLeagueDetailData] No defined pvp league entries found"
         ) ?? [];
 
-    /// <summary>The greatest order as texts compare, so that "9" is above "10"; "0" without a ladder.</summary>
+    /// <summary>The greatest order; "0" without a ladder.</summary>
     public string? GetLastLeagueRank(string? leagueId) =>
-        Find(leagueId) is { } leagues ? leagues.Select(league => league.Order).Max(StringComparer.Ordinal) : "0";
+        Find(leagueId)?.MaxBy(league => int.TryParse(league.Order, out int order) ? order : 0)?.Order ?? "0";
 }
 
 /// <summary>One league of a ladder.</summary>

@@ -134,7 +134,8 @@ public sealed class AnimationEventGameData(GameData game)
             animId,
             "[AnimationEventGameData:GetAnimationEvents] Data for animation event id '{0}' not found!",
             "[AnimationEventGameData.GetAnimationEvents] No defined animation events entries found",
-            "[AnimationEventGameData:GetAnimationEvents] The animId is null or empty!"
+            "[AnimationEventGameData:GetAnimationEvents] The animId is null or empty!",
+            isWarning: true
         )?.AnimationEvents;
 }
 

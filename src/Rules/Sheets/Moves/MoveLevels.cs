@@ -13,7 +13,8 @@ public sealed class MoveProgressionGameData(GameData game)
             moveProgressionId,
             "[MoveProgressionGameData.GetMoveProgressionById] Could not find move progression id: {0}",
             "[MoveProgressionGameData.GetMoveProgressionById] No defined move progression entries found",
-            "[MoveProgressionGameData.GetMoveProgressionById] The moveProgressionId is null or empty"
+            "[MoveProgressionGameData.GetMoveProgressionById] The moveProgressionId is null or empty",
+            isWarning: true
         );
 
     public int GetMaxMoveLevel(string? progressionId) => GetMoveProgressionById(progressionId)?.MaxLevel ?? 0;
