@@ -28,6 +28,34 @@ static class CanvasPicture
         Rays(canvas, brush, venue);
         Name(canvas, 250);
         Scuffs(canvas, brush);
+        Light(canvas, brush);
+    }
+
+    /// <summary>The pool of light over the ring never moves, so it is painted on.</summary>
+    static void Light(SKCanvas canvas, SKPaint brush)
+    {
+        const float metre = Size / (2 * ArenaPlan.HalfRing);
+        const float reach = 4.6f;
+        const int steps = 12;
+        var colours = new SKColor[steps + 1];
+        for (int step = 0; step <= steps; step++)
+        {
+            float pool = 1 - Bodies.Field.Fade(1.5f, 5.2f, reach * step / steps);
+            float bright = 0.65f + 0.72f * pool;
+            float warm = Min(1, pool + 0.25f);
+            byte Channel(float cool, float warmed, float cloth) =>
+                (byte)Min(255, 255 * bright * cloth * float.Lerp(cool, warmed, warm));
+            colours[step] = new(Channel(0.72f, 1.06f, 0.66f), Channel(0.66f, 1, 0.62f), Channel(1.15f, 0.94f, 0.72f));
+        }
+        brush.Color = SKColors.White;
+        brush.BlendMode = SKBlendMode.Multiply;
+        brush.Shader = SKShader.CreateRadialGradient(
+            new(Middle, Middle + 0.2f * metre),
+            reach * metre,
+            colours,
+            SKShaderTileMode.Clamp
+        );
+        canvas.DrawRect(0, 0, Size, Size, brush);
     }
 
     static void Frame(SKCanvas canvas, SKPaint brush, float inset, float width, uint colour)

@@ -68,7 +68,6 @@ sealed class Hall : IDisposable
         Rlgl.DisableBackfaceCulling();
         Draw(_plain, _hall, shot, default);
         Use(_canvasProgram, shot, _canvasPicture);
-        _canvasProgram.Set("shadowProjection", _shadowProjection);
         _canvasProgram.Set("shadow", 1, _shadow.Texture);
         _canvas.Draw();
         Rlgl.ActiveTextureSlot(0);
@@ -106,6 +105,7 @@ sealed class Hall : IDisposable
         program.Set("time", _time);
         program.Set("excitement", Excitement);
         program.Set("fog", _venue.Fog);
+        program.Set("shadowProjection", _shadowProjection);
         if (picture.Id != 0)
             program.Set("picture", 0, picture);
     }

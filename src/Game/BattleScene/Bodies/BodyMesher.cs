@@ -17,8 +17,8 @@ public static class BodyMesher
         detail switch
         {
             MeshDetail.Portrait => 0.0092f,
-            MeshDetail.Battle => 0.0184f,
-            _ => 0.0276f,
+            MeshDetail.Battle => 0.0212f,
+            _ => 0.034f,
         };
 
     public static List<BodyMesh> Build(BodyShape body, MeshDetail detail)
@@ -118,8 +118,8 @@ public static class BodyMesher
 
     static void AddEye(List<BodyVertex> vertices, List<int> triangles, Frame frame, int side)
     {
-        const int around = 20;
-        const int down = 14;
+        const int around = 16;
+        const int down = 10;
         var centre = frame.HeadCentre + HeadShape.Eye * new Vector3(side, 1, 1) * frame.HeadScale;
         int first = vertices.Count;
         for (int ring = 0; ring <= down; ring++)

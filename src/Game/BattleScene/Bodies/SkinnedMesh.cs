@@ -11,7 +11,7 @@ namespace VexoGame.BattleScene.Bodies;
 sealed unsafe class SkinnedMesh : IDisposable
 {
     const int Float = 0x1406;
-    const int Batch = 1024;
+    const int Batch = 2048;
 
     [StructLayout(LayoutKind.Sequential)]
     struct Posed
@@ -65,14 +65,32 @@ sealed unsafe class SkinnedMesh : IDisposable
         Rlgl.EnableVertexAttribute(location);
     }
 
-    public void Pose(Matrix4x4[] bones)
+    /// <summary>Poses several meshes at once, so that all cores stay busy.</summary>
+    public static void Pose(IReadOnlyList<SkinnedMesh> meshes, Matrix4x4[] bones)
     {
-        Parallel.For(0, (_vertices.Length + Batch - 1) / Batch, batch =>
+        var batches = meshes.SelectMany(mesh => mesh.Batches).ToList();
+        Parallel.For(0, batches.Count, index =>
         {
-            int end = Math.Min(_vertices.Length, (batch + 1) * Batch);
-            for (int index = batch * Batch; index < end; index++)
-                PoseVertex(index, bones);
+            var (mesh, first) = batches[index];
+            int end = Math.Min(mesh._vertices.Length, first + Batch);
+            for (int vertex = first; vertex < end; vertex++)
+                mesh.PoseVertex(vertex, bones);
         });
+        foreach (var mesh in meshes)
+            mesh.Send();
+    }
+
+    IEnumerable<(SkinnedMesh Mesh, int First)> Batches
+    {
+        get
+        {
+            for (int first = 0; first < _vertices.Length; first += Batch)
+                yield return (this, first);
+        }
+    }
+
+    void Send()
+    {
         fixed (Posed* data = _posed)
             Rlgl.UpdateVertexBuffer(_buffers[0], data, _posed.Length * sizeof(Posed), 0);
     }

@@ -45,11 +45,7 @@ public sealed class WrestlerModel : IDisposable
         };
 
     /// <summary>Moves the skin to where its bones are now.</summary>
-    public void Pose(Matrix4x4[] bones)
-    {
-        foreach (var mesh in _parts == _outline ? Parts : Parts.Concat(Outline))
-            mesh.Pose(bones);
-    }
+    public void Pose(Matrix4x4[] bones) => SkinnedMesh.Pose([.. Parts.Union(Outline)], bones);
 
     public void Dispose()
     {

@@ -195,8 +195,19 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
 
     void Rise(int who, float time)
     {
-        var clip = repertoire.Clips[Duel.Performers[who].FaceUp ? "rise" : "rollup"];
-        Duel.PlaySolo(clip, who, 0.35f, Math.Min(1, time / (clip.Length + 0.05f)));
+        const float room = 1;
+        var performer = Duel.Performers[who];
+        var clip = repertoire.Clips[performer.FaceUp ? "rise" : "rollup"];
+        // Two who have fallen onto each other get up apart.
+        float apart = performer.Hips.X - performer.Other.Hips.X;
+        float missing = performer.Other.Lying && !_beaten[1 - who] ? Math.Max(0, room - Math.Abs(apart)) / 2 : 0;
+        Duel.PlaySolo(
+            clip,
+            who,
+            0.35f,
+            Math.Min(1, time / (clip.Length + 0.05f)),
+            missing * (apart == 0 ? who * 2 - 1 : Math.Sign(apart))
+        );
     }
 
     /// <param name="behind">Seconds by which the picture lags behind the rules; nothing if it runs freely.</param>

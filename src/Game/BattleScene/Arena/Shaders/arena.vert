@@ -6,39 +6,66 @@ layout(location = 3) in vec2 glowAndPhase;
 layout(location = 4) in vec4 paint;
 
 uniform mat4 viewProjection;
+uniform mat4 shadowProjection;
+uniform vec3 fog;
 uniform float time;
 uniform float excitement;
 
-out vec3 worldPosition;
-out vec3 worldNormal;
 out vec2 place;
+out vec2 shadowPlace;
 out vec4 colour;
-out float glow;
-out float far; // from the middle of the ring
+
+// Light, brightness and haze are worked out here: the hall is large, and a processor may have to draw it.
 
 float hash(float seed)
 {
     return fract(sin(seed * 91.7) * 4375.5);
 }
 
+#ifdef CROWD
+
+out vec4 haze; // colour and strength
+out float flash;
+
+void main()
+{
+    float phase = glowAndPhase.y;
+    float tempo = 3.5 + 3.0 * hash(phase);
+    vec3 at = position;
+    at.y += abs(sin(time * tempo + phase * 40.0)) * (0.03 + 0.17 * excitement);
+    float far = length(at.xz);
+    haze = vec4(fog, clamp((far - 7.0) * 0.045, 0.0, 0.62));
+    colour = vec4(paint.rgb, clamp(1.35 - far * 0.055, 0.25, 1.0));
+    // now and then somebody takes a picture
+    flash = step(0.9975 - 0.012 * excitement, hash(phase + floor(time * 9.0) * 0.37));
+    place = texturePlace;
+    gl_Position = viewProjection * vec4(at, 1.0);
+}
+
+#else
+
+vec3 lit(vec3 albedo, vec3 at, float glow)
+{
+    float upward = max(normal.y, 0.0);
+    float light = 0.34 + 0.30 * max(dot(normal, normalize(vec3(0.3, 0.5, 0.8))), 0.0) + 0.16 * upward;
+    vec3 seen = mix(albedo * light * vec3(0.80, 0.74, 1.10), albedo * 1.15, glow);
+    float haze = clamp((length(at.xz) - 6.0) * 0.035, 0.0, 0.5);
+    return mix(seen, fog, haze * (1.0 - glow * 0.75));
+}
+
 void main()
 {
     vec3 at = position;
-    glow = glowAndPhase.x;
-    float phase = glowAndPhase.y;
-#ifdef CROWD
-    float tempo = 3.5 + 3.0 * hash(phase);
-    at.y += abs(sin(time * tempo + phase * 40.0)) * (0.03 + 0.17 * excitement);
-    // now and then somebody takes a picture
-    glow = step(0.9975 - 0.012 * excitement, hash(phase + floor(time * 9.0) * 0.37));
-#endif
 #ifdef BEAM
+    float phase = glowAndPhase.y;
     at.x += sin(time * 0.5 + phase * 7.0) * phase * (0.5 + excitement);
+    colour = vec4(paint.rgb, paint.a * (0.8 + 0.5 * excitement));
+#else
+    colour = vec4(lit(paint.rgb, at, glowAndPhase.x), 1.0);
 #endif
-    worldPosition = at;
-    worldNormal = normal;
-    far = length(at.xz);
     place = texturePlace;
-    colour = paint;
+    shadowPlace = (shadowProjection * vec4(at, 1.0)).xy * 0.5 + 0.5;
     gl_Position = viewProjection * vec4(at, 1.0);
 }
+
+#endif
