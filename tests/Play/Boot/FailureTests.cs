@@ -45,8 +45,7 @@ public sealed class FailureTests
         game.Run(0.5);
         game.Tap($"{screen}/{button}");
 
-        game.Until(() => game.Shows("DatebirthModal"), 120);
-        Assert.False(game.Shows(screen));
+        game.Until(() => game.Shows("DatebirthModal") && !game.Shows(screen), 120);
     }
 
     [Fact]

@@ -99,14 +99,15 @@ public sealed class KitTests : IDisposable
         var told = new List<string>();
         var closed = new TaskCompletionSource();
         _menu.Stage.Root.Add(dialogs);
-        _menu.Open(EScreenNames.MainMenu);
-        _menu.Host.IsTutorialRunning = true;
         dialogs.Enqueue(() =>
         {
             told.Add("level 2");
             return closed.Task;
         });
         dialogs.Enqueue(() => Kit.Do(() => told.Add("level 3")));
+        _menu.Stage.Run(1); // no page is open yet
+        _menu.Host.IsTutorialRunning = true;
+        _menu.Open(EScreenNames.MainMenu);
         _menu.Stage.Run(1);
         Assert.Empty(told);
         _menu.Host.IsTutorialRunning = false;

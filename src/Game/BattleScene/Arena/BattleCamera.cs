@@ -68,7 +68,7 @@ sealed class BattleCamera
         _middle = Vector3.Lerp(_middle, (one + other) / 2, Follow(3.2f));
         _gap += (Abs(one.X - other.X) - _gap) * Follow(3.2f);
         float highest = pair.Max(performer => performer.Figure.At.Max(joint => joint.Y));
-        _high += (highest - _high) * Follow(6.5f);
+        _high += (highest - _high) * Follow(highest > _high ? 26 : 6); // nobody is lifted out of the picture
         if (Cuts)
             _shown = Place;
         float move = Follow(2.2f);
@@ -83,8 +83,8 @@ sealed class BattleCamera
         // Whoever is lifted must stay in the picture, and whoever lies must not hide behind the cards at its bottom.
         float lifted = Math.Clamp(_high - 1.9f, 0, 1.8f);
         float low = Math.Clamp(1.5f - _high, 0, 1);
-        float back = _shown.Back + 0.75f * Max(0, _gap - 0.9f) + 1.1f * lifted - 0.35f * _punch;
-        var target = new Vector3(_middle.X * 0.85f, 0.80f + 0.52f * lifted - 0.50f * low, _middle.Z * 0.5f);
+        float back = _shown.Back + 0.75f * Max(0, _gap - 0.9f) + 1.6f * lifted - 0.35f * _punch;
+        var target = new Vector3(_middle.X * 0.85f, 0.80f + 0.60f * lifted - 0.50f * low, _middle.Z * 0.5f);
         float aside = _shown.Aside - _middle.X * 0.15f;
         var way = new Vector3(aside, 0, Sqrt(Max(1, back * back - aside * aside)));
         float above = _shown.Above * (1 - 0.95f * Min(1, lifted)) + low; // looks down on the fallen, not along the apron

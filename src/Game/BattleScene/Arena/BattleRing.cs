@@ -16,6 +16,8 @@ namespace VexoGame.BattleScene.Arena;
 /// </summary>
 sealed class BattleRing : IScene3D, IDisposable
 {
+    const float HeavyFall = 1.7f; // only finishers fall harder
+
     readonly Battle _battle;
     readonly BodyMeshCache _cache;
     readonly Func<SKImage> _spectators;
@@ -84,6 +86,8 @@ sealed class BattleRing : IScene3D, IDisposable
                 _camera.Land(power);
                 _view?.Ropes.Shake(power);
                 _impacts.Show(self.Figure.At[Bone.Spine] + new Vector3(0, -0.1f, 0.2f), 0.7f, 0.9f * power);
+                if (power > HeavyFall)
+                    _impacts.Flash(0.6f);
                 break;
         }
         _excitement = MathF.Max(_excitement, name is "cheer" or "count" or "lift" ? 0.9f : 0.35f * power);
@@ -102,6 +106,8 @@ sealed class BattleRing : IScene3D, IDisposable
     void ChooseCamera()
     {
         _camera.Cuts |= _stage.HasCut;
+        if (_stage.HasCut)
+            _impacts.Flash(0.6f);
         _camera.Place = _stage.Camera switch
         {
             "special" => CameraPlace.Special,

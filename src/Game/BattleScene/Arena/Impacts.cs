@@ -12,13 +12,18 @@ sealed class Impacts
     Vector3 _at;
     float _star;
     float _lines;
+    float _flash;
 
     public void Show(Vector3 at, float star, float lines) => (_at, _star, _lines) = (at, star, lines);
+
+    /// <summary>A breath of light: it hides a cut, and makes the hardest falls harder.</summary>
+    public void Flash(float strength) => _flash = strength;
 
     public void Step(float seconds)
     {
         _star = Max(0, _star - 6 * seconds);
         _lines = Max(0, _lines - 4 * seconds);
+        _flash = Max(0, _flash - 3.5f * seconds);
     }
 
     /// <summary>
@@ -26,6 +31,8 @@ sealed class Impacts
     /// </summary>
     public void Draw(Matrix4x4 viewProjection, Vector2 corner, Vector2 size)
     {
+        if (_flash > 0)
+            Raylib.DrawRectangleV(corner, size, new Color(255, 246, 226, (int)(255 * _flash)));
         var clip = Vector4.Transform(new Vector4(_at, 1), viewProjection);
         if (_star <= 0 && _lines <= 0 || clip.W <= 0)
             return;

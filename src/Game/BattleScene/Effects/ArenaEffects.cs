@@ -146,7 +146,8 @@ sealed class ArenaEffects : IScene3D, IDisposable
                 effect is { IsActive: true, VfxId: not "" }
             );
             uint? colour = shown == null ? null : StatusColours.Of(shown.VfxId);
-            _material.SetStatus(colour is { } rgb ? StatusColours.ToVector(rgb) : null);
+            uint? shimmer = colour ?? (_participant.WrestlerTemplate.IsNFT ? StatusColours.Ascended : null);
+            _material.SetStatus(shimmer is { } rgb ? StatusColours.ToVector(rgb) : null);
             _sinceStatus += seconds;
             if (colour == null || _sinceStatus < StatusInterval)
                 return;
@@ -158,16 +159,16 @@ sealed class ArenaEffects : IScene3D, IDisposable
             );
         }
 
-        /// <summary>A ring on the canvas under the player's own wrestler.</summary>
+        /// <summary>A ring under the player's own wrestler, in the colour of the player's health.</summary>
         public void DrawIdentifier()
         {
             const int pieces = 28;
             const float height = 0.012f;
             if (_effects._battle.IsOver || !_effects._battle.Data.FightStarted)
                 return;
-            float radius = 0.42f * _performer.Figure.Scale;
+            float radius = 0.52f * _performer.Figure.Scale;
             var middle = _performer.Hips with { Y = height };
-            var colour = new Color(255, 197, 61, 150);
+            var colour = new Color(70, 255, 130, 235);
             Vector3 At(int piece, float share)
             {
                 var (sin, cos) = MathF.SinCos(piece * MathF.Tau / pieces);
@@ -176,8 +177,8 @@ sealed class ArenaEffects : IScene3D, IDisposable
             Rlgl.DisableBackfaceCulling();
             for (int piece = 0; piece < pieces; piece++)
             {
-                Raylib.DrawTriangle3D(At(piece, 1), At(piece + 1, 1), At(piece, 0.86f), colour);
-                Raylib.DrawTriangle3D(At(piece + 1, 1), At(piece + 1, 0.86f), At(piece, 0.86f), colour);
+                Raylib.DrawTriangle3D(At(piece, 1), At(piece + 1, 1), At(piece, 0.84f), colour);
+                Raylib.DrawTriangle3D(At(piece + 1, 1), At(piece + 1, 0.84f), At(piece, 0.84f), colour);
             }
             Rlgl.DrawRenderBatchActive();
             Rlgl.EnableBackfaceCulling();

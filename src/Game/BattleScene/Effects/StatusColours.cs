@@ -5,6 +5,9 @@ namespace VexoGame.BattleScene.Effects;
 /// <summary>What shines through a wrestler's skin, by the id that the game data gives an effect.</summary>
 static class StatusColours
 {
+    /// <summary>Ascended wrestlers shimmer all the time.</summary>
+    public const uint Ascended = 0xCC77FF;
+
     public static uint? Of(string vfxId) =>
         vfxId switch
         {

@@ -11,20 +11,27 @@ sealed class BattleScreenActionUI : Node
 {
     const float Seconds = 1.1f;
     const float Entrance = 0.14f;
+    const float Undisturbed = 0.7f;
 
     readonly GameplayTimerManager _clock;
     readonly Label _text;
     float _since = float.NegativeInfinity;
 
+    /// <summary>The special that cut another one follows at once, and its name would wipe the news away.</summary>
+    bool _tellsOfCut;
+
     public BattleScreenActionUI(Battle battle)
     {
         _clock = battle.Timers;
         _text = Text("", Theme.Hero).Centred();
-        this.Named("Banner").Align(Side.Middle, Side.Start).Moved(0, 168);
+        this.Named("Banner").Align(Side.Middle, Side.Start).Moved(0, 106);
         Add(_text.Size(900, 120));
         battle.Data.OnMoveStateChange += OnAction;
         battle.Data.OnSpecialMoveAnimationStarted += () =>
-            OnAction(battle.Data.CurrentAttacker!.CurrentMove!.MoveData.Name);
+        {
+            if (!_tellsOfCut || Age > Undisturbed)
+                OnAction(battle.Data.CurrentAttacker!.CurrentMove!.MoveData.Name);
+        };
         Bind(() => Shown = Age < Seconds);
     }
 
@@ -34,8 +41,9 @@ sealed class BattleScreenActionUI : Node
     public void OnAction(string text)
     {
         _since = _clock.Time;
+        _tellsOfCut = text == "INTERRUPTED";
         _text.Text = Theme.Spell(Loc(text), Theme.Hero);
-        _text.Look = Theme.Hero with { Size = text == "Hit" ? 62 : 92, Bottom = ColourOf(text) };
+        _text.Look = Theme.Hero with { Size = text == "Hit" ? 56 : 76, Bottom = ColourOf(text) };
     }
 
     static SKColor ColourOf(string text) =>

@@ -10,6 +10,7 @@ namespace VexoGame.BattleScene.Hud;
 sealed class FinisherTitle : Node
 {
     const float Seconds = 3.2f;
+    const float RibbonSeconds = 1.7f; // gone before the blow that it announces
     const float Slide = 0.25f;
     const float BarHeight = 58;
 
@@ -40,7 +41,7 @@ sealed class FinisherTitle : Node
             )
             .Gap(0)
             .Align(Side.Start, Side.End)
-            .Pad(0, 0, 0, BarHeight + 50);
+            .Pad(0, 0, 0, BarHeight + 14);
         Add(_top, _bottom, _ribbon);
         battle.Animation.OnSpecialStarted += Announce;
         Bind(() => Shown = Age < Seconds);
@@ -59,9 +60,12 @@ sealed class FinisherTitle : Node
 
     protected override void OnFrame(float seconds)
     {
-        float away = 1 - Ease.Out(Math.Clamp(Math.Min(Age, Seconds - Age) / Slide, 0, 1));
+        float away = Away(Seconds);
         _top.Shift = new(0, -BarHeight * away);
         _bottom.Shift = new(0, BarHeight * away);
-        _ribbon.Shift = new(-1400 * away, 0);
+        _ribbon.Shift = new(-1400 * Away(RibbonSeconds), 0);
     }
+
+    /// <summary>How far a part that stays for some seconds is out of the picture.</summary>
+    float Away(float seconds) => 1 - Ease.Out(Math.Clamp(Math.Min(Age, seconds - Age) / Slide, 0, 1));
 }

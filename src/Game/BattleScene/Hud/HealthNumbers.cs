@@ -51,7 +51,7 @@ sealed class HealthNumbers : Node
         // On the outer side, where no fist comes from
         bool toRight = head.X > Stage.Canvas.Width / 2;
         float x = Math.Clamp(head.X + (toRight ? 120 : -350), 40, Stage.Canvas.Width - 260);
-        float y = Math.Clamp(head.Y - 110, 180, 660);
+        float y = Math.Clamp(head.Y - 110, 215, 660);
         Stage.Run(() => Float(number, new(x, y), isLoss ? Way : -Way));
     }
 

@@ -53,7 +53,7 @@ sealed class MatchScreenCharacterSection : Node
                     .AffinityBadge(() => Wrestler.Data.AffinityType, 40)
                     .Align(IsAI ? Side.End : Side.Start, Side.End)
             )
-            .On(Theme.Card(IsAI ? Theme.Cyan : Theme.Red))
+            .On(Theme.Card(Theme.Rarity(Wrestler.Data.Rarity)))
             .Kept();
 
     Node NameLine()

@@ -77,6 +77,20 @@ sealed partial class Duel
         return new Track(keys);
     }
 
+    /// <summary>The last two keys take the step.</summary>
+    static Track EndingAside(Track track, Vector3 way)
+    {
+        Key[] keys = [.. track.Keys];
+        for (int back = 1; back <= 2 && back < keys.Length; back++)
+        {
+            float[] pose = [.. keys[^back].Pose];
+            pose[Channel.Place] += way.X / back;
+            pose[Channel.Place + 2] += way.Z / back;
+            keys[^back] = keys[^back] with { Pose = pose };
+        }
+        return new Track(keys);
+    }
+
     static IEnumerable<Key> Later(IEnumerable<Key> keys, float by) =>
         keys.Select(key => key with { Time = key.Time + by });
 

@@ -88,7 +88,8 @@ sealed partial class Duel
     }
 
     /// <summary>One wrestler does something alone; the other keeps at what he does.</summary>
-    public void PlaySolo(Choreography clip, int who, float fade = 0.3f, float stretch = 1)
+    /// <param name="aside">Metres along the ring that the end lies away from the start.</param>
+    public void PlaySolo(Choreography clip, int who, float fade = 0.3f, float stretch = 1, float aside = 0)
     {
         var performer = Performers[who];
         if (clip.Phase.Cuts)
@@ -113,6 +114,8 @@ sealed partial class Duel
         var place = new Placement(at, yaw, mirrored);
         if (!clip.Phase.Cuts)
             place = place with { Origin = at - place.Turned(track.Vector(Channel.Place, 0) * new Vector3(1, 0, 1)) };
+        if (aside != 0)
+            track = EndingAside(track, place.FromRing(place.Origin + Vector3.UnitX * aside));
         float turn = performer.Performs ? Abs(Turns.Wrap(performer.Facing(performer.Time) - yaw - front)) : 0;
         Beat[] beats = [.. clip.AttackerBeats.Select(beat => beat with { Time = beat.Time * stretch })];
         performer.Perform(track, beats, place, mirrored, Max(fade, turn * 0.28f));

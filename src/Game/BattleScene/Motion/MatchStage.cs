@@ -16,6 +16,7 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
     const float Patience = 0.15f; // two moves often follow each other without a breath between
 
     readonly bool[] _beaten = new bool[2];
+    readonly bool[] _falling = new bool[2]; // from a clip that was cut off; what comes next waits for the canvas
     readonly Playing[] _seen = new Playing[2];
     readonly List<Happening> _happened = [];
     readonly List<Scene> _scenes = [];
@@ -139,6 +140,7 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
         if (jumps)
             Array.ForEach(Duel.Performers, performer => performer.Vanish());
         HasCut |= jumps || !Duel.Performers[0].Performs;
+        Array.Clear(_falling);
         Duel.Play(clip, leader, clip.Approach);
     }
 
@@ -165,23 +167,47 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
     {
         Duel.Stop();
         for (int who = 0; who < 2; who++)
-        {
-            var performer = Duel.Performers[who];
-            if (_beaten[who])
-                Duel.PlaySolo(repertoire.Clips[performer.Lying ? "writhe" : "collapse"], who);
-            else if (performer is { Performs: true, Lying: true })
-                Rise(who, time);
-            else if (performer is { Performs: true, Other.Lying: true } && !_beaten[1 - who])
-                Duel.StandClear(repertoire.Clips["giveway"], who);
-            else
-                Duel.PlaySolo(repertoire.Clips[_beaten[1 - who] ? "gloat" : "idle"], who);
-        }
+            Settle(who, time);
     }
+
+    void Settle(int who, float time)
+    {
+        var performer = Duel.Performers[who];
+        _falling[who] = IsFalling(who);
+        if (_falling[who])
+            return;
+        if (_beaten[who])
+            Duel.PlaySolo(repertoire.Clips[performer.Lying ? "writhe" : "collapse"], who);
+        else if (performer is { Performs: true, Lying: true })
+            Rise(who, time);
+        else if (performer is { Performs: true, Other.Lying: true } && !_beaten[1 - who])
+            Duel.StandClear(repertoire.Clips["giveway"], who);
+        else
+            Duel.PlaySolo(repertoire.Clips[_beaten[1 - who] ? "gloat" : "idle"], who);
+    }
+
+    /// <summary>Nobody turns round in the air: a body on its way down gets there, carried by nobody.</summary>
+    bool IsFalling(int who) =>
+        Duel.Performers[who] is { Performs: true, Lying: false, Rides: false } performer
+        && performer.Time < performer.Track.Length
+        && (_beaten[who] || performer.Airborne)
+        && WillLie(who);
 
     void Rise(int who, float time)
     {
-        var clip = repertoire.Clips[Duel.Performers[who].FaceUp ? "rise" : "rollup"];
-        Duel.PlaySolo(clip, who, 0.35f, Math.Min(1, time / (clip.Length + 0.05f)));
+        const float room = 1;
+        var performer = Duel.Performers[who];
+        var clip = repertoire.Clips[performer.FaceUp ? "rise" : "rollup"];
+        // Two who have fallen onto each other get up apart.
+        float apart = performer.Hips.X - performer.Other.Hips.X;
+        float missing = performer.Other.Lying && !_beaten[1 - who] ? Math.Max(0, room - Math.Abs(apart)) / 2 : 0;
+        Duel.PlaySolo(
+            clip,
+            who,
+            0.35f,
+            Math.Min(1, time / (clip.Length + 0.05f)),
+            missing * (apart == 0 ? who * 2 - 1 : Math.Sign(apart))
+        );
     }
 
     /// <param name="behind">Seconds by which the picture lags behind the rules; nothing if it runs freely.</param>
@@ -192,6 +218,9 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
         _frozen -= held;
         if (held > 0)
             Step(0, held * 0.35f);
+        for (int who = 0; who < 2; who++)
+            if (_falling[who] && !IsFalling(who))
+                Settle(who, 2);
         // A frozen blow makes the picture late; then it hurries a little.
         float left = seconds - held;
         if (behind is { } late)

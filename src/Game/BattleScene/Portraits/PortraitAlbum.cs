@@ -33,7 +33,7 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
 
     public Texture? Arena => Find(PortraitOrder.EmptyArena);
 
-    public bool IsBusy => _missing.Count > 0;
+    public bool IsBusy => _turn > 0 && _missing.Count > 0; // without a window there is nobody to take them
 
     string FileOf(PortraitOrder order) => Path.Combine(folder, order.FileName(cast));
 

@@ -26,7 +26,11 @@ public static class Launcher
             game
         );
         stage.Desktop.IsFullscreen = Preferences.Current.Get(FullscreenPreference, false);
-        stage.FramePreparing += () => Troupe.Instance.Portraits.TakeNext(isCalm: stage.Scene == null);
+        stage.FramePreparing += () =>
+        {
+            if (game.User != null) // nobody asks for pictures before, and the first frame shall come soon
+                Troupe.Instance.Portraits.TakeNext(isCalm: stage.Scene == null);
+        };
         return game;
     }
 }

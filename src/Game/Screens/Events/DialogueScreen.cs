@@ -63,7 +63,7 @@ public sealed class DialogueScreen : Scene
             Figure(EDialoguePosition.Right, 470),
             Bubble().Size(1500, 250).Align(Side.Middle, Side.End).Moved(0, -50),
             Button(Loc("Skip"), Skip, icon: "fast-forward-button")
-                .Size(260, 84)
+                .Size(350, 84)
                 .Align(Side.End, Side.Start)
                 .Moved(-48, 40)
         );

@@ -1,6 +1,7 @@
 using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -92,12 +93,18 @@ public sealed class PlayerProfile : AbstractPage
             .Pad(24, 16)
             .Named(textLocId);
 
+    /// <summary>Places that nobody has earned yet stay free.</summary>
     static Node Strongest() =>
-        Row(
-            () =>
-                Host
-                    .Wrestlers.OrderByDescending(wrestler => wrestler.Power)
-                    .Take(Host.GameData.GameplayConstants.WRESTLERS_SHOWN_IN_PROFILE),
-            wrestler => new WrestlerSelectableCard(wrestler).Grow()
-        );
+        Row(Enumerable.Range(0, Host.GameData.GameplayConstants.WRESTLERS_SHOWN_IN_PROFILE).Select(Favourite));
+
+    static Node Favourite(int place)
+    {
+        WrestlerTemplate? Who() =>
+            Host.Wrestlers.OrderByDescending(wrestler => wrestler.Power).ElementAtOrDefault(place);
+        return Stack(
+                Stack(Icon("luchador", 110, Theme.Ghost).Middle()).On(Theme.Empty).ShownIf(() => Who() == null),
+                About(Who, wrestler => new WrestlerSelectableCard(wrestler))
+            )
+            .Grow();
+    }
 }

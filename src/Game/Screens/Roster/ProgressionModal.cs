@@ -23,7 +23,7 @@ public abstract class ProgressionModal : ModalBase
 
     protected override string Title => _progression?.Now.Name ?? "";
 
-    protected override float PanelWidth => 1100;
+    protected override float PanelWidth => 1160;
 
     public void Setup(Progression progression) => _progression = progression;
 
@@ -31,7 +31,7 @@ public abstract class ProgressionModal : ModalBase
 
     Node Content(Progression step) =>
         Row(
-                new WrestlerInfo(() => step.Now).Size(400, 600),
+                new WrestlerInfo(() => step.Now).Size(450, 620),
                 Column(
                         Row(
                                 Text(step.Reached(step.Now), Theme.Heading),

@@ -1,6 +1,7 @@
 using VexoGame.Core;
 using VexoGame.Core.Scenes;
 using VexoGame.Engine;
+using VexoGame.Rules;
 
 namespace VexoGame.UI;
 
@@ -26,6 +27,7 @@ public sealed class GameNotificationDialogsHandler : Node
             return !UIHost.Current.IsTutorialRunning
                 && !isFighting
                 && !navigator.IsBusy
+                && navigator.CurrentPage != EScreenNames.None // wrestlers are talking
                 && navigator.CurrentPage == navigator.GetCurretScreen();
         }
     }

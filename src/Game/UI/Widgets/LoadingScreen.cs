@@ -58,19 +58,17 @@ public sealed class LoadingScreen : Node
 
     static Node Poster(Matchup pair) =>
         Stack(
-            Fighter(pair.Player, -520),
-            Fighter(pair.Opponent, 520),
-            Text("VS", Theme.Giant).Centred().Middle().Moved(0, -60)
+            Fighter(pair.Player, -460),
+            Fighter(pair.Opponent, 460),
+            Text("VS", Theme.Giant).Centred().Middle().Moved(0, -80),
+            Stack().On(Theme.Fade(Theme.Ink)).High(620).Align(Side.Fill, Side.End),
+            Row(Headline(pair.Player), Headline(pair.Opponent)).Gap(120).High(90).Align(Side.Fill, Side.End).Moved(0, -240)
         );
 
     static Node Fighter(WrestlerData wrestler, float aside) =>
-        Stack(
-                WrestlerParts.Body(() => wrestler),
-                Text(wrestler.Name, Theme.Name).Centred().Align(Side.Fill, Side.End).Moved(0, -190)
-            )
-            .Size(720, 1080)
-            .Align(Side.Middle, Side.End)
-            .Moved(aside, 20);
+        WrestlerParts.Body(() => wrestler).Size(860, 1290).Align(Side.Middle, Side.End).Moved(aside, 250);
+
+    static Label Headline(WrestlerData wrestler) => Text(wrestler.Name, Theme.Hero).Centred().Grow();
 
     /// <summary>From 0 to 1.</summary>
     public void UpdateLoadingProgress(float progress) => _progress = progress;

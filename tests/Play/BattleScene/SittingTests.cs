@@ -1,0 +1,42 @@
+using SkiaSharp;
+using VexoGame.BattleScene.Portraits;
+
+namespace VexoGame.Tests.Play.BattleScene;
+
+public sealed class SittingTests
+{
+    static readonly PortraitOrder Order = new(PortraitKind.Body, "rook_bastion");
+
+    [Fact]
+    public async Task A_picture_is_drawn_once_the_body_has_grown_and_over_once_it_is_stored()
+    {
+        var grown = new TaskCompletionSource();
+        var written = new TaskCompletionSource();
+        using var picture = SKImage.Create(new SKImageInfo(1, 1));
+        SKImage? stored = null;
+        using var sitting = new Sitting(Order, grown.Task, [null, null, picture], taken =>
+        {
+            stored = taken;
+            written.Task.Wait();
+        });
+
+        Assert.False(sitting.IsOver(TimeSpan.FromSeconds(1)));
+        Assert.Null(stored);
+        grown.SetResult();
+        Assert.False(sitting.IsOver(TimeSpan.FromSeconds(1)));
+        Assert.False(sitting.IsOver(TimeSpan.FromSeconds(1)));
+
+        written.SetResult();
+        await sitting.Stored;
+        Assert.True(sitting.IsOver(default));
+        Assert.Same(picture, stored);
+    }
+
+    [Fact]
+    public void What_can_not_grow_is_over_at_once()
+    {
+        using var sitting = new Sitting(Order, Task.FromException(new IOException("disk full")), [], _ => { });
+        Assert.True(sitting.IsOver(default));
+        Assert.Throws<IOException>(() => sitting.Stored.GetAwaiter().GetResult());
+    }
+}
