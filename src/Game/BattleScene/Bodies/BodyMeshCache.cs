@@ -52,6 +52,7 @@ public sealed class BodyMeshCache(string folder)
             }
         var meshes = BodyMesher.Build(body, detail);
         Write(file, meshes);
+        GC.Collect(2, GCCollectionMode.Forced, blocking: false); // growing leaves a hundred megabytes behind
         return meshes;
     }
 
