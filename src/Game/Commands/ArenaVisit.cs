@@ -41,10 +41,8 @@ sealed class ArenaVisit : Node
         Add(
             new CoroutineExecuter(),
             new AssetManager(new LocalBundles(AppContext.BaseDirectory)),
-            new SceneLoadManager(
-                ScenesLoadData.Default,
-                new SeededRandom(1),
-                data => data.IsGameplay ? new BootGameplay() : new TheEnd()
+            new SceneLoadManager(ScenesLoadData.Default, new SeededRandom(1), data =>
+                data.IsGameplay ? new BootGameplay() : new TheEnd()
             ),
             new InputManager(),
             new AudioManager()

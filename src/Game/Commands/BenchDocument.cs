@@ -16,9 +16,7 @@ static class BenchDocument
     public static string Measure()
     {
         var now = DateTime.UtcNow;
-        byte[] file = Encoding.UTF8.GetBytes(
-            Json.Encode(ContentCompiler.Compile(ContentFolder.Path, now).Document)
-        );
+        byte[] file = Encoding.UTF8.GetBytes(Json.Encode(ContentCompiler.Compile(ContentFolder.Path, now).Document));
         double all = Median(() => GameData.Build(Json.DecodeMap(file), new FixedClock(now), new English()));
         double json = Median(() => JsonDocument.Parse(file).Dispose());
         return $"the game data, {file.Length >> 10} KB: {all:0.0} ms to tables, {json:0.0} ms as bare JSON";

@@ -2,7 +2,6 @@ using System.Globalization;
 using VexoGame.BattleScene.Result;
 using VexoGame.Engine;
 
-
 namespace VexoGame.Commands;
 
 /// <summary>Opens the window on a match of any two wrestlers, to be played or to be photographed.</summary>

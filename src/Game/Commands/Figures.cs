@@ -52,7 +52,9 @@ static class Figures
     public static Task<int> CheckClips(string[] args)
     {
         var troupe = Troupe.Instance;
-        var flaws = (args is [] ? troupe.Repertoire.Playable : args).SelectMany(clip => ClipCheck.Flaws(troupe, clip)).ToList();
+        var flaws = (args is [] ? troupe.Repertoire.Playable : args)
+            .SelectMany(clip => ClipCheck.Flaws(troupe, clip))
+            .ToList();
         flaws.ForEach(Console.WriteLine);
         Console.WriteLine(flaws is [] ? "All clips look right." : $"{flaws.Count} flaws.");
         return Task.FromResult(flaws is [] ? Command.Success : Command.Failure);

@@ -26,7 +26,9 @@ static class Film
     public static Task<int> Run(string[] args)
     {
         if (args is not [var player, var opponent, .. var rest] || rest.Length > 5)
-            throw new UsageException("Use 'film A B', or 'film A B FILE.png [SEED [EVERY [FROM [SCENE]]]]' with times in seconds.");
+            throw new UsageException(
+                "Use 'film A B', or 'film A B FILE.png [SEED [EVERY [FROM [SCENE]]]]' with times in seconds."
+            );
         float Number(int index, float otherwise) =>
             rest.Length <= index ? otherwise
             : float.TryParse(rest[index], System.Globalization.CultureInfo.InvariantCulture, out float number) ? number

@@ -67,7 +67,13 @@ sealed class FilmedFight : SceneView
         var game = GameData.Build(content.Document, new FixedClock(DateTime.UtcNow), new English());
         var random = new SeededRandom(seed);
         WrestlerTemplate Template(string id) =>
-            new(game, game.Characters.Characters.GetValueOrDefault(id) ?? throw new UsageException($"Nobody is called '{id}'."), 10, 1);
+            new(
+                game,
+                game.Characters.Characters.GetValueOrDefault(id)
+                    ?? throw new UsageException($"Nobody is called '{id}'."),
+                10,
+                1
+            );
         var context = new BattleContext
         {
             RulesRandom = random,

@@ -9,7 +9,8 @@ readonly record struct PictureSize(int Width, int Height)
     {
         if (text == null)
             return otherwise;
-        return text.Split('x') is [var w, var h]
+        return
+            text.Split('x') is [var w, var h]
             && int.TryParse(w, out int width)
             && int.TryParse(h, out int height)
             && width is > 0 and <= Most

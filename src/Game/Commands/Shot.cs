@@ -23,7 +23,8 @@ static class Shot
                 break;
             default:
                 throw new UsageException(
-                    "Use 'shot NAME FILE.png [WxH]' or 'shot all FOLDER'. There are: " + string.Join(", ", Showcase.Names)
+                    "Use 'shot NAME FILE.png [WxH]' or 'shot all FOLDER'. There are: "
+                        + string.Join(", ", Showcase.Names)
                 );
         }
         return Command.Success;

@@ -23,7 +23,13 @@ static class Spectators
         using var target = new Offscreen(Size, Size);
         using var sheet = SKSurface.Create(new SKImageInfo(Crowd.Columns * Size, Crowd.Rows * Size));
         var light = new Lighting { Shade = 0.62f };
-        var camera = new Camera3D(new(0, 1.55f, 5), new(0, 1.52f, 0), Vector3.UnitY, 17.5f, CameraProjection.Perspective);
+        var camera = new Camera3D(
+            new(0, 1.55f, 5),
+            new(0, 1.52f, 0),
+            Vector3.UnitY,
+            17.5f,
+            CameraProjection.Perspective
+        );
         for (int person = 0; person < people.Count; person++)
         {
             using var model = new WrestlerModel(people[person], cache, MeshDetail.Battle);

@@ -18,7 +18,9 @@ sealed class CameraManager(Func<Battle> battle, IRandom random) : IBattleView
     const float DelayToCloseCamera = 0.15f;
 
     static readonly VirtualCameraEntry[] All =
-        [.. CameraPlace.Pool.Select((place, index) => new VirtualCameraEntry($"Camera{index}", place))];
+    [
+        .. CameraPlace.Pool.Select((place, index) => new VirtualCameraEntry($"Camera{index}", place)),
+    ];
 
     float _lastSwitchTime = float.NegativeInfinity;
     int? _cameraTimer;

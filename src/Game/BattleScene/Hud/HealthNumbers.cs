@@ -45,8 +45,7 @@ sealed class HealthNumbers : Node
             !isLoss ? Gain
             : isSmall ? Sting
             : Loss;
-        var number = Text(amount.ToString(CultureInfo.InvariantCulture), look)
-            .Align(Side.Start, Side.Start);
+        var number = Text(amount.ToString(CultureInfo.InvariantCulture), look).Align(Side.Start, Side.Start);
         Add(number);
         // On the outer side, where no fist comes from
         bool toRight = head.X > Stage.Canvas.Width / 2;

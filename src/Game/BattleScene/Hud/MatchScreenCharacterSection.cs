@@ -72,7 +72,10 @@ sealed class MatchScreenCharacterSection : Node
                 ),
                 Text(
                         () => $"{Spell(Math.Max(0, Wrestler.Health))} / {Spell(Wrestler.MaxHealth)}",
-                        Theme.Strong with { Outline = 3 }
+                        Theme.Strong with
+                        {
+                            Outline = 3,
+                        }
                     )
                     .Pad(20, 0)
                     .Align(IsAI ? Side.Start : Side.End, Side.Middle)

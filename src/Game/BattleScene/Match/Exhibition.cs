@@ -24,7 +24,12 @@ sealed class Exhibition : IMatchOffice
         var match = new MatchController(new Exhibition(), new DebugAttributes()) { Seed = () => 1 };
         match.SetGameMode(EGameMode.Versus);
         match.SetWrestler(Find(player));
-        var rival = new JsonMap { ["slug"] = Find(opponent).ID, ["level"] = (long)Level, ["rank"] = (long)Rank };
+        var rival = new JsonMap
+        {
+            ["slug"] = Find(opponent).ID,
+            ["level"] = (long)Level,
+            ["rank"] = (long)Rank,
+        };
         match.SetPvpEventOpponent(new PvpOpponentData(new() { ["character"] = rival }));
         return match;
     }
@@ -43,8 +48,8 @@ sealed class Exhibition : IMatchOffice
     public Task<IReadOnlyList<RewardDetails>> Report(MatchController match, MatchReport report)
     {
         var game = UIHost.Current.GameData;
-        return Task.FromResult<IReadOnlyList<RewardDetails>>(
-            [.. game.ItemRewardGameData.Entries.Values.Take(4).Select(reward => game.CreateDetails(reward, "250"))]
-        );
+        return Task.FromResult<IReadOnlyList<RewardDetails>>([
+            .. game.ItemRewardGameData.Entries.Values.Take(4).Select(reward => game.CreateDetails(reward, "250")),
+        ]);
     }
 }

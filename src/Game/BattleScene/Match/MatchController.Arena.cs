@@ -57,7 +57,8 @@ public sealed partial class MatchController : IBattleReporter
         );
 
     /// <summary>Whether the match is fought for stars.</summary>
-    public bool HasStars => SelectedGameMode == EGameMode.Campaign || SelectedEvent is { EventType: EventType.FARMINGEVENT };
+    public bool HasStars =>
+        SelectedGameMode == EGameMode.Campaign || SelectedEvent is { EventType: EventType.FARMINGEVENT };
 
     /// <summary>The points come with the answer to the report.</summary>
     bool HasPoints => SelectedGameMode == EGameMode.Versus && _isReported;

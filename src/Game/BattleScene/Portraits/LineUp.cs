@@ -51,12 +51,7 @@ static class LineUp
     {
         const int size = 240;
         string[] clips = [.. troupe.Repertoire.Book.Texts.Values.Where(text => text.IsMove).Select(text => text.Id)];
-        using var studio = new PortraitStudio(
-            troupe.Cast,
-            troupe.Repertoire,
-            troupe.Bodies,
-            troupe.DrawSpectators
-        );
+        using var studio = new PortraitStudio(troupe.Cast, troupe.Repertoire, troupe.Bodies, troupe.DrawSpectators);
         using var font = new SKFont(SKTypeface.Default, 15);
         using var brush = new SKPaint { IsAntialias = true, Color = SKColors.White };
         using var sheet = SKSurface.Create(

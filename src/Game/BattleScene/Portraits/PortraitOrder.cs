@@ -4,7 +4,14 @@ using VexoGame.BattleScene.Bodies;
 namespace VexoGame.BattleScene.Portraits;
 
 /// <summary>What is missed most when it isn't there comes first.</summary>
-enum PortraitKind { Crowd, Arena, Body, Bust, Move }
+enum PortraitKind
+{
+    Crowd,
+    Arena,
+    Body,
+    Bust,
+    Move,
+}
 
 /// <summary>One picture that somebody wants to see.</summary>
 readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string Clip = "")

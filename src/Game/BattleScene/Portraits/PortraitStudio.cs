@@ -37,7 +37,13 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
         using var spectators = crowd();
         using var view = new RingView(spectators, [], []);
         view.Prepare();
-        var camera = new Camera3D(new(0, 1.25f, 6.4f), new(0, 1.35f, 0), Vector3.UnitY, 35, CameraProjection.Perspective);
+        var camera = new Camera3D(
+            new(0, 1.25f, 6.4f),
+            new(0, 1.35f, 0),
+            Vector3.UnitY,
+            35,
+            CameraProjection.Perspective
+        );
         var steps = Expose(
             order,
             camera,
@@ -121,15 +127,11 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
         using var back = new WrestlerModel(victim.Figure.Body, cache, MeshDetail.Battle) { Face = new(0, 0.7f, 0.8f) };
         front.Show(attacker);
         back.Show(victim);
-        var steps = Expose(
-            order,
-            Around(attacker, victim),
-            shot =>
-            {
-                _painter.Draw(back, shot, _victimsLight, 3);
-                _painter.Draw(front, shot, _light, 4);
-            }
-        );
+        var steps = Expose(order, Around(attacker, victim), shot =>
+        {
+            _painter.Draw(back, shot, _victimsLight, 3);
+            _painter.Draw(front, shot, _light, 4);
+        });
         foreach (var step in steps)
             yield return step;
     }

@@ -19,7 +19,12 @@ sealed class MatchStarControllerUI : Node
                     Row(Enumerable.Range(0, reached.Length).Select(place => Star(place, place < earned, step)))
                         .Gap(16)
                         .Align(Side.Middle),
-                    Column(reached.Select((goal, place) => new PopIn(step * (place + 2), Goal(Loc(StarGoals.TextLocIds[place]), goal))))
+                    Column(
+                            reached.Select(
+                                (goal, place) =>
+                                    new PopIn(step * (place + 2), Goal(Loc(StarGoals.TextLocIds[place]), goal))
+                            )
+                        )
                         .Gap(8)
                 )
                 .Gap(18)

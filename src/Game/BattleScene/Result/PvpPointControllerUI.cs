@@ -25,7 +25,13 @@ sealed class PvpPointControllerUI : Node
     static Node Line(PvpPointsDetailsDefinition entry, int place) =>
         new PopIn(
             Step * place,
-            Text($"{(entry.Points > 0 ? "+" : "")}{entry.Points} {Loc(PvpPointIdPrefix + entry.Id)}", Theme.Heading with { Size = 34 })
+            Text(
+                    $"{(entry.Points > 0 ? "+" : "")}{entry.Points} {Loc(PvpPointIdPrefix + entry.Id)}",
+                    Theme.Heading with
+                    {
+                        Size = 34,
+                    }
+                )
                 .Centred()
                 .On(Theme.Row)
                 .Pad(16, 9)

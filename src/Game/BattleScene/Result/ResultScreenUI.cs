@@ -52,7 +52,9 @@ sealed class ResultScreenUI : Node
     Node Rewards(Func<bool> waits) =>
         Column(
                 Text(Loc("Rewards"), Theme.Heading).Centred(),
-                new Grid(MostTiles, Theme.Gap) { CentresLast = true }.Following(_rewards, Tile).Named("Rewards"),
+                new Grid(MostTiles, Theme.Gap) { CentresLast = true }
+                    .Following(_rewards, Tile)
+                    .Named("Rewards"),
                 Text(Loc("Loading"), Theme.Small).Centred().ShownIf(waits)
             )
             .ShownIf(() => waits() || _rewards().Count > 0);

@@ -35,15 +35,12 @@ sealed class CrowdSounds(AudioManager audio, IRandom random)
         // People who have held their breath, or counted to three, cheer afterwards
         bool endsInCheer = type == ECrowdSoundType.Oh || type == ECrowdSoundType.Count && index == sounds.Count - 1;
         audio.CrowdPlayer.Silence();
-        audio.CrowdPlayer.PlaySound(
-            sounds[index],
-            callback: () =>
-            {
-                _isCrowdCheering = false;
-                if (endsInCheer)
-                    PlayCrowdSound(ECrowdSoundType.Cheer);
-            }
-        );
+        audio.CrowdPlayer.PlaySound(sounds[index], callback: () =>
+        {
+            _isCrowdCheering = false;
+            if (endsInCheer)
+                PlayCrowdSound(ECrowdSoundType.Cheer);
+        });
     }
 
     public void Stop()

@@ -19,8 +19,9 @@ public sealed class BootTexts(string language)
 
     /// <summary>The text, or the id itself when there is none.</summary>
     public string Get(string id) =>
-        Find(_texts, id) is not { } text ? id
-        : _translations.Select(file => Find(file, text)).FirstOrDefault(found => found != null) ?? text;
+        Find(_texts, id) is not { } text
+            ? id
+            : _translations.Select(file => Find(file, text)).FirstOrDefault(found => found != null) ?? text;
 
     static string? Find(JsonMap texts, string id) => texts.GetValueOrDefault(id) as string;
 

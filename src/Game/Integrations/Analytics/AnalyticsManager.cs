@@ -26,9 +26,11 @@ public static partial class AnalyticsManager
     public static void SendSessionStatusEvent(bool starting) =>
         Send("session_status", new() { ["sessionTrigger"] = starting ? "session_start" : "session_end" });
 
-    public static void SendHeartbeat(int ping) => Send("heartbeat", new() { ["pingTime"] = (long)ping, ["errorStatesJson"] = "" });
+    public static void SendHeartbeat(int ping) =>
+        Send("heartbeat", new() { ["pingTime"] = (long)ping, ["errorStatesJson"] = "" });
 
-    public static void SendAppFocusAnalytic(string direction) => Send("app_focus", new() { ["focusDirection"] = direction });
+    public static void SendAppFocusAnalytic(string direction) =>
+        Send("app_focus", new() { ["focusDirection"] = direction });
 
     /// <param name="sceneFrom">Empty when no page was open.</param>
     public static void SendMenuNavAnalytic(string accessType, string sceneFrom, string sceneTo, string menuType) =>

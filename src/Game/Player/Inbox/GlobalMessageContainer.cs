@@ -45,9 +45,8 @@ public sealed class GlobalMessagesDataContainer(JsonMap data, GameData game)
     public bool CanOverrideFeatureAssetsId => OverrideFeatureAssetsId != "";
     public string TitleLocalizationId { get; } = data.Text("titleLocalizationId");
     public string DescriptionLocalizationId { get; } = data.Text("descriptionLocalizationId");
-    public EButtonEffectType ButtonEffect { get; } = data.ContainsKey("buttonEffect")
-        ? data.Enum("buttonEffect", EButtonEffectType.Unknown)
-        : EButtonEffectType.Buy;
+    public EButtonEffectType ButtonEffect { get; } =
+        data.ContainsKey("buttonEffect") ? data.Enum("buttonEffect", EButtonEffectType.Unknown) : EButtonEffectType.Buy;
     public int MaxShowTimes { get; } = data.Int("maxShowTimes");
     public DateTime StartDateTime { get; } = data.MomentOfSeconds("startTime");
     public DateTime EndDateTime { get; } = data.MomentOfSeconds("endTime");

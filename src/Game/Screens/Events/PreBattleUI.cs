@@ -122,6 +122,7 @@ public partial class PreBattleUI : AbstractPage
         {
             var (own, other) when own == other => AffinityPower.Equal,
 
+
             (EAffinityType.AFFINITY1, EAffinityType.AFFINITY3)
             or
             (EAffinityType.AFFINITY2, EAffinityType.AFFINITY1)

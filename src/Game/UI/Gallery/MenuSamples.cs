@@ -20,7 +20,13 @@ public static class MenuSamples
                 Row(
                     new PlayerInfoUI(() => new("Turnbuckle_Tina", 7, 3_240)),
                     new PlayerInfoUI(() => new("A_Very_Long_Name_Indeed_2026", 99, 3_240)),
-                    new PlayerInfoUI(() => new("Half Way", 12, Game.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(12).Experience + 200))
+                    new PlayerInfoUI(() =>
+                        new(
+                            "Half Way",
+                            12,
+                            Game.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(12).Experience + 200
+                        )
+                    )
                 ),
                 Row(
                     TimerComponentUI.Timer(() => TimerComponentUI.Countdown(UIHost.Current.Clock.UtcNow.AddHours(7.4))),
@@ -52,8 +58,7 @@ public static class MenuSamples
             .Gap(60);
 
     [Sample]
-    public static Node EventCards() =>
-        Cards(ECardState.Unlocked, ECardState.Unregistered, ECardState.Locked);
+    public static Node EventCards() => Cards(ECardState.Unlocked, ECardState.Unregistered, ECardState.Locked);
 
     [Sample]
     public static Node MoreEventCards() =>

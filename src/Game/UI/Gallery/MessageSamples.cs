@@ -26,17 +26,15 @@ public static class MessageSamples
     public static Node SystemScreen()
     {
         var screen = new SimplePopupBase();
-        return new Scene(
-            screen,
-            () =>
-                screen.Show(
-                    Kit.Loc("kicked/defaultTitle"),
-                    Kit.Loc("remoteConfig/InvalidConfiguration_msg"),
-                    () => { },
-                    () => { },
-                    Kit.Loc("addressables/DownloadPrompt_ok"),
-                    Kit.Loc("remoteConfig/continueButton")
-                )
+        return new Scene(screen, () =>
+            screen.Show(
+                Kit.Loc("kicked/defaultTitle"),
+                Kit.Loc("remoteConfig/InvalidConfiguration_msg"),
+                () => { },
+                () => { },
+                Kit.Loc("addressables/DownloadPrompt_ok"),
+                Kit.Loc("remoteConfig/continueButton")
+            )
         );
     }
 

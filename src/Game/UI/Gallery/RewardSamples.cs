@@ -48,7 +48,11 @@ public static class RewardSamples
                         )
                     )
                     .Wide(440),
-                Column(wrestler.MovesController.SpecialAndFinisher().Select(move => new MoveInfoUI(wrestler, move).Size(420, 108))),
+                Column(
+                    wrestler
+                        .MovesController.SpecialAndFinisher()
+                        .Select(move => new MoveInfoUI(wrestler, move).Size(420, 108))
+                ),
                 new StarsController(5, (_, _) => { })
             )
             .Gap(60);

@@ -31,11 +31,7 @@ public static class RewardEffectsHandler
         var flights = new List<Task>();
         foreach (var reward in rewards.Where(reward => reward.IsCurrencyReward))
             flights.Add(
-                Fly(
-                    reward,
-                    navigator.GetActiveCurrencyUI(reward.RewardDetails.ItemDataBase.ItemId),
-                    effect ?? Default
-                )
+                Fly(reward, navigator.GetActiveCurrencyUI(reward.RewardDetails.ItemDataBase.ItemId), effect ?? Default)
             );
         if (flights.Count > 0)
             UIHost.Current.Play(UISound.Reward);

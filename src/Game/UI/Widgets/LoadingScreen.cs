@@ -62,7 +62,11 @@ public sealed class LoadingScreen : Node
             Fighter(pair.Opponent, 460),
             Text("VS", Theme.Giant).Centred().Middle().Moved(0, -80),
             Stack().On(Theme.Fade(Theme.Ink)).High(620).Align(Side.Fill, Side.End),
-            Row(Headline(pair.Player), Headline(pair.Opponent)).Gap(120).High(90).Align(Side.Fill, Side.End).Moved(0, -240)
+            Row(Headline(pair.Player), Headline(pair.Opponent))
+                .Gap(120)
+                .High(90)
+                .Align(Side.Fill, Side.End)
+                .Moved(0, -240)
         );
 
     static Node Fighter(WrestlerData wrestler, float aside) =>

@@ -12,9 +12,7 @@ public sealed class LoadingUI : Node
     (float Progress, int CurrentMb, int TotalMb, int Speed) _download;
 
     public LoadingUI() =>
-        Add(
-            Column(DownloadPanel(), StatusPanel()).Gap(60).Wide(900).Align(Side.Middle, Side.End).Pad(0, 0, 0, 90)
-        );
+        Add(Column(DownloadPanel(), StatusPanel()).Gap(60).Wide(900).Align(Side.Middle, Side.End).Pad(0, 0, 0, 90));
 
     Node StatusPanel() =>
         Column(

@@ -49,11 +49,7 @@ public sealed class WrestlerInfo : Node
         Column(
                 Text(() => Data?.Name ?? "", Theme.Name).Centred().Named("Name"),
                 Text(() => Loc(Data?.SubnameLocalizationId ?? ""), Theme.Small).Centred(),
-                Row(
-                    Text(() => $"{Loc("Level")} {_wrestler()?.Level}", Theme.Heading).Named("Level"),
-                    Space(),
-                    Power()
-                )
+                Row(Text(() => $"{Loc("Level")} {_wrestler()?.Level}", Theme.Heading).Named("Level"), Space(), Power())
             )
             .Gap(8);
 

@@ -65,7 +65,10 @@ public sealed class WrestlerSelectableCard : TapButton
             Facts().Align(Side.Fill, Side.End).Pad(12, 0, 12, 14),
             Badge(() => $"{_wrestler.Level}").Align(Side.Start, Side.Start).Moved(10, 10).ShownIf(IsAvailable),
             AffinityBadge(() => Data.Affinity, 44).Align(Side.End, Side.Start).Moved(-10, 10),
-            Stack().On(() => IsSelected() ? Theme.Frame(Theme.White, 7) : Theme.Frame(_wrestler.IsNFT ? Theme.Cyan : Colour)),
+            Stack()
+                .On(() =>
+                    IsSelected() ? Theme.Frame(Theme.White, 7) : Theme.Frame(_wrestler.IsNFT ? Theme.Cyan : Colour)
+                ),
             News(HasNews).Size(38, 38).Align(Side.End, Side.Start).Moved(14, -14)
         );
         if (_wrestler.IsFirstEdition)
@@ -84,10 +87,7 @@ public sealed class WrestlerSelectableCard : TapButton
         Column(
                 Text(Data.Name, Theme.CardName).Centred(),
                 RankStars(() => _wrestler.Rank, 24).Align(Side.Middle).ShownIf(IsAvailable),
-                Row(
-                        Icon("muscle-up", 24, Theme.Gold),
-                        Text(() => $"{_wrestler.Power}", Theme.Strong).Named("Power")
-                    )
+                Row(Icon("muscle-up", 24, Theme.Gold), Text(() => $"{_wrestler.Power}", Theme.Strong).Named("Power"))
                     .Gap(6)
                     .Align(Side.Middle)
                     .ShownIf(IsAvailable),
