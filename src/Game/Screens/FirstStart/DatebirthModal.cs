@@ -53,7 +53,13 @@ public sealed class DatebirthModal : ModalBase
     {
         var field = Input(Loc(label), digits, TextContent.WholeNumber).Grow();
         field.Changed += text => GoOn(field, text.Length == digits);
-        field.Submitted += _ => GoOn(field, true);
+        field.Submitted += _ =>
+        {
+            if (field == _year && IsAValidDate)
+                Finish();
+            else
+                GoOn(field, true);
+        };
         return field;
     }
 
