@@ -48,6 +48,7 @@ static class Bench
     {
         Console.WriteLine(BenchDocument.Measure());
         Console.WriteLine($"whole fights a second, on one core: {Simulate.MeasureSpeed():0}");
+        Task.Run(() => BenchActions.Run([])).Wait(); // before the window, which must keep this thread
         var size = PictureSize.Parse(args.FirstOrDefault(), new(1280, 720));
         using var showcase = new Showcase();
         var stage = showcase.Stage;
