@@ -1,6 +1,8 @@
 using VexoGame.Base;
 using VexoGame.Core.Scenes;
 using VexoGame.Engine;
+using VexoGame.UI;
+using VexoGame.UI.Gallery;
 
 namespace VexoGame.Tests.Play.Core;
 
@@ -23,6 +25,7 @@ public sealed class SceneLoadTests : IDisposable
 
     public SceneLoadTests()
     {
+        UIHost.Current = new SampleHost();
         _stage.Root.Add(_scenes);
         _scenes.OnSceneLoaded += _loaded.Add;
     }
