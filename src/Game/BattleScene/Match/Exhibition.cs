@@ -45,7 +45,13 @@ sealed class Exhibition : IMatchOffice
 
     public bool IsFirstTry(string campaignId, string battleId, string chapterId) => false;
 
-    public Task<IReadOnlyList<RewardDetails>> Report(MatchController match, MatchReport report)
+    public void MoveUsed(GameplayDataStore battle, int damage) { }
+
+    public Task<IReadOnlyList<RewardDetails>> Report(
+        MatchController match,
+        MatchReport report,
+        GameplayDataStore battle
+    )
     {
         var game = UIHost.Current.GameData;
         return Task.FromResult<IReadOnlyList<RewardDetails>>([

@@ -126,22 +126,21 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
     {
         _part = part;
         _isEffectApplied &= part == AnimationType.ActionRecover;
+        Data.MoveStats.ToggleCurrentMoveAnalyticSentBool(false);
+        Data.MoveStats.ToggleCurrentMoveBool(part, true);
         switch (part)
         {
             case AnimationType.Counter:
-                Data.MoveStats.IsCurrentMoveCounter = true;
                 Data.OnMoveStateChange?.Invoke("Counter");
                 break;
             case AnimationType.Combo:
                 Data.OnMoveStateChange?.Invoke("Combo");
                 break;
             case AnimationType.Evasion:
-                Data.MoveStats.IsCurrentMoveEvasion = true;
                 Battle.Resolver.AddMoveDataToAnalytics(move, attacker.IsAI, 0);
                 Data.OnMoveStateChange?.Invoke("Evade");
                 break;
         }
-        Data.MoveStats.IsCurrentMoveAnalyticsSent = false;
         Battle.Ring.ProcessMove(attacker.Side, move, part);
     }
 
