@@ -20,7 +20,7 @@ sealed class BackendOffice : IMatchOffice
 
     public WrestlerTemplate GetOwnedWrestler(WrestlerTemplate selected) => User.GetOwnedWrestler(selected) ?? selected;
 
-    public PvpStanding GetStanding() => new(User.PvpPoints, User.PvpProgress?.Score ?? 0);
+    public PvpStanding? GetStanding() => new(User.PvpPoints, User.PvpProgress?.Score ?? 0);
 
     public bool IsFirstTry(string campaignId, string battleId, string chapterId) =>
         !User.CheckIfBattleIsAlreadyPlayed(campaignId, battleId, chapterId);

@@ -18,8 +18,8 @@ public interface IMatchOffice
     /// <summary>Takes a result and answers what the player gets for it: nothing, if it was refused.</summary>
     Task<IReadOnlyList<RewardDetails>> Report(MatchController match, MatchReport report, GameplayDataStore battle);
 
-    /// <summary>What the last match against another player has brought.</summary>
-    PvpStanding GetStanding();
+    /// <summary>What the last match against another player has brought; nothing where none is counted.</summary>
+    PvpStanding? GetStanding();
 
     /// <summary>Nobody has fought this battle of a campaign before.</summary>
     bool IsFirstTry(string campaignId, string battleId, string chapterId);

@@ -27,6 +27,7 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
     {
         Animation.OnActionUpdated += OnActionUpdated;
         Animation.OnHitEvent += OnHitEvent;
+        Animation.OnRestStarted += OnRestStarted;
         Animation.OnActionFinished += OnAnimationFinished;
         Animation.OnSpecialFinished += OnAnimationFinished;
         Data.OnSignatureMoveActivated += OnSignatureMoveActivated;
@@ -72,6 +73,7 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
     {
         Animation.OnActionUpdated -= OnActionUpdated;
         Animation.OnHitEvent -= OnHitEvent;
+        Animation.OnRestStarted -= OnRestStarted;
         Animation.OnActionFinished -= OnAnimationFinished;
         Animation.OnSpecialFinished -= OnAnimationFinished;
         Data.OnSignatureMoveActivated -= OnSignatureMoveActivated;
@@ -163,6 +165,13 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
         }
         else
             Battle.Resolver.ExecuteCurrentMove(attacker, _defender);
+    }
+
+    /// <summary>Nobody waits for a beaten wrestler to get up: the pin comes at once.</summary>
+    void OnRestStarted()
+    {
+        if (attacker.WrestlerTemplate.IsDead || _defender.WrestlerTemplate.IsDead)
+            Animation.EndChoreography();
     }
 
     void OnAnimationFinished()
