@@ -2,6 +2,7 @@ using System.Numerics;
 using Raylib_cs;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Effects;
 using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
 
@@ -114,8 +115,13 @@ sealed class TalkView(Troupe troupe, Venue venue) : IScene3D, IDisposable
 
     public void Prepare()
     {
-        while (_models.Count < _performers.Count)
-            _models.Add(new(_performers[_models.Count].Figure.Body, troupe.Bodies, MeshDetail.Battle));
+        foreach (var newcomer in _talkers.Skip(_models.Count).ToArray())
+            _models.Add(
+                new(newcomer.Performer.Figure.Body, troupe.Bodies, MeshDetail.Battle)
+                {
+                    Side = newcomer.OnRight ? CharacterMaterialMod.PlayerOutline : CharacterMaterialMod.OpponentOutline,
+                }
+            );
         if (_view == null)
         {
             using var spectators = troupe.DrawSpectators();

@@ -12,18 +12,18 @@ sealed class Talker
     const string Listening = "listen";
 
     readonly Repertoire _repertoire;
-    readonly bool _onRight;
     readonly Vector3 _wings;
     Vector3 _mark;
     bool _leaves;
 
     public Talker(Repertoire repertoire, BodyShape body, bool onRight, Vector3 wings)
     {
-        (_repertoire, _onRight, _wings) = (repertoire, onRight, wings);
+        (_repertoire, OnRight, _wings) = (repertoire, onRight, wings);
         Performer = new Performer(body, repertoire.Poses);
         Performer.Other = Performer;
     }
 
+    public bool OnRight { get; }
     public Performer Performer { get; }
     public LivingFace Face { get; } = new();
 
@@ -38,9 +38,9 @@ sealed class Talker
     {
         var clip = _repertoire.Clips[clipId];
         _mark = mark;
-        var place = new Placement(mark, _onRight ? Turned : -Turned, _onRight);
+        var place = new Placement(mark, OnRight ? Turned : -Turned, OnRight);
         var written = Performer.InStance(clip.Attacker);
-        List<Key> keys = [.. _onRight ? written.Select(key => key.Mirror(true)) : written];
+        List<Key> keys = [.. OnRight ? written.Select(key => key.Mirror(true)) : written];
         var way = place.FromRing(Performer.Performs ? Performer.Ground : _wings);
         float walk = way.Length() / Pace;
         if (walk > Near / Pace)
@@ -55,7 +55,7 @@ sealed class Talker
                 .. keys.Skip(1).Select(key => key with { Time = key.Time + walk }),
             ];
         var beats = clip.AttackerBeats.Select(beat => beat with { Time = beat.Time + keys[^1].Time - clip.Length });
-        Performer.Perform(new Track(keys), [.. beats], place, _onRight, 0.4f);
+        Performer.Perform(new Track(keys), [.. beats], place, OnRight, 0.4f);
         (Face.Anger, Face.Laughter) = (LivingFace.Friendly, 0);
     }
 

@@ -34,7 +34,7 @@ public sealed class DialogueData : Node
         bool onLeft = position == EDialoguePosition.Left;
         var side = onLeft ? Side.Start : Side.End;
         Add(
-            Text(text, Theme.Spoken).Wrapped().Named("Words").Align(null, Side.Middle).Pad(56, Tail + 34, 84, 22),
+            Text(text, Theme.Spoken).Wrapped().Named("Words").Align(null, Side.Middle).Pad(56, Tail + 26, 84, 22),
             Text(speaker, Theme.Heading)
                 .Centred()
                 .Pad(30, 6)
@@ -42,7 +42,7 @@ public sealed class DialogueData : Node
                 .Named("Speaker")
                 .Align(side, Side.Start)
                 .Moved(onLeft ? 36 : -36, Tail - 30),
-            new Nudge(Icon("next-button", 40, Theme.Violet).With(icon => icon.Shadow = 0))
+            new Nudge(Icon("plain-arrow", 40, Theme.Violet).With(icon => icon.Shadow = 0))
                 .Align(Side.End, Side.End)
                 .Moved(-30, -24)
                 .ShownIf(hasEnded)
@@ -95,6 +95,6 @@ public sealed class DialogueData : Node
         public Nudge(Node content) => Add(content);
 
         protected override void OnFrame(float seconds) =>
-            Children[0].Shift = new(6 * MathF.Abs(MathF.Sin((_time += seconds) * 4)), 0);
+            Children[0].Shift = new(0, -9 * MathF.Abs(MathF.Sin((_time += seconds) * 4)));
     }
 }

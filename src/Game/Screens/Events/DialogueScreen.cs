@@ -84,7 +84,7 @@ public sealed class DialogueScreen : Scene
     Node Layout() =>
         Stack(
             Press(null, () => Do(OnNextButtonClicked), []).With(all => all.Sound = null).Named("Next"),
-            Stack(Positions.Select(Balloon)).Named("Words").ShownIf(() => _spoken >= 0),
+            Stack(Positions.Select(Balloon)).ShownIf(() => _spoken >= 0),
             Button(Loc("Skip"), Skip, icon: "fast-forward-button")
                 .Size(300, 78)
                 .Align(Side.End, Side.Start)
