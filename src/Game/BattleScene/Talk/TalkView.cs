@@ -61,8 +61,8 @@ sealed class TalkView(Troupe troupe, Venue venue) : IScene3D, IDisposable
 
     static Vector3 Mirrored(Vector3 place, bool onRight) => onRight ? place : place with { X = -place.X };
 
-    /// <summary>The face of whoever stands there.</summary>
-    public LivingFace? FaceOf(bool onRight) => _sides[onRight ? 1 : 0]?.Face;
+    /// <summary>Whoever stands there.</summary>
+    public Talker? Find(bool onRight) => _sides[onRight ? 1 : 0];
 
     public void Step(float seconds)
     {

@@ -21,7 +21,7 @@ public sealed class DialogueScreen : Scene
     /// <summary>Time to come in, before the first word.</summary>
     const float Entrance = 0.7f;
 
-    const int LettersPerSound = 3;
+    const int LettersPerSound = 4;
 
     static readonly EDialoguePosition[] Positions = [EDialoguePosition.Right, EDialoguePosition.Left];
 
@@ -133,14 +133,19 @@ public sealed class DialogueScreen : Scene
             return;
         _spoken += seconds;
         foreach (var position in Positions)
-            if (_view.FaceOf(position == EDialoguePosition.Right) is { } face)
-                face.Speaks = position == Line.Position && IsPrintingText && _spoken > 0;
-        if (IsPrintingText && Letters >= _heard + LettersPerSound)
-        {
-            _heard = Letters;
-            UIHost.Current.Play(UISound.Tick);
-        }
+            if (_view.Find(position == EDialoguePosition.Right) is { } talker)
+                Talk(talker, position == Line.Position && IsPrintingText && _spoken > 0);
         _view.Step(seconds);
+    }
+
+    void Talk(Talker talker, bool speaks)
+    {
+        talker.Face.Speaks = speaks;
+        if (!speaks || Letters < _heard + LettersPerSound)
+            return;
+        _heard = Letters;
+        float tune = Words[Letters] % 7 * 0.04f; // the same words always sound the same
+        UIHost.Current.Play(UISound.Syllable, talker.Pitch * (0.9f + tune));
     }
 
     void OnNextButtonClicked()
