@@ -110,8 +110,8 @@ public sealed partial class Client
                 await LocateEnvironment().ConfigureAwait(false);
                 reply = await Access(auth, authToken).ConfigureAwait(false);
             }
-            Status = ContextState.Started;
             AccessOptions.HandleResponse(reply);
+            Status = ContextState.Started;
         }
         catch when (Status == ContextState.Starting)
         {
