@@ -95,6 +95,7 @@ public sealed class Battle
     internal void Finish()
     {
         Data.OnGameOver?.Invoke();
+        StatusEffects.DisableStatusEffectVfx();
         Report();
     }
 
