@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Collections.Concurrent;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
@@ -25,6 +26,7 @@ public abstract partial class Context : IDisposable
 
     readonly ContextInterfaces _interfaces;
     readonly ConcurrentDictionary<Type, Lazy<object>> _services = [];
+    readonly Lazy<HttpClient> _httpClient = new(() => new HttpClient { Timeout = Timeout.InfiniteTimeSpan });
 
     protected Context(
         ContextInterfaces interfaces,
@@ -47,6 +49,8 @@ public abstract partial class Context : IDisposable
         transport.Context = this;
         Realtime = new RealtimeService(this, logger, runner, config.RealtimeConfig);
         Notifications = new NotificationService(this, Realtime, logger);
+        if (config.FileSystemConfig is { FileSystemEnabled: true } fileSystem)
+            FileSystemState = new FileSystemStateMap(OpenHome(fileSystem.SyncHomeDirectory));
         if (!registerNotifications)
             return;
         Notifications.RegisterNotification("maintenance", OnMaintenance);
@@ -68,6 +72,13 @@ public abstract partial class Context : IDisposable
     public RealtimeService Realtime { get; }
     public NotificationService Notifications { get; }
     public ObjectCache ObjectCache { get; } = new();
+
+    /// <summary>The operations on files that run at the moment, by id.</summary>
+    internal ConcurrentDictionary<string, FileSyncOperation> FileOperationMap { get; } = [];
+
+    /// <summary>Null unless file systems are enabled.</summary>
+    internal FileSystemStateMap? FileSystemState { get; }
+
     public uint LastClientResponseTimeSeconds { get; private set; }
     public uint LastServerResponseTimeSeconds { get; private set; }
 
@@ -117,8 +128,8 @@ public abstract partial class Context : IDisposable
         return GetServer();
     }
 
-    public HttpClient GetHttpClient() =>
-        (Transport as HttpClientTransport)?.HttpClient ?? Service(() => new HttpClient());
+    /// <summary>For what is fetched from elsewhere, without the backend's headers.</summary>
+    public HttpClient GetHttpClient() => (Transport as HttpClientTransport)?.HttpClient ?? _httpClient.Value;
 
     public uint GetElapsedSecsSinceLastResponse() => _interfaces.ClockManager.Now - LastClientResponseTimeSeconds;
 
@@ -134,12 +145,18 @@ public abstract partial class Context : IDisposable
         IsDisposed = true;
         Status = ContextState.ShuttingDown;
         Realtime.Dispose();
+        Made<FileSyncManager>()?.Dispose();
         Runner?.Dispose();
         // What was dispatched would come again at the next log-in if it were not deleted first.
         _ = Notifications.Complete().ContinueWith(_ => Transport.Dispose(), TaskScheduler.Default);
         Status = ContextState.Shutdown;
         GC.SuppressFinalize(this);
     }
+
+    internal static DirectoryInfo OpenHome(string? directory) =>
+        string.IsNullOrWhiteSpace(directory)
+            ? throw new InvalidOperationException("Invalid directory name")
+            : Directory.CreateDirectory(directory);
 
     protected ContextInterfaces Interfaces => _interfaces;
 
@@ -157,10 +174,25 @@ public abstract partial class Context : IDisposable
         {
             await Run(Realtime.AutoConnect).ConfigureAwait(false);
         }
-        catch (Exceptions.RealtimeException e)
+        catch (Exception e)
         {
             Logger?.Error(LOG_TAG, e);
         }
+    }
+
+    /// <summary>What a player missed while away is told on the owner's thread.</summary>
+    protected void HandleNotificationResponse(object response)
+    {
+        if (response is IList { Count: > 0 } && Model.ToType<List<Notification>>(response, this) is { } missed)
+            Post(() => Notifications.OnNewNotifications(missed));
+    }
+
+    protected void Initialize() => Status = ContextState.Starting;
+
+    protected void LoadSuccessful()
+    {
+        Status = ContextState.Started;
+        Logger?.Info(LOG_TAG, "Context startup successful!");
     }
 
     protected Task Run(Func<Task> work) => Runner?.Run(work) ?? work();
