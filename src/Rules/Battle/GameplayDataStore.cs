@@ -125,6 +125,9 @@ public sealed class GameplayDataStore
     /// <summary>What each move did, one after the other.</summary>
     public List<KeyValuePair<string, int>> DamageByMoves { get; } = [];
 
+    /// <summary>What the moves have done, told line by line.</summary>
+    public List<string> ExecutionTexts { get; } = [];
+
     /// <summary>"ko" once a wrestler has gone down.</summary>
     public string FinishType { get; set; } = "";
 
