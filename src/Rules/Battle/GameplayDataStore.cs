@@ -36,6 +36,8 @@ public sealed class GameplayDataStore
     public Action? PauseGameEvent;
     public Action? ResumeGameEvent;
     public Action<string>? UpdateBattleLog;
+    public Action<string>? UpdatePlayerBattleLog;
+    public Action<string>? UpdateAIBattleLog;
 
     /// <summary>"Hit", "Counter", "Combo", "Evade", "INTERRUPTED" or "Break_Out", for the banner.</summary>
     public Action<string>? OnMoveStateChange;
@@ -47,7 +49,7 @@ public sealed class GameplayDataStore
     // Requests of the player and the AI.
     public Action<bool, int>? OnSpecialCardClicked;
     public Action<bool>? OnFinisherCardClicked;
-    public Action<int>? OnClickFillBtn;
+    public Action<bool>? OnConsumableCardClicked;
 
     /// <summary>The AI may answer the player's move with a special now.</summary>
     public Action? CheckAISpecialMove;
@@ -63,6 +65,11 @@ public sealed class GameplayDataStore
     public Action? OnSignatureMoveAnimatinFinished;
     public Action? OnSpecialMoveAnimationFinished;
     public Action? OnFinisherMoveAnimationFinished;
+    public Action? OnSignatureMoveResolved;
+    public Action? OnSpecialMoveResolved;
+    public Action? OnFinisherMoveResolved;
+    public Action<bool>? OnConsumableMoveAnimationStarted;
+    public Action<bool>? OnConsumableMoveAnimationFinished;
 
     // The wrestlers' state.
     /// <summary>A change of health (or, after a break-out, the new health) and whose it is.</summary>
@@ -79,13 +86,19 @@ public sealed class GameplayDataStore
     public Action? ResetImage;
     public Action? OnCharacterLand;
 
-    // The debug overlay's numbers.
+    // The debug overlay's buttons and numbers.
+    public Action<bool>? OnClickWinBtn;
+    public Action<int>? OnClickFillBtn;
+    public Action? ManipulateAiHealth;
+    public Action? ManipulatePlayerHealth;
     public Action<bool>? OnDebugHealthChange;
     public Action<bool>? OnDebugStrengthChange;
     public Action<bool>? OnDebugSpeedChange;
     public Action<bool>? OnDebugEnduranceChange;
     public Action<bool>? OnDebugCriticalChanceChange;
     public Action<bool>? OnDebugCriticalDamageChange;
+    public Action<bool>? OnDebugAddedStatusEffectChange;
+    public Action<bool>? OnDebugActivatedStatusEffectChange;
     public Action<bool>? OnDebugToggleDebugUI;
 
     /// <summary>True from the first turn on.</summary>
@@ -122,8 +135,8 @@ public sealed class GameplayDataStore
     /// <summary>How often each move was used; the opponent's begin with "adv_".</summary>
     public Dictionary<string, int> MovesUsed { get; } = [];
 
-    /// <summary>What each move did, one after the other.</summary>
-    public List<KeyValuePair<string, int>> DamageByMoves { get; } = [];
+    /// <summary>What each move did: by its number in the battle, the move and its damage.</summary>
+    public Dictionary<string, Dictionary<string, int>> DamageByMoves { get; } = [];
 
     /// <summary>What the moves have done, told line by line.</summary>
     public List<string> ExecutionTexts { get; } = [];
@@ -140,6 +153,11 @@ public sealed class GameplayDataStore
 public sealed class MoveStats
 {
     public int Damage { get; private set; }
+
+    /// <summary>The attacker has got hold of the defender, and keeps it from move to move.</summary>
+    public bool IsHeld { get; private set; }
+    public PlayerData? Attacker { get; private set; }
+    public PlayerData? Defender { get; private set; }
     public bool IsCurrentMoveCounter { get; set; }
     public bool IsCurrentMoveEvasion { get; set; }
 
@@ -147,9 +165,12 @@ public sealed class MoveStats
     public bool IsCurrentMoveAnalyticsSent { get; set; }
     public List<StatusEffect> RecentActivatedStatusEffects { get; } = [];
 
-    public void Reset() => Damage = 0;
+    public void Reset() => (IsHeld, Damage) = (false, 0);
 
     public void IncreaseDamage(int damage) => Damage += damage;
+
+    public void SetHold(PlayerData attacker, PlayerData defender) =>
+        (Attacker, Defender, IsHeld) = (attacker, defender, true);
 
     internal void MarkSent()
     {
