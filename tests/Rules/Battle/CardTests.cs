@@ -22,6 +22,22 @@ public class CardTests
         Assert.False(new MoveExecution([always, heat], []).ShouldExecute(player, ai, data));
     }
 
+    /// <summary>Power grows with strength; hype is gathered up to a little more than the card costs.</summary>
+    [Fact]
+    public void A_card_gathers_hype_for_its_power()
+    {
+        var fight = new TestFight(new(Strength: 300), new());
+        var slam = fight.Data.PlayerData.SpecialCards[0];
+        var card = new PowerCard(slam, fight.Game) { CardPower = 40, PowerMultiplier = 2 };
+        Assert.Equal(50, card.GetTotalPower(fight.Data.PlayerData));
+
+        Assert.False(card.HasEnoughHypeToUseMove);
+        card.AddHype(99);
+        Assert.Equal((51, true), (card.Hype, card.HasEnoughHypeToUseMove));
+        card.SubtractHype();
+        Assert.Equal(50, card.Hype);
+    }
+
     [Fact]
     public void Cards_hurt_throw_and_heal()
     {

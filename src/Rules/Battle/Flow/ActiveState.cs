@@ -50,7 +50,7 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
                 PlayChoreography();
         }
 
-        if (move.MoveClip.SpecialCameraClip is { } camera)
+        if (move.MoveClip.AttackClipData.TryGetSpecialCameraClip(out var camera))
             Context.View.ShowCameraAnimation(attacker.IsAI, camera);
         else
             Context.View.SetRandomCamera(false);

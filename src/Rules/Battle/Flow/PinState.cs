@@ -99,8 +99,13 @@ public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBa
             Data.OnFinisherMoveAnimationStarted?.Invoke();
             LogFinisher("Finisher move started ");
         }
-        if (move.MoveClip.SpecialCameraClip is { } camera)
-            Context.View.ShowFinisherCamera(attacker.IsAI, camera, move.MoveClip.LoopCameraClip, !_breakOut);
+        if (move.MoveClip.AttackClipData.TryGetSpecialCameraClip(out var camera))
+            Context.View.ShowFinisherCamera(
+                attacker.IsAI,
+                camera,
+                attacker.WrestlerTemplate.MovesController.FinisherCameraLoopAnimationClip,
+                !_breakOut
+            );
     }
 
     /// <summary>In a tutorial the player always gets free, and the AI never.</summary>
