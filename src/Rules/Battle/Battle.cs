@@ -97,6 +97,7 @@ public sealed class Battle
     {
         Data.OnGameOver?.Invoke();
         Report();
+        StatusEffects.DisableStatusEffectVfx();
     }
 
     void Report()
