@@ -27,6 +27,7 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
     {
         Animation.OnActionUpdated += UpdateActionSubState;
         Animation.OnHitEvent += OnHitEvent;
+        Animation.OnRestStarted += OnRestStarted;
         Data.OnSignatureMoveActivated += OnSignatureMoveActivated;
         Stage = EBattleStateStages.Update;
         if (Context.Tuning.FadeDefender)
@@ -73,6 +74,7 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
         Log($"<color=red>[ActiveState] Current State {_part}: EXIT</color>");
         Animation.OnActionUpdated -= UpdateActionSubState;
         Animation.OnHitEvent -= OnHitEvent;
+        Animation.OnRestStarted -= OnRestStarted;
         Animation.OnSpecialStarted -= OnActionAnimationStarted;
         Animation.OnSpecialFinished -= OnActionAnimationFinished;
         Animation.OnActionStarted -= OnActionAnimationStarted;
@@ -136,11 +138,10 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
     {
         _part = part;
         _isEffectApplied &= part == AnimationType.ActionRecover;
-        Data.MoveStats.IsCurrentMoveCounter |= part == AnimationType.Counter;
-        Data.MoveStats.IsCurrentMoveEvasion |= part == AnimationType.Evasion;
+        Data.MoveStats.ToggleCurrentMoveAnalyticSentBool(false);
+        Data.MoveStats.ToggleCurrentMoveBool(part, true);
         if (part == AnimationType.Evasion)
             Battle.Resolver.AddMoveDataToAnalytics(move, attacker.IsAI, 0);
-        Data.MoveStats.IsCurrentMoveAnalyticsSent = false;
         Battle.Ring.ProcessMove(attacker.Side, move, part);
         FireMoveStateChangeAction();
     }
@@ -177,6 +178,13 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
         }
         else
             Battle.Resolver.ExecuteCurrentMove(attacker, _defender);
+    }
+
+    /// <summary>Nobody waits for a beaten wrestler to get up: the pin comes at once.</summary>
+    void OnRestStarted()
+    {
+        if (IsWrestlerDead)
+            Animation.EndChoreography();
     }
 
     void OnActionAnimationStarted()

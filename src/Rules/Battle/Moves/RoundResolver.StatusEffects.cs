@@ -17,7 +17,7 @@ public sealed partial class RoundResolver
             if (effect == null)
                 continue;
             target.AddStatusEffect(effect);
-            data.MoveStats.RecentActivatedStatusEffects.Add(effect);
+            data.MoveStats.UpdateActivatedStatusEffectList(effect);
             context.Log?.Invoke(
                 $"[RoundResolver:ApplyStatusEffect] {effect.Id} is applied on {target.WrestlerTemplate.Name}"
             );

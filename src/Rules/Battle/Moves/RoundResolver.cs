@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 
@@ -127,7 +128,10 @@ public sealed partial class RoundResolver(BattleContext context, GameplayDataSto
         data.MovesUsed[key] = data.MovesUsed.GetValueOrDefault(key) + 1;
         data.DamageByMoves.Add($"{data.DamageByMoves.Count}", new() { [key] = damage });
         context.Reporter?.MoveUsed(data, damage);
-        stats.MarkSent();
+        stats.ToggleCurrentMoveBool(AnimationType.Counter, false);
+        stats.ToggleCurrentMoveBool(AnimationType.Evasion, false);
+        stats.ClearRecentlyActivatedStatusEffectsList();
+        stats.ToggleCurrentMoveAnalyticSentBool(true);
     }
 
     /// <summary>A move whose price can't be paid any more is done all the same.</summary>

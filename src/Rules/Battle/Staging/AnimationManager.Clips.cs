@@ -61,6 +61,9 @@ public sealed partial class AnimationManager
             case "HitTime":
                 OnHitEvent?.Invoke(_owner);
                 break;
+            case "RestTime":
+                OnRestStarted?.Invoke();
+                break;
             case "PinAnimationStarted":
                 OnPinAnimationStarted?.Invoke();
                 break;

@@ -83,6 +83,9 @@ public sealed partial class AnimationManager
 
     /// <summary>The blow lands; the argument owns the move.</summary>
     public event Action<WrestlerType>? OnHitEvent;
+
+    /// <summary>Nothing happens any more but getting up.</summary>
+    public event Action? OnRestStarted;
     public event Action? OnPinAnimationStarted;
     public event Action? OnSubmissionMoveBreakOut;
     public event Action? OnTapout;
