@@ -32,7 +32,7 @@ public sealed class CampaignJourneyTests : IDisposable
         Assert.Equal("Battle 1-1", _game.Text("BattleInfo/Level"));
         TapTo("BattleInfo/Fight", EScreenNames.PreBattleScreen);
         _game.Tap("PreBattleUI/Fight");
-        _game.Until(() => _game.Shows("Words"));
+        Listen();
         TapTo("Skip", EScreenNames.ResultScreen);
         _game.Run(1);
         TapTo("ResultScreen/Continue", EScreenNames.PlayerLevelUpPopUp);
@@ -41,6 +41,20 @@ public sealed class CampaignJourneyTests : IDisposable
         Assert.Equal("Battle 1-2", _game.Text("BattleInfo/Level"));
         TapTo("GoHome", EScreenNames.MainMenu);
         TapTo("MainMenu/Resume", EScreenNames.CampaignChapterScreen);
+    }
+
+    /// <summary>A tap completes what is being said, and only the next one goes on.</summary>
+    void Listen()
+    {
+        _game.Until(() => _game.Shows("Left/Words"));
+        Assert.Contains("<alpha=#00>N", _game.Text("Left/Words"));
+        _game.Tap("Next");
+        _game.Run(0.1);
+        Assert.EndsWith("pallets.<alpha=#00>", _game.Text("Left/Words"));
+        _game.Tap("Next");
+        _game.Run(0.1);
+        Assert.False(_game.Shows("Left/Words"));
+        Assert.StartsWith("E", _game.Text("Right/Words"));
     }
 
     [Fact]
