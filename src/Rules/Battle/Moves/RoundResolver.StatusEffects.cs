@@ -7,14 +7,51 @@ namespace VexoGame.Rules.Battle.Moves;
 /// <summary>Puts the effect of a special move on whom it concerns.</summary>
 public sealed partial class RoundResolver
 {
-    /// <summary>The effect waits for the end of this move, so it doesn't change its damage.</summary>
+    static readonly StatusEffectDetailsData _regen = new()
+    {
+        Id = "Regen_7S",
+        NameLocalizationId = "default_name",
+        DescriptionLocalizationId = "default_description",
+        StatModifier = EMoveStatModifier.HP,
+        ScoringType = EMoveScoringType.FLAT,
+        Value = 5,
+        Turns = 7,
+    };
+    static readonly StatusEffectDetailsData _poison = _regen with
+    {
+        Id = "Poison_7S",
+        StatusEffectCategory = EStatusEffectCategory.DEBUFF,
+    };
+    static readonly StatusEffectDetailsData _stun = _poison with
+    {
+        Id = "Stun_5S",
+        StatusEffectType = EStatusEffectType.STUN,
+        StatModifier = EMoveStatModifier.NONE,
+        ScoringType = EMoveScoringType.NONE,
+        Value = 0,
+        Turns = 5,
+    };
+
+    /// <summary>
+    /// The effect waits for the end of this move, so it doesn't change its damage. The debug menu can put another in
+    /// its place.
+    /// </summary>
     void ApplyStatusEffect(MoveTemplate move, PlayerData attacker, PlayerData defender)
     {
         if (GetUnlockedStatusEffect(move) is not { } ability)
             return;
-        foreach (var (effect, target) in ConfigureStatusEffect(ability, attacker, defender))
+        (var row, PlayerData[] targets) = context.Tuning.SelectedStatusEffect switch
         {
-            if (effect == null)
+            "Regen" => (_regen, [attacker]),
+            "Poison" => (_poison, [defender]),
+            "Stun" => (_stun, [defender]),
+            _ => (ability.StatusEffect, GetTargets(ability.TargetType, attacker, defender)),
+        };
+        foreach (var target in targets)
+        {
+            // What is for all heals each of them, and not the attacker twice.
+            var caster = targets.Length > 1 ? target : attacker;
+            if (row == null || GetStatusEffect(row, caster, target) is not { } effect)
                 continue;
             target.AddStatusEffect(effect);
             data.MoveStats.UpdateActivatedStatusEffectList(effect);
@@ -35,36 +72,14 @@ public sealed partial class RoundResolver
                 )
             );
 
-    /// <summary>An effect of its own for each target. The debug menu can put another in place of the move's.</summary>
-    IEnumerable<(StatusEffect? Effect, PlayerData Target)> ConfigureStatusEffect(
-        MoveActionDetailsData ability,
-        PlayerData attacker,
-        PlayerData defender
-    )
-    {
-        var test = context.Tuning.SelectedStatusEffect switch
+    static PlayerData[] GetTargets(ETargetType type, PlayerData attacker, PlayerData defender) =>
+        type switch
         {
-            "Regen" => (EStatusEffectType.STAT, EMoveStatModifier.HP, EStatusEffectCategory.BUFF),
-            "Poison" => (EStatusEffectType.STAT, EMoveStatModifier.HP, EStatusEffectCategory.DEBUFF),
-            "Stun" => (EStatusEffectType.STUN, EMoveStatModifier.NONE, EStatusEffectCategory.DEBUFF),
-            _ => default((EStatusEffectType, EMoveStatModifier, EStatusEffectCategory)?),
-        };
-        if (test is var (type, stat, category))
-        {
-            var target = category == EStatusEffectCategory.BUFF ? attacker : defender;
-            return [(GetStatusEffect(GetDummyStatusEffectDetailsData(type, stat, category), attacker, target), target)];
-        }
-        return ability.TargetType switch
-        {
-            ETargetType.Self or ETargetType.Caster => [(Make(attacker, attacker), attacker)],
-            ETargetType.All => [(Make(defender, defender), defender), (Make(attacker, attacker), attacker)],
+            ETargetType.Self or ETargetType.Caster => [attacker],
+            ETargetType.All => [defender, attacker],
             ETargetType.CasterMainTarget => [],
-            _ => [(Make(attacker, defender), defender)],
+            _ => [defender],
         };
-
-        StatusEffect? Make(PlayerData caster, PlayerData receiver) =>
-            ability.StatusEffect == null ? null : GetStatusEffect(ability.StatusEffect, caster, receiver);
-    }
 
     /// <summary>The effect that a row describes; null for a row that describes none. Whoever heals heals himself.</summary>
     public static StatusEffect? GetStatusEffect(StatusEffectDetailsData row, PlayerData caster, PlayerData receiver) =>
@@ -80,29 +95,4 @@ public sealed partial class RoundResolver
             (_, EMoveStatModifier.HP, EStatusEffectCategory.DEBUFF) => new PoisonStatusEffect(row, receiver),
             _ => null,
         };
-
-    /// <summary>An effect to try out: five health a second for seven seconds, or a stun of five.</summary>
-    static StatusEffectDetailsData GetDummyStatusEffectDetailsData(
-        EStatusEffectType type,
-        EMoveStatModifier stat,
-        EStatusEffectCategory category
-    )
-    {
-        bool isStun = type == EStatusEffectType.STUN;
-        return new()
-        {
-            Id =
-                isStun ? "Stun_5S"
-                : category == EStatusEffectCategory.BUFF ? "Regen_7S"
-                : "Poison_7S",
-            NameLocalizationId = "default_name",
-            DescriptionLocalizationId = "default_description",
-            StatusEffectType = type,
-            StatModifier = stat,
-            StatusEffectCategory = category,
-            ScoringType = isStun ? EMoveScoringType.NONE : EMoveScoringType.FLAT,
-            Value = isStun ? 0 : 5,
-            Turns = isStun ? 5 : 7,
-        };
-    }
 }
