@@ -33,13 +33,16 @@ public sealed class MoveGameData
     public AnimationEventGameData AnimationEventGameData { get; }
 
     /// <summary>The manners of all move sheets: they must be there, and any error ends the build.</summary>
-    internal static Sheet Sheet(string name, string failed, BadRow badRow = BadRow.Spreads) =>
+    internal static Sheet Sheet<T>(string name, string failed, BadRow badRow = BadRow.Spreads) =>
         new(name, BadSheet.StopsBuild, badRow)
         {
             Required = true,
             Quiet = true,
             FailedLine = $"[MoveGameData] {failed}",
+            BadRowLine = BadRowLine<T>(),
         };
+
+    internal static string BadRowLine<T>() => $"[{typeof(T).Name}] Error while loading json data.";
 
     public bool TryGetMove(string moveId, [NotNullWhen(true)] out MoveData? move) =>
         _moves.TryGetValue(moveId, out move) || TryCreateMove(moveId, out move);
@@ -113,7 +116,7 @@ public sealed class MoveData(string id, MoveDefinitionData definition, MoveActio
 
 /// <summary>The moves that belong together; wrestlers have moves by their synergies.</summary>
 public sealed class SynergyGameData(GameData game, MoveDefinitionGameData definitions)
-    : Table<SynergyData>(game, MoveGameData.Sheet("synergy", "Error processing synergy data. "), row =>
+    : Table<SynergyData>(game, MoveGameData.Sheet<SynergyData>("synergy", "Error processing synergy data. "), row =>
         new(row, definitions)
     )
 {
