@@ -23,7 +23,11 @@ public interface IPortraits
     /// <summary>
     /// The wrestler in person, for the place of honour on a page; without a window to draw it, the node stays empty.
     /// </summary>
-    LivePicture? InPerson(Func<string?> characterId) => null;
+    /// <param name="pride">Whenever it grows, the wrestler shows off.</param>
+    LivePicture? InPerson(Func<string?> characterId, Func<int> pride) => null;
+
+    /// <summary>The wrestler showing a move.</summary>
+    LivePicture? InAction(string characterId, string clipId) => null;
 
     /// <summary>The wrestler in the best moment of a move, by the clip's id.</summary>
     Texture? Move(string characterId, string clipId) => null;

@@ -16,7 +16,7 @@ public sealed class WrestlerInfo : Node
         _wrestler = wrestler;
         Back = Theme.Stand(Theme.Line);
         Bind(() => Back = Theme.Stand(Theme.Rarity(Data?.Rarity ?? ERarity.UNKNOWN)));
-        var living = UIHost.Current.Portraits.InPerson(() => Data?.ID);
+        var living = UIHost.Current.Portraits.InPerson(() => Data?.ID, () => wrestler()?.Power ?? 0);
         Add(
             Stature(() => Data)
                 .Pad(5, 5, 5, 5)
@@ -63,7 +63,9 @@ public sealed class WrestlerInfo : Node
     TapButton Power()
     {
         TapButton? button = null;
-        var score = Text(() => $"{_wrestler()?.Power}", Theme.Heading).Named("Power");
+        var score = Text(() => $"{_wrestler()?.Power}", Theme.Heading)
+            .JumpsWith(() => _wrestler()?.Power ?? 0)
+            .Named("Power");
         return button = Press(
                 null,
                 () => Tooltips.ShowPower(button!),
