@@ -24,7 +24,7 @@ public sealed class Battle
     {
         Context = context;
         Data = new GameplayDataStore(context, Timers, player, opponent);
-        Ring = new RingTileController(context.ViewRandom, context.RingWidth);
+        Ring = new RingTileController(context.ViewRandom, context.RingWidth, context.Log);
         Chances = new BattleChances(context);
         Turns = new ActiveBattleSystem(Data.PlayerData, Data.OpponentData);
         Resolver = new RoundResolver(context, Data);
@@ -38,7 +38,6 @@ public sealed class Battle
         );
         Moves = new MovesManager(context, Data, Animation);
         StatusEffects = new StatusEffectManager(Data);
-        MatchTimer = new MatchTimer(context, Data, Timers);
         AI = new AIController(context, this);
         _stateMachine = new BattleStateMachine(this);
         Data.PauseGameEvent += () => Data.IsGamePause = true;
@@ -50,7 +49,7 @@ public sealed class Battle
     public AnimationManager Animation { get; }
     public RingTileController Ring { get; }
     public MovesManager Moves { get; }
-    public MatchTimer MatchTimer { get; }
+    public MatchTimer MatchTimer => Data.MatchTimer;
     public GameplayTimerManager Timers { get; } = new();
     public StatusEffectManager StatusEffects { get; }
     public AIController AI { get; }
@@ -96,7 +95,9 @@ public sealed class Battle
     internal void Finish()
     {
         Data.OnGameOver?.Invoke();
+        StatusEffects.DisableStatusEffectVfx();
         Report();
+        StatusEffects.DisableStatusEffectVfx();
     }
 
     void Report()
@@ -115,12 +116,10 @@ public sealed class Battle
             Ring
         );
         driver.AssignFinisherClip(
-            Loop(own)?.AttackClipData.Find(AnimationType.ActionLoop, ActionClipType.Default),
-            Loop(other)?.ReceiveAttackClipData.Find(AnimationType.ActionLoop, ActionClipType.Default)
+            own.MovesController.FinisherAtkLoopAnimationClip,
+            other.MovesController.FinisherDefLoopAnimationClip
         );
         driver.OnSlowMotion += isSlow => _timeScale = isSlow ? Context.Tuning.SlowMotionTimeScale : 1;
         return driver;
-
-        static CardMoveClipData? Loop(WrestlerTemplate wrestler) => wrestler.MovesController.FinisherMove?.MoveClip;
     }
 }

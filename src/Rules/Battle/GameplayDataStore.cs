@@ -1,5 +1,6 @@
 using VexoGame.Rules.Battle.Effects;
 using VexoGame.Rules.Battle.Flow;
+using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 
@@ -22,10 +23,12 @@ public sealed class GameplayDataStore
     {
         PlayerData = new PlayerData(false, player, context, this, timers);
         OpponentData = new PlayerData(true, opponent, context, this, timers);
+        MatchTimer = new MatchTimer(context, this, timers);
     }
 
     public PlayerData PlayerData { get; }
     public PlayerData OpponentData { get; }
+    public MatchTimer MatchTimer { get; }
 
     // The course of the battle.
     public Action? DataInitialized;
@@ -36,6 +39,8 @@ public sealed class GameplayDataStore
     public Action? PauseGameEvent;
     public Action? ResumeGameEvent;
     public Action<string>? UpdateBattleLog;
+    public Action<string>? UpdatePlayerBattleLog;
+    public Action<string>? UpdateAIBattleLog;
 
     /// <summary>"Hit", "Counter", "Combo", "Evade", "INTERRUPTED" or "Break_Out", for the banner.</summary>
     public Action<string>? OnMoveStateChange;
@@ -47,7 +52,7 @@ public sealed class GameplayDataStore
     // Requests of the player and the AI.
     public Action<bool, int>? OnSpecialCardClicked;
     public Action<bool>? OnFinisherCardClicked;
-    public Action<int>? OnClickFillBtn;
+    public Action<bool>? OnConsumableCardClicked;
 
     /// <summary>The AI may answer the player's move with a special now.</summary>
     public Action? CheckAISpecialMove;
@@ -63,6 +68,11 @@ public sealed class GameplayDataStore
     public Action? OnSignatureMoveAnimatinFinished;
     public Action? OnSpecialMoveAnimationFinished;
     public Action? OnFinisherMoveAnimationFinished;
+    public Action? OnSignatureMoveResolved;
+    public Action? OnSpecialMoveResolved;
+    public Action? OnFinisherMoveResolved;
+    public Action<bool>? OnConsumableMoveAnimationStarted;
+    public Action<bool>? OnConsumableMoveAnimationFinished;
 
     // The wrestlers' state.
     /// <summary>A change of health (or, after a break-out, the new health) and whose it is.</summary>
@@ -79,13 +89,19 @@ public sealed class GameplayDataStore
     public Action? ResetImage;
     public Action? OnCharacterLand;
 
-    // The debug overlay's numbers.
+    // The debug overlay's buttons and numbers.
+    public Action<bool>? OnClickWinBtn;
+    public Action<int>? OnClickFillBtn;
+    public Action? ManipulateAiHealth;
+    public Action? ManipulatePlayerHealth;
     public Action<bool>? OnDebugHealthChange;
     public Action<bool>? OnDebugStrengthChange;
     public Action<bool>? OnDebugSpeedChange;
     public Action<bool>? OnDebugEnduranceChange;
     public Action<bool>? OnDebugCriticalChanceChange;
     public Action<bool>? OnDebugCriticalDamageChange;
+    public Action<bool>? OnDebugAddedStatusEffectChange;
+    public Action<bool>? OnDebugActivatedStatusEffectChange;
     public Action<bool>? OnDebugToggleDebugUI;
 
     /// <summary>True from the first turn on.</summary>
@@ -122,8 +138,11 @@ public sealed class GameplayDataStore
     /// <summary>How often each move was used; the opponent's begin with "adv_".</summary>
     public Dictionary<string, int> MovesUsed { get; } = [];
 
-    /// <summary>What each move did, one after the other.</summary>
-    public List<KeyValuePair<string, int>> DamageByMoves { get; } = [];
+    /// <summary>What each move did: by its number in the battle, the move and its damage.</summary>
+    public Dictionary<string, Dictionary<string, int>> DamageByMoves { get; } = [];
+
+    /// <summary>What the moves have done, told line by line.</summary>
+    public List<string> ExecutionTexts { get; } = [];
 
     /// <summary>"ko" once a wrestler has gone down.</summary>
     public string FinishType { get; set; } = "";
@@ -133,26 +152,43 @@ public sealed class GameplayDataStore
     public PlayerData GetOpponentOf(PlayerData participant) => GetParticipant(!participant.IsAI);
 }
 
-/// <summary>What the current move has done so far.</summary>
+/// <summary>What the current move has done so far, and what its record will say.</summary>
 public sealed class MoveStats
 {
+    readonly List<StatusEffect> _recentEffects = [];
+
+    /// <summary>The attacker has got hold of the defender, and keeps it from move to move.</summary>
+    public bool IsHeld { get; private set; }
+    public PlayerData? Attacker { get; private set; }
+    public PlayerData? Defender { get; private set; }
+
     public int Damage { get; private set; }
-    public bool IsCurrentMoveCounter { get; set; }
-    public bool IsCurrentMoveEvasion { get; set; }
+    public bool IsCurrentMoveCounter { get; private set; }
+    public bool IsCurrentMoveEvasion { get; private set; }
 
-    /// <summary>Cleared whenever a part of a move begins, so that each part is told of once.</summary>
-    public bool IsCurrentMoveAnalyticsSent { get; set; }
-    public List<StatusEffect> RecentActivatedStatusEffects { get; } = [];
+    /// <summary>Each part of a move is recorded once at most.</summary>
+    public bool IsCurrentMoveAnalyticsSent { get; private set; }
+    public IReadOnlyList<StatusEffect> RecentActivatedStatusEffects => _recentEffects;
 
-    public void Reset() => Damage = 0;
+    public void Reset() => (IsHeld, Damage) = (false, 0);
 
     public void IncreaseDamage(int damage) => Damage += damage;
 
-    internal void MarkSent()
+    public void SetHold(PlayerData attacker, PlayerData defender) =>
+        (Attacker, Defender, IsHeld) = (attacker, defender, true);
+
+    /// <summary>Marks a counter or an evasion; other parts need no mark.</summary>
+    public void ToggleCurrentMoveBool(AnimationType type, bool value)
     {
-        IsCurrentMoveCounter = false;
-        IsCurrentMoveEvasion = false;
-        IsCurrentMoveAnalyticsSent = true;
-        RecentActivatedStatusEffects.Clear();
+        if (type == AnimationType.Counter)
+            IsCurrentMoveCounter = value;
+        else if (type == AnimationType.Evasion)
+            IsCurrentMoveEvasion = value;
     }
+
+    public void ToggleCurrentMoveAnalyticSentBool(bool value) => IsCurrentMoveAnalyticsSent = value;
+
+    public void UpdateActivatedStatusEffectList(StatusEffect effect) => _recentEffects.Add(effect);
+
+    public void ClearRecentlyActivatedStatusEffectsList() => _recentEffects.Clear();
 }

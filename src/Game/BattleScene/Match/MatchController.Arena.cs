@@ -19,6 +19,7 @@ public sealed partial class MatchController : IBattleReporter
     Action<IReadOnlyList<RewardDetails>>? _rewardsCallback;
     string _reportedMatch = "";
     bool _isReported;
+    string? _trouble;
     BattleRating _rating;
 
     internal DebugAttributes Tuning => tuning;
@@ -31,7 +32,7 @@ public sealed partial class MatchController : IBattleReporter
         !isAI ? office.GetOwnedWrestler(Chosen(SelectedWrestler, "wrestler"))
         : SelectedGameMode == EGameMode.Versus
             ? InventoryWrestler.Read(Chosen(PvpOpponentData, "opponent").CharacterData, Game)
-        : CreateEnemy(Chosen(SelectedBattle?.Enemy, "opponent"));
+        : WrestlerTemplate.FromEnemy(Game, Chosen(SelectedBattle?.Enemy, "opponent"));
 
     /// <summary>Seconds; 0 is none.</summary>
     public float GetTimeLimit() => SelectedGameMode == EGameMode.Event ? SelectedBattle?.TimeLimit ?? 0 : 0;
@@ -53,6 +54,7 @@ public sealed partial class MatchController : IBattleReporter
             _rating.Won,
             HasStars ? _rating : null,
             () => HasPoints ? office.GetStanding() : null,
+            () => _trouble,
             () => Kit.Do(PostMatchSetup)
         );
 
@@ -64,7 +66,7 @@ public sealed partial class MatchController : IBattleReporter
     bool HasPoints => SelectedGameMode == EGameMode.Versus && _isReported;
 
     /// <summary>A move has done what it does.</summary>
-    public void MoveUsed(GameplayDataStore data, int damage) { }
+    public void MoveUsed(GameplayDataStore data, int damage) => office.MoveUsed(data, damage);
 
     /// <summary>Reports the end of the battle in the background, and only once.</summary>
     public void UpdateGameResult(GameplayDataStore data)
@@ -73,18 +75,30 @@ public sealed partial class MatchController : IBattleReporter
             return;
         _reportedMatch = MatchID;
         _rating = BattleRating.Of(data, tuning);
-        _isReported = false;
+        (_isReported, _trouble) = (false, null);
         TaskTools.CheckAndCatchExceptions(
-            Report(new MatchReport(MatchID, _rating.Won, GetStarsWon(), _rating.Health, _rating.Finisher)),
-            _ => OnRewardsGranted([])
+            Report(new MatchReport(MatchID, _rating.Won, GetStarsWon(), _rating.Health, _rating.Finisher), data),
+            fault => OnReportFailed(OrvixErrorInfo.From(fault))
         );
     }
 
-    async Task Report(MatchReport report)
+    async Task Report(MatchReport report, GameplayDataStore data)
     {
-        var rewards = await office.Report(this, report);
+        var outcome = await office.Report(this, report, data);
+        if (outcome.Failed(out var error))
+        {
+            OnReportFailed(error);
+            return;
+        }
         _isReported = true;
-        OnRewardsGranted(rewards);
+        OnRewardsGranted(outcome.Value);
+    }
+
+    void OnReportFailed(OrvixErrorInfo error)
+    {
+        Logger.LogError($"[MatchController] The result of match {MatchID} was not taken: {error}");
+        _trouble = Kit.Loc("Result_Not_Taken") + Kit.Loc(error.Message ?? "");
+        OnRewardsGranted([]);
     }
 
     void OnRewardsGranted(IReadOnlyList<RewardDetails> rewards)
@@ -93,17 +107,6 @@ public sealed partial class MatchController : IBattleReporter
         var callback = _rewardsCallback;
         _rewardsCallback = null;
         callback?.Invoke(rewards);
-    }
-
-    /// <summary>The opponent that content describes, ready to fight.</summary>
-    public static WrestlerTemplate CreateEnemy(Enemy enemy)
-    {
-        var definition = Game.Characters.GetWrestler(enemy.CharacterId)
-            ?? throw new InvalidOperationException($"There is no wrestler '{enemy.CharacterId}' to fight against.");
-        var wrestler = new WrestlerTemplate(Game, definition, enemy.Level, enemy.Rank);
-        wrestler.MovesController.SetOrderedMoveLevels(enemy.MoveLevels);
-        wrestler.GearsController.UpdateCraftedGears(enemy.GearTier, enemy.CraftedGears);
-        return wrestler;
     }
 
     static T Chosen<T>(T? choice, string what)
