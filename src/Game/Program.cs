@@ -18,6 +18,7 @@ return await Command.Run(
         new("cast", "FILE.png [WRESTLER...]", "draws the wrestlers side by side", Figures.DrawCast),
         new("check-clips", "[CLIP...]", "measures how moves look, on three pairs of bodies", Figures.CheckClips),
         new("fight", "A B [FOLDER [EVERY [FROM]]]", "plays a whole match, or takes pictures of one", Fight.Run),
+        new("talk", "CUTSCENE [FOLDER [EVERY]]", "shows what is said before or after a battle", Talk.Run),
         new("film", "A B [FILE.png ...]", "lets two wrestlers fight in the arena", Film.Run),
         new("moves", "WRESTLER FILE.png", "draws what the cards of all moves show", Figures.DrawMoves),
         new("strip", "CLIP FILE.png [A B]", "draws a move as a film strip", Figures.DrawStrip),

@@ -90,6 +90,60 @@ public class ModelTests
         Assert.Throws<InvalidOperationException>(() => new ModelUpdate<Shelf>().Push(shelf => shelf.Unnamed, 1));
     }
 
+    [Fact]
+    public void Value_of_several_forms_fills_the_property_of_its_form()
+    {
+        var hello = new Localize("hello", "Hello", [], "Hallo");
+        var wire = Decoded(
+            new
+            {
+                name = hello,
+                description = hello,
+                visible = new CalendarControlled(false, true),
+                available_for_purchase = true,
+                prices = new object[]
+                {
+                    new { backend_name = "apple-service", item_id = "gem" },
+                    new { backend_name = "barter" },
+                    new { backend_name = "steam-mtx", currencies = new { EUR = 199 } },
+                },
+            }
+        );
+        var product = Assert.IsType<Product>(ControlledModel.FromValue(wire, ControlledModelName.Product));
+        Assert.Equal((null, "Hallo"), (product.Name, product.NameLocalization?.Rendered));
+        Assert.Equal(("Hallo", "Hallo"), (product.Description, product.DescriptionLocalization?.Rendered));
+        Assert.Equal((true, false), (product.Visible, product.VisibleCalendarControlled?.Default));
+        Assert.Equal((true, null), (product.AvailableForPurchase, product.AvailableForPurchaseCalendarControlled));
+        Assert.Equal("gem", Assert.IsType<ApplePriceConfiguration>(product.Prices[0]).ItemId);
+        Assert.Null(product.Prices[1]);
+        Assert.Equal(199L, Assert.IsType<SteamMTXPriceConfiguration>(product.Prices[2]).Currencies!["EUR"]);
+
+        var broken = Decoded(new { enabled = new CalendarControlled(false, "yes") });
+        Assert.Throws<InvalidCastException>(() => ControlledModel.FromValue(broken, ControlledModelName.Sale));
+    }
+
+    [Theory]
+    [InlineData(ControlledModelName.ArenaManagement, typeof(ArenaType))]
+    [InlineData(ControlledModelName.Sale, typeof(Sale))]
+    [InlineData(ControlledModelName.GlobalMessage, typeof(GlobalMessage))]
+    [InlineData(ControlledModelName.GlobalConfiguration, typeof(GlobalConfiguration))]
+    [InlineData(ControlledModelName.ArenaInstance, typeof(ArenaInstance))]
+    [InlineData(ControlledModelName.SeasonInstance, typeof(SeasonInstance))]
+    [InlineData((ControlledModelName)7, null)]
+    public void Calendar_names_the_record_that_it_switches(ControlledModelName name, Type? record)
+    {
+        var wire = Decoded(
+            new
+            {
+                on_activate = new { content = "Go!" },
+                tiers = new[] { new { distribution = new { type = "most_full_group" } } },
+                state = "building",
+                enabled = true,
+            }
+        );
+        Assert.Equal(record, ControlledModel.FromValue(wire, name)?.GetType());
+    }
+
     /// <summary>As it comes from the wire.</summary>
     static Dictionary<object, object?> Decoded(object value) =>
         (Dictionary<object, object?>)BinaryPacker.decode(Model.ToBytes(value))!;

@@ -13,7 +13,7 @@ public class RequestTests
     public async Task Failing_request_is_sent_four_times_and_every_time_alike()
     {
         using var server = new ScriptedServer((500, Broken), (500, Broken), (500, Broken), (200, new { id = "p" }));
-        using var client = Build(server);
+        using var client = server.Connect();
         var options = new InventoryLoadOptions("LoadShards") { Fields = ["a b", "c"], Tags = ["shard"] };
         options.SetLocale("de");
 
@@ -49,7 +49,7 @@ public class RequestTests
             (532, new { return_code = 409, body = new { error = new { name = "NotEnoughCurrency" } } }),
             (201, null)
         );
-        using var client = Build(server);
+        using var client = server.Connect();
         Task<OrvixResponse> Ask() => client.DoRequest("/x", RequestMethod.Post, null, null, AuthType.ANONYMOUS);
 
         var refused = await Assert.ThrowsAsync<RequestException>(Ask);
@@ -77,7 +77,7 @@ public class RequestTests
                 }
             )
         );
-        using var client = Build(server);
+        using var client = server.Connect();
         var batch = client.Batches.CreateBatch();
         var profile = batch.AddRequest(context => context.Profiles.Load(new FieldsOptions()));
         var account = batch.AddRequest(context => context.Accounts.Load());
@@ -89,20 +89,4 @@ public class RequestTests
         Assert.Equal("gone", account.Error!.Message);
         Assert.Equal(("PUT", "/batch"), (server.Requests[1].Verb, server.Requests[1].Url));
     }
-
-    static Client Build(ScriptedServer server) =>
-        Client
-            .Builder()
-            .UseInterfaces(new ContextInterfaces(new DotNetClockManager()))
-            .UseConfig(
-                new ClientConfig
-                {
-                    BaseUrl = server.Address,
-                    ApiKey = "k",
-                    DefaultAuthType = AuthType.UUID,
-                    Authentications = new() { [AuthType.UUID] = new OrvixUUIDAuth("dev-1") },
-                }
-            )
-            .UseHttpClientTransport()
-            .Build();
 }

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Util;
 
@@ -12,21 +13,44 @@ sealed class ScriptedServer : IDisposable
     readonly Queue<(int Status, object? Body)> _answers;
 
     public ScriptedServer(params (int Status, object? Body)[] answers)
+        : this(_ => answers) { }
+
+    /// <summary>For answers that name the server's own address.</summary>
+    public ScriptedServer(Func<string, (int Status, object? Body)[]> answers)
     {
-        _answers = new(answers);
         using var probe = new TcpListener(IPAddress.Loopback, 0);
         probe.Start();
         Address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}";
         probe.Stop();
         _listener.Prefixes.Add(Address + "/");
+        _answers = new(answers(Address));
         _listener.Start();
         _ = Serve();
     }
 
     public string Address { get; }
 
-    /// <summary>Verb, path, headers and decoded body of each.</summary>
+    /// <summary>Verb, path, headers and decoded body of each; a file is left as it is.</summary>
     public List<(string Verb, string Url, WebHeaderCollection Headers, object? Body)> Requests { get; } = [];
+
+    /// <summary>A client of this server, on no thread in particular.</summary>
+    public Client Connect(Action<ClientConfig>? configure = null)
+    {
+        var config = new ClientConfig
+        {
+            BaseUrl = Address,
+            ApiKey = "k",
+            DefaultAuthType = AuthType.UUID,
+            Authentications = new() { [AuthType.UUID] = new OrvixUUIDAuth("dev-1") },
+        };
+        configure?.Invoke(config);
+        return Client
+            .Builder()
+            .UseInterfaces(new ContextInterfaces(new DotNetClockManager()))
+            .UseConfig(config)
+            .UseHttpClientTransport()
+            .Build();
+    }
 
     public void Dispose() => _listener.Close();
 
@@ -38,9 +62,13 @@ sealed class ScriptedServer : IDisposable
             using var body = new MemoryStream();
             await call.Request.InputStream.CopyToAsync(body);
             var headers = new WebHeaderCollection { call.Request.Headers };
-            Requests.Add((call.Request.HttpMethod, call.Request.RawUrl!, headers, BinaryPacker.decode(body.ToArray())));
+            bool packed = call.Request.ContentType == BinaryPacker.MediaType;
+            object? sent = packed ? BinaryPacker.decode(body.ToArray()) : body.ToArray();
+            Requests.Add((call.Request.HttpMethod, call.Request.RawUrl!, headers, sent));
             call.Response.StatusCode = answer.Status;
-            if (answer.Body != null)
+            if (answer.Body is byte[] file)
+                call.Response.OutputStream.Write(file);
+            else if (answer.Body != null)
             {
                 call.Response.ContentType = BinaryPacker.MediaType;
                 call.Response.OutputStream.Write(Model.ToBytes(answer.Body));

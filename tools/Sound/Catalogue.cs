@@ -89,6 +89,7 @@ static class Catalogue
             Menu("confirm", -25, Taps.Confirm),
             Menu("error", -25, Taps.Error),
             Menu("counter_tick", -33, Taps.Tick),
+            Menu("syllable", -30, Grunts.Syllable),
             Menu("card_flip", -27, Taps.Flip),
             Menu("purchase_confirmation", -22, Rewards.Purchase),
             Menu("purchase_cancel", -27, Taps.Cancel),

@@ -19,6 +19,9 @@ public enum UISound
 
     /// <summary>One step of a number that runs.</summary>
     Tick,
+
+    /// <summary>A piece of speech; the pitch tells who speaks.</summary>
+    Syllable,
     Reward,
     LevelUp,
     FirstStar,

@@ -15,11 +15,20 @@ public abstract partial class Context
     public ConfigurationService ConfigurationService => Service(() => new ConfigurationService(this));
     public ServerSideCodeService ServerSideCode => Service(() => new ServerSideCodeService(this));
     public BatchRequestService Batches => Service(() => new BatchRequestService(this));
-    public FileStorageService FileStorage => Service(() => new FileStorageService(this));
+    public FileStorageService FileStorage => Service(() => new FileStorageService(this, SyncManager));
+    public FileSystemService FileSystem => Service(() => new FileSystemService(this));
+
+    FileSyncManager SyncManager =>
+        Service(() => new FileSyncManager(this, (BaseConfig.FileStorageConfig ??= new()).MaxConcurrentSyncs));
 
     /// <summary>The services that hear notifications from the start, in the order in which they hear them.</summary>
     protected virtual IEnumerable<INotificationListener> Listeners => [Profiles, Maintenances];
 
     protected T Service<T>(Func<T> make)
         where T : class => (T)_services.GetOrAdd(typeof(T), _ => new Lazy<object>(make)).Value;
+
+    /// <summary>The service only if anybody has asked for it yet.</summary>
+    T? Made<T>()
+        where T : class =>
+        _services.GetValueOrDefault(typeof(T)) is { IsValueCreated: true } made ? (T)made.Value : null;
 }

@@ -25,6 +25,7 @@ public abstract partial class Context : IDisposable
 
     readonly ContextInterfaces _interfaces;
     readonly ConcurrentDictionary<Type, Lazy<object>> _services = [];
+    readonly Lazy<HttpClient> _httpClient = new(() => new HttpClient { Timeout = Timeout.InfiniteTimeSpan });
 
     protected Context(
         ContextInterfaces interfaces,
@@ -47,6 +48,8 @@ public abstract partial class Context : IDisposable
         transport.Context = this;
         Realtime = new RealtimeService(this, logger, runner, config.RealtimeConfig);
         Notifications = new NotificationService(this, Realtime, logger);
+        if (config.FileSystemConfig is { FileSystemEnabled: true } fileSystem)
+            FileSystemState = new FileSystemStateMap(OpenHome(fileSystem.SyncHomeDirectory));
         if (!registerNotifications)
             return;
         Notifications.RegisterNotification("maintenance", OnMaintenance);
@@ -68,6 +71,13 @@ public abstract partial class Context : IDisposable
     public RealtimeService Realtime { get; }
     public NotificationService Notifications { get; }
     public ObjectCache ObjectCache { get; } = new();
+
+    /// <summary>The operations on files that run at the moment, by id.</summary>
+    internal ConcurrentDictionary<string, FileSyncOperation> FileOperationMap { get; } = [];
+
+    /// <summary>Null unless file systems are enabled.</summary>
+    internal FileSystemStateMap? FileSystemState { get; }
+
     public uint LastClientResponseTimeSeconds { get; private set; }
     public uint LastServerResponseTimeSeconds { get; private set; }
 
@@ -117,8 +127,8 @@ public abstract partial class Context : IDisposable
         return GetServer();
     }
 
-    public HttpClient GetHttpClient() =>
-        (Transport as HttpClientTransport)?.HttpClient ?? Service(() => new HttpClient());
+    /// <summary>For what is fetched from elsewhere, without the backend's headers.</summary>
+    public HttpClient GetHttpClient() => (Transport as HttpClientTransport)?.HttpClient ?? _httpClient.Value;
 
     public uint GetElapsedSecsSinceLastResponse() => _interfaces.ClockManager.Now - LastClientResponseTimeSeconds;
 
@@ -134,12 +144,18 @@ public abstract partial class Context : IDisposable
         IsDisposed = true;
         Status = ContextState.ShuttingDown;
         Realtime.Dispose();
+        Made<FileSyncManager>()?.Dispose();
         Runner?.Dispose();
         // What was dispatched would come again at the next log-in if it were not deleted first.
         _ = Notifications.Complete().ContinueWith(_ => Transport.Dispose(), TaskScheduler.Default);
         Status = ContextState.Shutdown;
         GC.SuppressFinalize(this);
     }
+
+    internal static DirectoryInfo OpenHome(string? directory) =>
+        string.IsNullOrWhiteSpace(directory)
+            ? throw new InvalidOperationException("Invalid directory name")
+            : Directory.CreateDirectory(directory);
 
     protected ContextInterfaces Interfaces => _interfaces;
 

@@ -1,3 +1,5 @@
+using PellamGames.Orvix.Models;
+
 namespace PellamGames.Orvix;
 
 /// <summary>Names the wire key, or the path of nested keys, under which a property travels.</summary>
@@ -17,6 +19,30 @@ public class KeyAttribute(params string[] path) : Attribute
     public Type? Converter { get; set; }
 
     public TypeConverter? GetConverter() => TypeConverter.GetConverter(Converter);
+}
+
+/// <summary>
+/// Names a key whose value comes in several forms, such as a plain text or a localized one. Each form has a property of
+/// its own, which takes the value only when it is of the property's type. Such values are read, never sent.
+/// </summary>
+public sealed class FormAttribute : KeyAttribute
+{
+    public FormAttribute(params string[] path)
+        : base(path) => IsSerializable = false;
+
+    /// <summary>The property also takes what the backend has rendered of a richer form.</summary>
+    public bool Rendered { get; set; }
+
+    internal bool Accepts(Type type, ref object? value)
+    {
+        if (Rendered && value is Localize text)
+            value = text.Rendered;
+        else if (Rendered && value is CalendarControlled controlled)
+            value = type.IsInstanceOfType(controlled.Rendered)
+                ? controlled.Rendered
+                : throw new InvalidCastException($"The calendar has set '{controlled.Rendered}' for a {type.Name}.");
+        return type.IsInstanceOfType(value);
+    }
 }
 
 /// <summary>Where a request option travels.</summary>

@@ -1,3 +1,5 @@
+using PellamGames.Orvix.Util;
+
 namespace PellamGames.Orvix.Models;
 
 /// <summary>A file that the backend stores, and where to fetch it.</summary>
@@ -38,6 +40,13 @@ public class FileStorageItem : ContextModel
 
     [Key("download_url")]
     public string? DownloadUrl { get; set; }
+
+    /// <summary>Where the file lies on this machine, if it was fetched.</summary>
+    public string LocalFilename =>
+        Path.Combine(
+            Context?.BaseConfig.FileStorageConfig?.SyncHomeDirectory ?? ".",
+            FileStorageUtils.GetFilename(this)
+        );
 }
 
 public class FileStorageItemPagedResult() : PagedResults<FileStorageItem>("items");

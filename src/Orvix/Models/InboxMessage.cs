@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace PellamGames.Orvix.Models;
 
 /// <summary>What the player has done with a message.</summary>
@@ -49,16 +47,9 @@ public class InboxMessageData : EntityModel
     [Key("inbox_type_slug")]
     public string? InboxTypeSlug { get; set; }
 
+    [Form("message", Rendered = true)]
     public string? Message { get; set; }
-    public Localize? MessageLocalization { get; set; }
 
-    /// <summary>The message comes as a plain text or in several languages.</summary>
-    public override void Merge(IDictionary map)
-    {
-        base.Merge(map);
-        if (map["message"] is Localize localized)
-            (MessageLocalization, Message) = (localized, localized.Rendered);
-        else if (map["message"] is string text)
-            Message = text;
-    }
+    [Form("message")]
+    public Localize? MessageLocalization { get; set; }
 }

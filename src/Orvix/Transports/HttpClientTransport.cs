@@ -10,15 +10,21 @@ namespace PellamGames.Orvix.Transports;
 public sealed class HttpClientTransport : Transport
 {
     public const string LOG_TAG = "HttpClientTransport";
-    public HttpClient HttpClient { get; } = new() { Timeout = TimeSpan.FromSeconds(30) };
+
+    static readonly TimeSpan MostPatience = TimeSpan.FromSeconds(30);
+
+    /// <summary>Without a time limit of its own, since files are moved with it, too.</summary>
+    public HttpClient HttpClient { get; } = new() { Timeout = Timeout.InfiniteTimeSpan };
 
     public override async Task<OrvixResponse> HandleRequestAsync(OrvixRequest request, CancellationToken cancellation)
     {
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
+        patience.CancelAfter(MostPatience);
         try
         {
             // The message is left undisposed, since that would close a stream which a retry still needs.
-            using var answer = await HttpClient.SendAsync(ToMessage(request), cancellation).ConfigureAwait(false);
-            object? data = await ReadBody(answer, cancellation).ConfigureAwait(false);
+            using var answer = await HttpClient.SendAsync(ToMessage(request), patience.Token).ConfigureAwait(false);
+            object? data = await ReadBody(answer, patience.Token).ConfigureAwait(false);
             if (answer.Headers.TryGetValues("x-orvix-server-time", out var time))
                 SetLastServerTime(time.First());
             int status = (int)answer.StatusCode;

@@ -38,7 +38,6 @@ public sealed class Battle
         );
         Moves = new MovesManager(context, Data, Animation);
         StatusEffects = new StatusEffectManager(Data);
-        MatchTimer = new MatchTimer(context, Data, Timers);
         AI = new AIController(context, this);
         _stateMachine = new BattleStateMachine(this);
         Data.PauseGameEvent += () => Data.IsGamePause = true;
@@ -50,7 +49,7 @@ public sealed class Battle
     public AnimationManager Animation { get; }
     public RingTileController Ring { get; }
     public MovesManager Moves { get; }
-    public MatchTimer MatchTimer { get; }
+    public MatchTimer MatchTimer => Data.MatchTimer;
     public GameplayTimerManager Timers { get; } = new();
     public StatusEffectManager StatusEffects { get; }
     public AIController AI { get; }

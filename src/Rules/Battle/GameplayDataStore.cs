@@ -1,5 +1,6 @@
 using VexoGame.Rules.Battle.Effects;
 using VexoGame.Rules.Battle.Flow;
+using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 
@@ -22,10 +23,12 @@ public sealed class GameplayDataStore
     {
         PlayerData = new PlayerData(false, player, context, this, timers);
         OpponentData = new PlayerData(true, opponent, context, this, timers);
+        MatchTimer = new MatchTimer(context, this, timers);
     }
 
     public PlayerData PlayerData { get; }
     public PlayerData OpponentData { get; }
+    public MatchTimer MatchTimer { get; }
 
     // The course of the battle.
     public Action? DataInitialized;
@@ -133,26 +136,35 @@ public sealed class GameplayDataStore
     public PlayerData GetOpponentOf(PlayerData participant) => GetParticipant(!participant.IsAI);
 }
 
-/// <summary>What the current move has done so far.</summary>
+/// <summary>What the current move has done so far, and what its record will say.</summary>
 public sealed class MoveStats
 {
-    public int Damage { get; private set; }
-    public bool IsCurrentMoveCounter { get; set; }
-    public bool IsCurrentMoveEvasion { get; set; }
+    readonly List<StatusEffect> _recentEffects = [];
 
-    /// <summary>Cleared whenever a part of a move begins, so that each part is told of once.</summary>
-    public bool IsCurrentMoveAnalyticsSent { get; set; }
-    public List<StatusEffect> RecentActivatedStatusEffects { get; } = [];
+    public int Damage { get; private set; }
+    public bool IsCurrentMoveCounter { get; private set; }
+    public bool IsCurrentMoveEvasion { get; private set; }
+
+    /// <summary>Each part of a move is recorded once at most.</summary>
+    public bool IsCurrentMoveAnalyticsSent { get; private set; }
+    public IReadOnlyList<StatusEffect> RecentActivatedStatusEffects => _recentEffects;
 
     public void Reset() => Damage = 0;
 
     public void IncreaseDamage(int damage) => Damage += damage;
 
-    internal void MarkSent()
+    /// <summary>Marks a counter or an evasion; other parts need no mark.</summary>
+    public void ToggleCurrentMoveBool(AnimationType type, bool value)
     {
-        IsCurrentMoveCounter = false;
-        IsCurrentMoveEvasion = false;
-        IsCurrentMoveAnalyticsSent = true;
-        RecentActivatedStatusEffects.Clear();
+        if (type == AnimationType.Counter)
+            IsCurrentMoveCounter = value;
+        else if (type == AnimationType.Evasion)
+            IsCurrentMoveEvasion = value;
     }
+
+    public void ToggleCurrentMoveAnalyticSentBool(bool value) => IsCurrentMoveAnalyticsSent = value;
+
+    public void UpdateActivatedStatusEffectList(StatusEffect effect) => _recentEffects.Add(effect);
+
+    public void ClearRecentlyActivatedStatusEffectsList() => _recentEffects.Clear();
 }

@@ -64,8 +64,8 @@ sealed class Battles(Document document)
     }
 
     /// <summary>
-    /// Lines such as <c>{ "kid_mercury": "Lovely parking." }</c>. Whoever speaks first stands on the left;
-    /// a third voice takes the place of the one who spoke longer ago.
+    /// Lines such as <c>{ "kid_mercury": "Lovely parking.", "as": "proud" }</c>: that mood's clip is talk_proud.
+    /// Whoever speaks first stands on the left; a third voice takes the place of the one who spoke longer ago.
     /// </summary>
     string AddConversation(string id, JsonList lines)
     {
@@ -74,7 +74,7 @@ sealed class Battles(Document document)
         JsonList? page = null;
         foreach (object? line in lines)
         {
-            if (line is not JsonMap { Count: 1 } spoken)
+            if (line is not JsonMap { Count: > 0 } spoken)
                 continue;
             var (speaker, text) = spoken.First();
             if (!lineUp.Contains(speaker))
@@ -95,6 +95,7 @@ sealed class Battles(Document document)
                 {
                     ["characterId"] = speaker,
                     ["dialogue"] = text,
+                    ["animationAssetsId"] = "talk_" + spoken.Get("as", "calm"),
                     ["position"] = lineUp.IndexOf(speaker) == 0 ? "Left" : "Right",
                     ["duration"] = 1L + ((text as string)?.Length ?? 0) / 45,
                 }

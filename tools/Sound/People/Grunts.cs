@@ -58,6 +58,25 @@ static class Grunts
             new(0.82, 0.8, 0, 0, new(550, 1250, 2300), 0, 2000)
         );
 
+    /// <summary>"Ba", as part of any word: the game babbles with it while a text is written.</summary>
+    public static Clip Syllable(Dice dice)
+    {
+        float[] voice = Voice.Say(
+            dice,
+            Speaker.Man with
+            {
+                Effort = 0.3,
+                Rough = 0.05,
+            },
+            new(0, 0.95, 0, 0, new(300, 900, 2300)),
+            new(0.012, 1.05, 0.8, 0.05, new(420, 1000, 2350)),
+            new(0.035, 1.1, 1, 0.05, new(640, 1200, 2450)),
+            new(0.07, 1.02, 0.6, 0.05, new(560, 1200, 2400)),
+            new(0.1, 0.95, 0, 0, new(400, 1100, 2300))
+        );
+        return new Clip(voice.Seconds() + 0.02).Add(voice).Fade(0.02);
+    }
+
     static Clip Say(Dice dice, Speaker who, params Mouth[] track)
     {
         float[] voice = Voice.Say(dice, who with { Effort = 0.85, Rough = Math.Max(0.45, who.Rough) }, track);

@@ -36,6 +36,7 @@ sealed class BattleRing : IScene3D, IDisposable
         (_battle, _cache, _spectators) = (battle, cache, spectators);
         BodyShape BodyOf(bool isAI) => cast[battle.Data.GetParticipant(isAI).WrestlerTemplate.Data.ID];
         _stage = new MatchStage(repertoire, BodyOf(false), BodyOf(true));
+        battle.Data.OnGameOver += () => _stage.Celebrate(battle.Data.Winner is { IsAI: true } ? 1 : 0);
         Step(0);
     }
 
@@ -122,12 +123,7 @@ sealed class BattleRing : IScene3D, IDisposable
     public CameraPlace Place { get; set; } = CameraPlace.Front;
 
     /// <summary>From now on the picture is about one wrestler, who stands on its left.</summary>
-    public void FilmWinner(bool isAI)
-    {
-        int who = isAI ? 1 : 0;
-        _stage.Celebrate(who);
-        _winner = _stage.Duel.Performers[who];
-    }
+    public void FilmWinner(bool isAI) => _winner = _stage.Duel.Performers[isAI ? 1 : 0];
 
     /// <summary>What a wrestler's face and skin show from the next picture on.</summary>
     public void SetLook(bool isAI, Expression face, Vector4 glow) => _looks[isAI ? 1 : 0] = (face, glow);

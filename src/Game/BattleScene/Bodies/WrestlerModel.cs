@@ -27,6 +27,9 @@ public sealed class WrestlerModel : IDisposable
     /// <summary>A status that shines through the skin; its fourth number is the strength.</summary>
     public Vector4 Glow { get; set; }
 
+    /// <summary>Tints the ink around the body, to tell two sides apart.</summary>
+    public Vector4 Side { get; set; }
+
     /// <summary>An open hand slaps and holds; a closed one strikes.</summary>
     public bool LeftHandOpen { get; set; }
     public bool RightHandOpen { get; set; }

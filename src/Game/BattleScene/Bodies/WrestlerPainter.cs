@@ -56,6 +56,7 @@ public sealed class WrestlerPainter : IDisposable
         const int front = 0;
         const int back = 1;
         UseOutline(shot, width);
+        _outline.Set("side", wrestler.Side);
         Rlgl.SetCullFace(front);
         foreach (var mesh in wrestler.Outline)
             mesh.Draw();

@@ -17,6 +17,10 @@ enum ECharacterFaces
 /// <summary>What changes a wrestler's face and skin during a fight: feelings, a special's glow, a status.</summary>
 sealed class CharacterMaterialMod(Func<bool> isGlowDisabled)
 {
+    /// <summary>The ink around the player's wrestler, and around the opponent.</summary>
+    public static readonly Vector4 PlayerOutline = new(0.17f, 0.52f, 1, 0.4f);
+    public static readonly Vector4 OpponentOutline = new(1, 0.21f, 0.33f, 0.4f);
+
     const float Softness = 9;
 
     static readonly Vector3 SpecialColour = new(0.17f, 0.85f, 1);

@@ -1,9 +1,12 @@
 using VexoGame.Base;
 using VexoGame.BattleScene.Result;
+using VexoGame.Core;
 using VexoGame.Core.Boot;
+using VexoGame.Integrations.Analytics;
 using VexoGame.Player;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;
+using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Services;
 
@@ -17,38 +20,73 @@ sealed class BackendOffice : IMatchOffice
 
     public WrestlerTemplate GetOwnedWrestler(WrestlerTemplate selected) => User.GetOwnedWrestler(selected) ?? selected;
 
-    public PvpStanding GetStanding() => new(User.PvpPoints, User.PvpProgress?.Score ?? 0);
+    public PvpStanding? GetStanding() => new(User.PvpPoints, User.PvpProgress?.Score ?? 0);
 
     public bool IsFirstTry(string campaignId, string battleId, string chapterId) =>
         !User.CheckIfBattleIsAlreadyPlayed(campaignId, battleId, chapterId);
 
-    public async Task<IReadOnlyList<RewardDetails>> Report(MatchController match, MatchReport report)
-    {
-        var wrestler = new Contestant(match.SelectedWrestler!.InventoryId, match.SelectedWrestler.ID);
-        switch (match.SelectedGameMode)
+    public void MoveUsed(GameplayDataStore battle, int damage) =>
+        AnalyticsManager.SendMovesUsedAnalytic(battle, damage);
+
+    public Task<IReadOnlyList<RewardDetails>> Report(
+        MatchController match,
+        MatchReport report,
+        GameplayDataStore battle
+    ) =>
+        match.SelectedGameMode switch
         {
-            case EGameMode.Campaign:
-                return Granted(
-                    await Orvix.CampaignServices.FinishCampaignBattle(
-                        match.SelectedCampaign!.Id,
-                        match.SelectedCampaignChapter!.Chapter,
-                        match.SelectedBattle!.Id,
-                        wrestler,
-                        report
-                    )
-                );
-            case EGameMode.Versus:
-                match.PvpTrophies = User.PvpProgress?.Score ?? 0;
-                return Granted(await Orvix.PvpEventServices.FinishPvpEvent(match.SelectedEvent!.Id, wrestler, report));
-            default:
-                string eventId = match.SelectedEvent!.Id;
-                var rewards = Granted(
-                    await Orvix.EventServices.FinishEventMatch(eventId, match.SelectedBattle!.Id, wrestler, report)
-                );
-                await Orvix.EventServices.GetEventProgress(eventId);
-                return rewards;
-        }
+            EGameMode.Campaign => UpdateCampaignResult(match, report, battle),
+            EGameMode.Versus => UpdateVersusResult(match, report, battle),
+            _ => UpdateEventResult(match, report, battle),
+        };
+
+    static async Task<IReadOnlyList<RewardDetails>> UpdateCampaignResult(
+        MatchController match,
+        MatchReport report,
+        GameplayDataStore battle
+    )
+    {
+        var (campaign, node, wrestler) = (match.SelectedCampaign!, match.SelectedBattle!, match.SelectedWrestler!);
+        if (report.Win && match.IsLastNodeOfCampaign())
+            AnalyticsManager.SendCampaignStartOrEndEvent(campaign, node, null, null, isStart: false);
+        var outcome = await Orvix.CampaignServices.FinishCampaignBattle(
+            campaign.Id,
+            match.SelectedCampaignChapter!.Chapter,
+            node.Id,
+            Enter(wrestler),
+            report
+        );
+        AnalyticsManager.SendPveEndEvent(node.Id, report.MatchId, battle, wrestler, match.EnemyWrestler);
+        return Granted(outcome);
     }
+
+    static async Task<IReadOnlyList<RewardDetails>> UpdateVersusResult(
+        MatchController match,
+        MatchReport report,
+        GameplayDataStore battle
+    )
+    {
+        var (eventId, wrestler) = (match.SelectedEvent!.Id, match.SelectedWrestler!);
+        match.PvpTrophies = User.PvpProgress?.Score ?? 0;
+        var outcome = await Orvix.PvpEventServices.FinishPvpEvent(eventId, Enter(wrestler), report);
+        AnalyticsManager.SendPvpEndEvent(eventId, report.MatchId, battle, wrestler);
+        return Granted(outcome);
+    }
+
+    static async Task<IReadOnlyList<RewardDetails>> UpdateEventResult(
+        MatchController match,
+        MatchReport report,
+        GameplayDataStore battle
+    )
+    {
+        var (eventId, node, wrestler) = (match.SelectedEvent!.Id, match.SelectedBattle!, match.SelectedWrestler!);
+        var outcome = await Orvix.EventServices.FinishEventMatch(eventId, node.Id, Enter(wrestler), report);
+        AnalyticsManager.SendPveEndEvent(node.Id, report.MatchId, battle, wrestler, match.EnemyWrestler);
+        TaskTools.CheckAndCatchExceptions(Orvix.EventServices.GetEventProgress(eventId));
+        return Granted(outcome);
+    }
+
+    static Contestant Enter(WrestlerTemplate wrestler) => new(wrestler.InventoryId, wrestler.ID);
 
     static IReadOnlyList<RewardDetails> Granted(Outcome<IReadOnlyList<RewardDetails>> outcome)
     {

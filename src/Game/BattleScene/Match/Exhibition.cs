@@ -15,8 +15,6 @@ sealed class Exhibition : IMatchOffice
     const int Level = 10;
     const int Rank = 2;
 
-    readonly PvpStanding _standing = new(new PvpPoints(25, 1225, [new("WinBattle", 15), new("RatingStars", 10)]), 1225);
-
     /// <summary>The same seed and taps give the same match.</summary>
     /// <exception cref="ArgumentException">One of the two doesn't exist.</exception>
     public static MatchController Arrange(string player, string opponent)
@@ -41,15 +39,15 @@ sealed class Exhibition : IMatchOffice
 
     public WrestlerTemplate GetOwnedWrestler(WrestlerTemplate selected) => selected;
 
-    public PvpStanding GetStanding() => _standing;
+    public PvpStanding? GetStanding() => null;
 
     public bool IsFirstTry(string campaignId, string battleId, string chapterId) => false;
 
-    public Task<IReadOnlyList<RewardDetails>> Report(MatchController match, MatchReport report)
-    {
-        var game = UIHost.Current.GameData;
-        return Task.FromResult<IReadOnlyList<RewardDetails>>([
-            .. game.ItemRewardGameData.Entries.Values.Take(4).Select(reward => game.CreateDetails(reward, "250")),
-        ]);
-    }
+    public void MoveUsed(GameplayDataStore battle, int damage) { }
+
+    public Task<IReadOnlyList<RewardDetails>> Report(
+        MatchController match,
+        MatchReport report,
+        GameplayDataStore battle
+    ) => Task.FromResult<IReadOnlyList<RewardDetails>>([]);
 }

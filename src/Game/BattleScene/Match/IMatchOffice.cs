@@ -1,5 +1,6 @@
 using VexoGame.BattleScene.Result;
 using VexoGame.Rules;
+using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Services;
 
@@ -11,11 +12,14 @@ public interface IMatchOffice
     /// <summary>The player's own copy, as it is now, of a wrestler that a page has chosen.</summary>
     WrestlerTemplate GetOwnedWrestler(WrestlerTemplate selected);
 
-    /// <summary>Takes a result and answers what the player gets for it: nothing, if it was refused.</summary>
-    Task<IReadOnlyList<RewardDetails>> Report(MatchController match, MatchReport report);
+    /// <summary>A move has done what it does.</summary>
+    void MoveUsed(GameplayDataStore battle, int damage);
 
-    /// <summary>What the last match against another player has brought.</summary>
-    PvpStanding GetStanding();
+    /// <summary>Takes a result and answers what the player gets for it: nothing, if it was refused.</summary>
+    Task<IReadOnlyList<RewardDetails>> Report(MatchController match, MatchReport report, GameplayDataStore battle);
+
+    /// <summary>What the last match against another player has brought; nothing where none is counted.</summary>
+    PvpStanding? GetStanding();
 
     /// <summary>Nobody has fought this battle of a campaign before.</summary>
     bool IsFirstTry(string campaignId, string battleId, string chapterId);

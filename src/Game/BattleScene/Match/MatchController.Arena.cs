@@ -31,7 +31,7 @@ public sealed partial class MatchController : IBattleReporter
         !isAI ? office.GetOwnedWrestler(Chosen(SelectedWrestler, "wrestler"))
         : SelectedGameMode == EGameMode.Versus
             ? InventoryWrestler.Read(Chosen(PvpOpponentData, "opponent").CharacterData, Game)
-        : CreateEnemy(Chosen(SelectedBattle?.Enemy, "opponent"));
+        : WrestlerTemplate.FromEnemy(Game, Chosen(SelectedBattle?.Enemy, "opponent"));
 
     /// <summary>Seconds; 0 is none.</summary>
     public float GetTimeLimit() => SelectedGameMode == EGameMode.Event ? SelectedBattle?.TimeLimit ?? 0 : 0;
@@ -64,7 +64,7 @@ public sealed partial class MatchController : IBattleReporter
     bool HasPoints => SelectedGameMode == EGameMode.Versus && _isReported;
 
     /// <summary>A move has done what it does.</summary>
-    public void MoveUsed(GameplayDataStore data, int damage) { }
+    public void MoveUsed(GameplayDataStore data, int damage) => office.MoveUsed(data, damage);
 
     /// <summary>Reports the end of the battle in the background, and only once.</summary>
     public void UpdateGameResult(GameplayDataStore data)
@@ -75,14 +75,14 @@ public sealed partial class MatchController : IBattleReporter
         _rating = BattleRating.Of(data, tuning);
         _isReported = false;
         TaskTools.CheckAndCatchExceptions(
-            Report(new MatchReport(MatchID, _rating.Won, GetStarsWon(), _rating.Health, _rating.Finisher)),
+            Report(new MatchReport(MatchID, _rating.Won, GetStarsWon(), _rating.Health, _rating.Finisher), data),
             _ => OnRewardsGranted([])
         );
     }
 
-    async Task Report(MatchReport report)
+    async Task Report(MatchReport report, GameplayDataStore data)
     {
-        var rewards = await office.Report(this, report);
+        var rewards = await office.Report(this, report, data);
         _isReported = true;
         OnRewardsGranted(rewards);
     }
@@ -93,17 +93,6 @@ public sealed partial class MatchController : IBattleReporter
         var callback = _rewardsCallback;
         _rewardsCallback = null;
         callback?.Invoke(rewards);
-    }
-
-    /// <summary>The opponent that content describes, ready to fight.</summary>
-    public static WrestlerTemplate CreateEnemy(Enemy enemy)
-    {
-        var definition = Game.Characters.GetWrestler(enemy.CharacterId)
-            ?? throw new InvalidOperationException($"There is no wrestler '{enemy.CharacterId}' to fight against.");
-        var wrestler = new WrestlerTemplate(Game, definition, enemy.Level, enemy.Rank);
-        wrestler.MovesController.SetOrderedMoveLevels(enemy.MoveLevels);
-        wrestler.GearsController.UpdateCraftedGears(enemy.GearTier, enemy.CraftedGears);
-        return wrestler;
     }
 
     static T Chosen<T>(T? choice, string what)

@@ -51,12 +51,8 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
             Duel.Performers[who].Tired = 1;
     }
 
-    /// <summary>The fight is over: one celebrates now and then, whatever the rules still play.</summary>
-    public void Celebrate(int who)
-    {
-        Duel.Stop();
-        (_scene, _celebrating, _sinceCheer) = (null, who, CheerInterval);
-    }
+    /// <summary>The fight is over: one gets up from the cover and celebrates now and then.</summary>
+    public void Celebrate(int who) => (_scene, _celebrating, _sinceCheer) = (null, who, CheerInterval);
 
     public void Follow(Playing player, Playing opponent, float seconds)
     {
@@ -64,6 +60,12 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
         HasCut = false;
         if (_celebrating is { } winner)
         {
+            if (Duel is { Done: false, Clip.Phase.Loops: false })
+            {
+                Advance(seconds, null);
+                return;
+            }
+            Duel.Stop();
             _sinceCheer += seconds;
             if (_sinceCheer > CheerInterval)
                 Duel.PlaySolo(repertoire.Clips["victory"], winner);

@@ -17,6 +17,7 @@ static class InterfaceSounds
             UISound.Purchase => constants.PURCHASE_SOUND_ID,
             UISound.Error => "sfx_ui_error",
             UISound.Tick => "sfx_ui_counter_tick",
+            UISound.Syllable => "sfx_ui_syllable",
             UISound.Reward => "sfx_ui_reward",
             UISound.LevelUp => "sfx_ui_level_up",
             UISound.FirstStar => "sfx_ui_star_1",

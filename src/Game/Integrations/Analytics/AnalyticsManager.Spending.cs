@@ -51,11 +51,9 @@ public static partial class AnalyticsManager
                 ["currencyName"] = price.CurrencyId,
                 ["currencyAmt"] = (long)price.Amount,
                 ["newUpgradeLevel"] = (long)newLevel,
-                ["wrestlerGearJson"] = ToJson(
-                    wrestler.GearsController.GearProgress.Values.Select(slot => (slot.SlotId, (object?)slot.IsEquipped))
-                ),
+                ["wrestlerGearJson"] = GetWrestlerGears(wrestler),
                 ["wrestlerMovesJson"] = Json.Encode(wrestler.MovesController.Serialize()),
-                ["wrestlerAscension"] = wrestler.IsNFT ? 1L : 0L,
+                ["wrestlerAscension"] = Ascension(wrestler),
                 ["itemsUsed"] = itemsUsed == null ? "" : Amounts(itemsUsed.Select(used => (used.Key, used.Value))),
             }
         );

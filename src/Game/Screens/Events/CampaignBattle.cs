@@ -40,7 +40,7 @@ public sealed class CampaignBattle(
     public string Number => $"{chapter.ChapterNumber}-{Place + 1}";
 
     public WrestlerTemplate? Opponent =>
-        field ??= definition.Enemy is { } enemy ? MatchController.CreateEnemy(enemy) : null;
+        field ??= definition.Enemy is { } enemy ? WrestlerTemplate.FromEnemy(UIHost.Current.GameData, enemy) : null;
 
     public EStatus Status =>
         !UIHost.Current.GameData.IsUnlocked(definition.Requirements, UIHost.Current.Player)
@@ -64,10 +64,10 @@ public sealed class CampaignBattle(
     public bool CanAutoPlay => Stars >= MaxStars;
 
     /// <summary>It rises with each time.</summary>
-    public Price AutoPlayPrice =>
-        User.GetCostProgressionDetailDefinition(campaign.Id, definition, chapter.Chapter) is { } step
-            ? new(step.CurrencyId ?? "", step.Amount)
-            : default;
+    public Price AutoPlayPrice => AutoPlayCost is { } step ? new(step.CurrencyId ?? "", step.Amount) : default;
+
+    public CostProgressionDetailDefinition? AutoPlayCost =>
+        User.GetCostProgressionDetailDefinition(campaign.Id, definition, chapter.Chapter);
 
     /// <summary>Makes it the next match.</summary>
     public void Choose()

@@ -98,7 +98,7 @@ public sealed class CampaignChapterScreen : AbstractPage
     async Task AutoPlay(CampaignBattle battle)
     {
         var services = GameCore.Instance.Orvix.CampaignServices;
-        var price = battle.AutoPlayPrice;
+        var (price, autoPlayCost) = (battle.AutoPlayPrice, battle.AutoPlayCost);
         var outcome = await WaitFor(
             services.AutoPlayCampaignBattle(battle.Campaign.Id, battle.Chapter.Chapter, battle.Id)
         );
@@ -108,6 +108,14 @@ public sealed class CampaignChapterScreen : AbstractPage
             return;
         }
         AnalyticsManager.SendGameRewardDetailsAnalytic(outcome.Value, "", "CampaignAutoPlay");
+        AnalyticsManager.SendPveEndEvent(
+            battle.Id,
+            matchId: "",
+            battle: null,
+            UIHost.Current.User.OwnedWrestlersService.GetAllOwnedWrestlers.FirstOrDefault(),
+            battle.Opponent,
+            autoPlayCost
+        );
         if (!price.IsFree)
             AnalyticsManager.SendCurrencySpentEvent(price, ECurrencySpentType.Autoplay, battle.Id);
         ReferenceHolder.Instance.MatchControllerInstance.SetAutoplayUsedBool(true);

@@ -1,5 +1,7 @@
-using SkiaSharp;
+using VexoGame.BattleScene;
+using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Match;
+using VexoGame.BattleScene.Talk;
 using VexoGame.Core;
 using VexoGame.Core.Scenes;
 using VexoGame.Engine;
@@ -16,12 +18,20 @@ namespace VexoGame.Screens.Events;
 [Plays(ESceneName.Cutscene)]
 public sealed class DialogueScreen : Scene
 {
-    const float Tall = 960;
+    /// <summary>Time to come in, before the first word.</summary>
+    const float Entrance = 0.7f;
 
+    const int LettersPerSound = 4;
+
+    static readonly EDialoguePosition[] Positions = [EDialoguePosition.Right, EDialoguePosition.Left];
+
+    readonly Dictionary<EDialoguePosition, string> _standing = [];
     CutscenePage[] _pages = [];
+    TalkView? _view;
     int _page;
     int _line;
     float _spoken;
+    int _heard;
     bool _didSkip;
 
     static MatchController Match => ReferenceHolder.Instance.MatchControllerInstance;
@@ -34,96 +44,124 @@ public sealed class DialogueScreen : Scene
     int Letters =>
         Line.Duration <= 0 || !Match.Tuning.ShowCharacterByCharacter
             ? Words.Length
-            : Math.Min(Words.Length, (int)(_spoken / Line.Duration * Words.Length));
+            : Math.Clamp((int)(_spoken / Line.Duration * Words.Length), 0, Words.Length);
+
+    bool IsPrintingText => Letters < Words.Length;
+
+    /// <summary>Everybody who will come in grows ahead of time.</summary>
+    public override async Task Load(Action<float> progress)
+    {
+        if (!Match.TryGetCurrentCutscene(out var cutscene) || cutscene == null)
+            return;
+        _pages = [.. cutscene.CutscenePages.Where(page => page.CutsceneDialogues.Count > 0)];
+        if (_pages.Length == 0)
+            return;
+        var troupe = await Task.Run(() => Troupe.Instance);
+        string[] cast = [.. _pages.SelectMany(page => page.Characters.Values).Distinct()];
+        foreach (var (index, id) in cast.Index())
+        {
+            await Task.Run(() => troupe.Prepare(id));
+            progress((index + 1f) / cast.Length);
+        }
+        _view = new TalkView(troupe, Venue.Of(Match.SelectedBattle?.SceneId));
+    }
 
     protected override void OnCreate()
     {
-        if (Match.TryGetCurrentCutscene(out var cutscene) && cutscene != null)
-            _pages = [.. cutscene.CutscenePages.Where(page => page.CutsceneDialogues.Count > 0)];
-        if (_pages.Length > 0)
-            Add(new SceneFrame(Data.SceneId!, Layout()));
+        if (_view != null)
+            Add(new SceneFrame(Data.SceneId!, new SceneView(_view)), Layout());
     }
 
     protected override void OnStart()
     {
         SceneLoadManager.Instance.HideLoadingScreen();
-        if (_pages.Length == 0)
+        if (_view == null)
             Skip();
+        else
+            ShowLine(-Entrance);
     }
-
-    protected override void OnFrame(float seconds) => _spoken += seconds;
 
     Node Layout() =>
         Stack(
-            new Backdrop(),
-            Art(() => UIHost.Current.Portraits.Arena),
-            Stack().On(Theme.Fade(Theme.Ink)),
-            Press(null, () => Do(Next), []).Named("Next"),
-            Figure(EDialoguePosition.Left, -470),
-            Figure(EDialoguePosition.Right, 470),
-            Bubble().Size(1500, 250).Align(Side.Middle, Side.End).Moved(0, -50),
+            Press(null, () => Do(OnNextButtonClicked), []).With(all => all.Sound = null).Named("Next"),
+            Stack(Positions.Select(Balloon)).ShownIf(() => _spoken >= 0),
             Button(Loc("Skip"), Skip, icon: "fast-forward-button")
-                .Size(350, 84)
+                .Size(300, 78)
                 .Align(Side.End, Side.Start)
-                .Moved(-48, 40)
+                .Moved(-48, 36)
         );
 
-    /// <summary>Whoever listens stands back.</summary>
-    Node Figure(EDialoguePosition position, float aside) =>
-        WrestlerParts
-            .Body(() => WhoStands(position))
-            .Size(Tall * 2 / 3, Tall)
-            .Align(Side.Middle, Side.End)
-            .Moved(aside, -90)
-            .ShownIf(() => WhoStands(position) != null)
-            .With(body =>
-                body.Bind(() =>
-                {
-                    bool speaks = Line.Position == position;
-                    body.Scale = speaks ? 1 : 0.92f;
-                    body.Find<Picture>()!.Tint = speaks ? SKColors.White : Theme.Muted;
-                })
-            );
-
-    /// <summary>Everybody stays until somebody else speaks from the same side.</summary>
-    WrestlerData? WhoStands(EDialoguePosition position) =>
-        _pages
-            .Take(_page + 1)
-            .Select(page => page.Characters.GetValueOrDefault(position))
-            .LastOrDefault(id => id != null)
-            is { } character
-            ? UIHost.Current.GameData.Characters.GetWrestler(character)
-            : null;
-
-    Node Bubble() =>
-        Stack(
-            Text(() => $"{Words[..Letters]}<alpha=#00>{Words[Letters..]}", Theme.Body with { Size = 40 })
-                .Wrapped()
-                .Named("Words")
-                .Pad(54, 50, 54, 20)
-                .On(Theme.Stand(Theme.Gold)),
-            Speaker(EDialoguePosition.Left, Side.Start, 44),
-            Speaker(EDialoguePosition.Right, Side.End, -44),
-            Icon("next-button", 44, Theme.Gold)
-                .Align(Side.End, Side.End)
-                .Moved(-26, -22)
-                .ShownIf(() => Letters == Words.Length)
-        );
-
-    Node Speaker(EDialoguePosition position, Side side, float inwards) =>
-        Text(() => WhoStands(position)?.Name ?? "", Theme.Name)
-            .Align(side, Side.Start)
-            .Moved(inwards, -44)
+    Node Balloon(EDialoguePosition position) =>
+        new DialogueData(
+            position,
+            () => _standing.TryGetValue(position, out string? id) ? WrestlerOf(id)?.Name ?? "" : "",
+            () => Line.Position == position ? $"{Words[..Letters]}<alpha=#00>{Words[Letters..]}" : "",
+            () => !IsPrintingText
+        )
+            .Size(1240, 284)
+            .Align(position == EDialoguePosition.Left ? Side.Start : Side.End, Side.End)
+            .Moved(position == EDialoguePosition.Left ? 110 : -110, -36)
             .ShownIf(() => Line.Position == position);
 
-    void Next()
+    static WrestlerData? WrestlerOf(string id) => UIHost.Current.GameData.Characters.GetWrestler(id);
+
+    /// <summary>Who stands where on this page. Everybody stays until somebody else speaks from the same side.</summary>
+    void UpdateCharacterUI(CutscenePage page)
     {
-        if (Letters < Words.Length)
+        foreach (var position in Positions)
+            if (
+                page.Characters.TryGetValue(position, out string? character)
+                && _standing.GetValueOrDefault(position) != character
+                && WrestlerOf(character) != null
+            )
+            {
+                _standing[position] = character;
+                _view!.Enter(position == EDialoguePosition.Right, character);
+            }
+    }
+
+    void ShowLine(float from = 0)
+    {
+        (_spoken, _heard) = (from, 0);
+        UpdateCharacterUI(_pages[_page]);
+        _view!.Speak(Line.Position == EDialoguePosition.Right, Line.AnimationAssetsId);
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (_view == null)
+            return;
+        _spoken += seconds;
+        foreach (var position in Positions)
+            if (_view.Find(position == EDialoguePosition.Right) is { } talker)
+                Talk(talker, position == Line.Position && IsPrintingText && _spoken > 0);
+        _view.Step(seconds);
+    }
+
+    void Talk(Talker talker, bool speaks)
+    {
+        talker.Face.Speaks = speaks;
+        if (!speaks || Letters < _heard + LettersPerSound)
+            return;
+        _heard = Letters;
+        float tune = Words[Letters] % 7 * 0.04f; // the same words always sound the same
+        UIHost.Current.Play(UISound.Syllable, talker.Pitch * (0.9f + tune));
+    }
+
+    void OnNextButtonClicked()
+    {
+        if (IsPrintingText)
             _spoken = Line.Duration;
         else if (_line + 1 < _pages[_page].CutsceneDialogues.Count)
-            (_line, _spoken) = (_line + 1, 0);
+        {
+            _line++;
+            ShowLine();
+        }
         else if (_page + 1 < _pages.Length)
-            (_page, _line, _spoken) = (_page + 1, 0, 0);
+        {
+            (_page, _line) = (_page + 1, 0);
+            ShowLine();
+        }
         else
             Skip();
     }
@@ -150,4 +188,6 @@ public sealed class DialogueScreen : Scene
         if (dialogue != null)
             AnalyticsManager.SendSkipDialogueAnalytic(battle!.Id, dialogue);
     }
+
+    protected override void OnEnd() => _view?.Dispose();
 }

@@ -23,6 +23,14 @@ public partial class PreBattleUI
     {
         Match.SetWrestler(Chosen!);
         Match.PreMatchLoadingScreen();
+        if (Match.SelectedGameMode == EGameMode.Campaign && Match.IsFirstNodeOfCampaign())
+            AnalyticsManager.SendCampaignStartOrEndEvent(
+                Match.SelectedCampaign!,
+                Match.SelectedBattle!,
+                Chosen,
+                Opponent,
+                isStart: true
+            );
         var start = await OpenMatch(new(Chosen!.InventoryId, Chosen.ID));
         if (start.Failed(out var error))
         {
@@ -38,10 +46,13 @@ public partial class PreBattleUI
         if (Match.SelectedGameMode == EGameMode.Versus)
         {
             Match.PreMatchSetup("", "");
-            TaskTools.CheckAndCatchExceptions(FindStandings());
+            TaskTools.CheckAndCatchExceptions(AnnounceDuel());
         }
         else
+        {
+            AnalyticsManager.SendPveStartEvent(Match);
             Match.PreMatchSetup(Match.SelectedBattle!.OpeningCutsceneId, Match.SelectedBattle.ClosingCutsceneId);
+        }
     }
 
     static Task<Outcome<MatchStart>> OpenMatch(Contestant wrestler) =>
@@ -73,6 +84,12 @@ public partial class PreBattleUI
             EGameMode.Event => Match.SelectedEvent!.Id,
             _ => Match.MatchID,
         };
+
+    static async Task AnnounceDuel()
+    {
+        await FindStandings();
+        AnalyticsManager.SendPvpStartEvent(Match.SelectedWrestler!, Match, Host.GameData);
+    }
 
     /// <summary>Where both stand in the ranking, for the result.</summary>
     static async Task FindStandings()

@@ -27,12 +27,13 @@ public class TapButton : Button
         }
     }
 
-    public UISound Sound { get; set; } = UISound.Tap;
+    /// <summary>None for those that something else answers.</summary>
+    public UISound? Sound { get; set; } = UISound.Tap;
 
     protected override void OnRelease(SKPoint point, bool tapped)
     {
-        if (tapped && Enabled && !IsBusy)
-            UIHost.Current.Play(Sound);
+        if (tapped && Enabled && !IsBusy && Sound is { } sound)
+            UIHost.Current.Play(sound);
         base.OnRelease(point, tapped);
     }
 }

@@ -53,6 +53,9 @@ public static partial class Theme
     /// <summary>Running text.</summary>
     public static readonly TextLook Body = new(BarlowLight, 28, White);
 
+    /// <summary>In a speech balloon.</summary>
+    public static readonly TextLook Spoken = new(Barlow, 46, Ink);
+
     /// <summary>Labels, values and short facts.</summary>
     public static readonly TextLook Strong = new(Barlow, 25, White);
 

@@ -1,6 +1,3 @@
-using System.Collections;
-using PellamGames.Orvix.Util;
-
 namespace PellamGames.Orvix.Models;
 
 /// <summary>The commands by which changes travel.</summary>
@@ -185,22 +182,11 @@ public abstract class InventoryModification(InventoryModificationCommand command
     }
 }
 
-/// <summary>Reads a list of changes; one of an unknown kind leaves an empty place.</summary>
-public sealed class InventoryModificationConverter : TypeConverter
+/// <summary>Reads each change as the class of its command.</summary>
+public sealed class InventoryModificationConverter()
+    : KindListConverter<InventoryModificationCommand, InventoryModification>("command")
 {
-    public override object ConvertToDestinationType(Type destinationType, object? source, Context? context) =>
-        ((IList?)source ?? Array.Empty<object>()).Cast<IDictionary>().Select(Read).ToList();
-
-    public override object? ConvertToSourceType(Type destinationType, object? destination) => Model.ToData(destination);
-
-    static InventoryModification? Read(IDictionary map)
-    {
-        var modification = Make(HelperUtil.GetEnum<InventoryModificationCommand>(map, "command"));
-        modification?.Merge(map);
-        return modification;
-    }
-
-    static InventoryModification? Make(InventoryModificationCommand command) =>
+    protected override InventoryModification? Make(InventoryModificationCommand command) =>
         command switch
         {
             InventoryModificationCommand.Create => new InventoryModification.CreateInstanceInventory(),

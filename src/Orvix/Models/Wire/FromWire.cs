@@ -17,6 +17,8 @@ static class FromWire
                 continue;
             if (!TryFind(map, property.Path, out object? value))
                 continue;
+            if (property.Declaration is FormAttribute form && !form.Accepts(type, ref value))
+                continue;
             if (property.Converter is { } converter)
                 property.Property.SetValue(item, converter.ConvertToDestinationType(type, value, context));
             else if (!type.IsAbstract)

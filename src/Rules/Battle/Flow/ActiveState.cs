@@ -27,6 +27,7 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
     {
         Animation.OnActionUpdated += OnActionUpdated;
         Animation.OnHitEvent += OnHitEvent;
+        Animation.OnRestStarted += OnRestStarted;
         Animation.OnActionFinished += OnAnimationFinished;
         Animation.OnSpecialFinished += OnAnimationFinished;
         Data.OnSignatureMoveActivated += OnSignatureMoveActivated;
@@ -72,6 +73,7 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
     {
         Animation.OnActionUpdated -= OnActionUpdated;
         Animation.OnHitEvent -= OnHitEvent;
+        Animation.OnRestStarted -= OnRestStarted;
         Animation.OnActionFinished -= OnAnimationFinished;
         Animation.OnSpecialFinished -= OnAnimationFinished;
         Data.OnSignatureMoveActivated -= OnSignatureMoveActivated;
@@ -126,22 +128,21 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
     {
         _part = part;
         _isEffectApplied &= part == AnimationType.ActionRecover;
+        Data.MoveStats.ToggleCurrentMoveAnalyticSentBool(false);
+        Data.MoveStats.ToggleCurrentMoveBool(part, true);
         switch (part)
         {
             case AnimationType.Counter:
-                Data.MoveStats.IsCurrentMoveCounter = true;
                 Data.OnMoveStateChange?.Invoke("Counter");
                 break;
             case AnimationType.Combo:
                 Data.OnMoveStateChange?.Invoke("Combo");
                 break;
             case AnimationType.Evasion:
-                Data.MoveStats.IsCurrentMoveEvasion = true;
                 Battle.Resolver.AddMoveDataToAnalytics(move, attacker.IsAI, 0);
                 Data.OnMoveStateChange?.Invoke("Evade");
                 break;
         }
-        Data.MoveStats.IsCurrentMoveAnalyticsSent = false;
         Battle.Ring.ProcessMove(attacker.Side, move, part);
     }
 
@@ -164,6 +165,13 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
         }
         else
             Battle.Resolver.ExecuteCurrentMove(attacker, _defender);
+    }
+
+    /// <summary>Nobody waits for a beaten wrestler to get up: the pin comes at once.</summary>
+    void OnRestStarted()
+    {
+        if (attacker.WrestlerTemplate.IsDead || _defender.WrestlerTemplate.IsDead)
+            Animation.EndChoreography();
     }
 
     void OnAnimationFinished()

@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Rules.Battle.Effects;
+using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 
@@ -108,7 +109,10 @@ public sealed class RoundResolver(BattleContext context, GameplayDataStore data)
         data.MovesUsed[key] = data.MovesUsed.GetValueOrDefault(key) + 1;
         data.DamageByMoves.Add(new(key, damage));
         context.Reporter?.MoveUsed(data, damage);
-        stats.MarkSent();
+        stats.ToggleCurrentMoveBool(AnimationType.Counter, false);
+        stats.ToggleCurrentMoveBool(AnimationType.Evasion, false);
+        stats.ClearRecentlyActivatedStatusEffectsList();
+        stats.ToggleCurrentMoveAnalyticSentBool(true);
     }
 
     /// <summary>The last of a move's effects that its level has unlocked.</summary>
@@ -139,7 +143,7 @@ public sealed class RoundResolver(BattleContext context, GameplayDataStore data)
             if (row == null || StatusEffect.Create(row, attacker, target) is not { } effect)
                 continue;
             target.AddStatusEffect(effect);
-            data.MoveStats.RecentActivatedStatusEffects.Add(effect);
+            data.MoveStats.UpdateActivatedStatusEffectList(effect);
             context.Log?.Invoke(
                 $"[RoundResolver:ApplyStatusEffect] {effect.Id} is applied on {target.WrestlerTemplate.Name}"
             );

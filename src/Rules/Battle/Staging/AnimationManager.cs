@@ -69,6 +69,9 @@ public sealed class AnimationManager
 
     /// <summary>The blow lands; the argument owns the move.</summary>
     public event Action<WrestlerType>? OnHitEvent;
+
+    /// <summary>Nothing happens any more but getting up.</summary>
+    public event Action? OnRestStarted;
     public event Action? OnPinAnimationStarted;
     public event Action? OnSubmissionMoveBreakOut;
     public event Action? OnTapout;
@@ -246,6 +249,9 @@ public sealed class AnimationManager
         {
             case "HitTime":
                 OnHitEvent?.Invoke(_owner);
+                break;
+            case "RestTime":
+                OnRestStarted?.Invoke();
                 break;
             case "PinAnimationStarted":
                 OnPinAnimationStarted?.Invoke();

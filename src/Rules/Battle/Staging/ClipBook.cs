@@ -79,6 +79,8 @@ public sealed class ClipBook
             events.Add(new ClipEvent(start + hit.Time, "UpdateEvent", "HitTime"));
         if (marks.Find(mark => mark.Name == "count") is { Name: not null } count)
             events.Add(new ClipEvent(start + count.Time, "UpdateEvent", "PinAnimationStarted"));
+        if (phase.Rest > 0)
+            events.Add(new ClipEvent(start + phase.Played, "UpdateEvent", "RestTime"));
         if (Follower(phase) is { } next)
             events.AddRange(AttackerEvents(next, start + phase.Played + phase.Rest));
         return events.OrderBy(happening => happening.Time);

@@ -1,0 +1,91 @@
+using System.Globalization;
+using VexoGame.BattleScene;
+using VexoGame.BattleScene.Match;
+using VexoGame.Core;
+using VexoGame.Core.AssetManagement;
+using VexoGame.Core.Audio;
+using VexoGame.Core.Scenes;
+using VexoGame.Engine;
+using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Events;
+using VexoGame.UI;
+using VexoGame.UI.Gallery;
+
+namespace VexoGame.Commands;
+
+/// <summary>Shows what is said before or after a battle, for those who write it.</summary>
+static class Talk
+{
+    const float Frame = 1 / 60f;
+    const string Usage = "Use 'talk CUTSCENE', or 'talk CUTSCENE FOLDER [EVERY]' with a time in seconds.";
+
+    public static Task<int> Run(string[] args)
+    {
+        if (args is not [var id, .. var rest] || rest.Length > 2)
+            throw new UsageException(Usage);
+        float every = 1;
+        if (rest.Length == 2 && !float.TryParse(rest[1], CultureInfo.InvariantCulture, out every))
+            throw new UsageException(Usage);
+        using var stage = new Stage();
+        using var window = new Window(stage, "Ruckus");
+        stage.Root.Add(new Visit(id));
+        if (rest is [var folder, ..])
+            TakePictures(stage, window, folder, every);
+        else
+            window.Run();
+        return Task.FromResult(Command.Success);
+    }
+
+    /// <summary>Taps as soon as a line has been read.</summary>
+    static void TakePictures(Stage stage, Window window, string folder, float every)
+    {
+        const float reading = 4;
+        Directory.CreateDirectory(folder);
+        stage.Until(() => stage.Root.Find<DialogueScreen>() is { IsActive: true }, 600);
+        float next = 0;
+        float tap = reading;
+        for (float time = 0; !stage.HasQuit; time += Frame)
+        {
+            stage.Step(Frame);
+            if (time >= next)
+            {
+                File.WriteAllBytes(Path.Combine(folder, $"{next:000.0#}.png"), window.Shot());
+                next += every;
+            }
+            stage.EndFrame();
+            if (time < tap)
+                continue;
+            stage.Tap("Next");
+            tap += reading;
+        }
+    }
+
+    /// <summary>As much of the game as a conversation needs.</summary>
+    sealed class Visit(string id) : Node
+    {
+        protected override void OnCreate()
+        {
+            UIHost.Current = new SampleHost { Portraits = Troupe.Instance.Portraits };
+            Add(
+                new CoroutineExecuter(),
+                new AssetManager(new LocalBundles(AppContext.BaseDirectory)),
+                new SceneLoadManager(ScenesLoadData.Default, new Base.SeededRandom(1), data =>
+                    data.SceneKey == ESceneName.Cutscene ? new DialogueScreen() : new TheEnd()
+                ),
+                new InputManager(),
+                new AudioManager()
+            );
+            var cutscenes = UIHost.Current.GameData.CutsceneData.Entries;
+            if (!cutscenes.ContainsKey(id))
+                throw new UsageException($"There is no '{id}', but:\n{string.Join('\n', cutscenes.Keys)}");
+            var match = Exhibition.Arrange("rook_bastion", "big_tundra");
+            ReferenceHolder.Instance.MatchControllerInstance = match;
+            match.PreMatchSetup(id, "");
+        }
+    }
+
+    sealed class TheEnd : Scene
+    {
+        protected override void OnStart() => Stage!.Quit();
+    }
+}

@@ -1,0 +1,12 @@
+namespace PellamGames.Orvix.Exceptions;
+
+/// <summary>A file could not be brought here, for good.</summary>
+public class FileOperationException(string message, Exception? innerException = null)
+    : IOException(message, innerException);
+
+/// <summary>Thrown by an operation that wants another try.</summary>
+public class FileOperationRetryException(Exception? innerException = null)
+    : Exception("The operation shall be tried again.", innerException);
+
+/// <summary>The file system was used before it was initialised.</summary>
+public class FileSystemOperationException(string message) : Exception(message);

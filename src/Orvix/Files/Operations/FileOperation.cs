@@ -1,0 +1,142 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Runtime.CompilerServices;
+using PellamGames.Orvix.Exceptions;
+using PellamGames.Orvix.Util;
+
+namespace PellamGames.Orvix.Services;
+
+/// <summary>How far an operation has come.</summary>
+public enum FileOperationStatus
+{
+    QUEUED = 0,
+    RETRY = 1,
+    LOADING = 2,
+    RUNNING = 3,
+    DOWNLOADING = 4,
+    SUCCESS = 5,
+    FAILURE = 6,
+    CANCELLED = 7,
+}
+
+/// <summary>Hears how much of a file is there; 1 stands for all of it.</summary>
+public delegate void ProgressReportCallback(FileOperation op, float progressPercent, long bytesRead, long totalBytes);
+
+/// <summary>
+/// Work on a file that a scheduler runs, and runs again when it fails in a way that may pass. It can be awaited; its
+/// events are raised on the thread that owns the context.
+/// </summary>
+public abstract class FileOperation(Context context)
+{
+    public const int MAX_RETRIES = 5;
+    public const int BUFFER_SIZE = 16384;
+
+    readonly TaskCompletionSource _completion = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly CancellationTokenSource _cancellation = new();
+    int _retryCount;
+    Exception? _reason;
+
+    public event ProgressReportCallback? ProgressReport;
+    public event Action<FileOperation, Exception?>? Completed;
+
+    /// <summary>Of operations with the same id, one runs at a time.</summary>
+    public abstract string OperationId { get; }
+
+    public Context Context { get; } = context;
+    public FileOperationStatus Status { get; protected set; }
+    public FileOperationScheduler? Scheduler { get; internal set; }
+    public bool IsCompleted => _completion.Task.IsCompleted;
+
+    public Task GetTask() => _completion.Task;
+
+    public TaskAwaiter GetAwaiter() => _completion.Task.GetAwaiter();
+
+    /// <summary>Takes effect at the operation's next step.</summary>
+    public void Cancel() => _cancellation.Cancel();
+
+    /// <summary>One attempt; throws <see cref="FileOperationRetryException"/> to be given another.</summary>
+    protected abstract Task Execute(CancellationToken cancellation);
+
+    internal async Task DoOperation(CancellationToken worker)
+    {
+        using var either = CancellationTokenSource.CreateLinkedTokenSource(worker, _cancellation.Token);
+        Exception? failure = null;
+        try
+        {
+            if (_retryCount >= MAX_RETRIES)
+                throw new FileOperationException(
+                    $"Operation {OperationId} failed by reaching its maximun number of retries",
+                    _reason
+                );
+            either.Token.ThrowIfCancellationRequested();
+            await Execute(either.Token);
+        }
+        catch (FileOperationRetryException e)
+        {
+            _reason = e.InnerException;
+            _retryCount++;
+            Status = FileOperationStatus.RETRY;
+            await Task.Delay(Random.Shared.Next(500, 1000), either.Token)
+                .ConfigureAwait(
+                    ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext
+                );
+            Scheduler!.ScheduleOperation(this);
+            return;
+        }
+        catch (Exception e)
+        {
+            failure = e;
+        }
+        Complete(failure);
+    }
+
+    /// <summary>Fetches a file from an offset on, and writes it there.</summary>
+    protected async Task Download(
+        string url,
+        Stream file,
+        long offset,
+        int chunkSize,
+        long size,
+        CancellationToken token
+    )
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Get, url);
+        if (offset > 0)
+            request.Headers.Range = new RangeHeaderValue(offset, null);
+        using var answer = await Context
+            .GetHttpClient()
+            .SendAsync(request, HttpCompletionOption.ResponseHeadersRead, token);
+        if (answer.StatusCode is not (HttpStatusCode.OK or HttpStatusCode.PartialContent))
+            throw new FileOperationException($"Download failed for {OperationId}");
+        await using var body = await answer.Content.ReadAsStreamAsync(token);
+        file.Position = offset;
+        byte[] chunk = new byte[chunkSize];
+        long read = 0;
+        while (await body.ReadAsync(chunk, token) is > 0 and var count)
+        {
+            await file.WriteAsync(chunk.AsMemory(0, count), token);
+            long soFar = read += count;
+            Context.Post(() => ProgressReport?.Invoke(this, (float)(offset + soFar) / size, soFar, size));
+        }
+    }
+
+    protected static bool VerifyFile(string? expectedMd5, string file) => FileHelper.GetFileMd5(file) == expectedMd5;
+
+    void Complete(Exception? failure)
+    {
+        Status = failure switch
+        {
+            null => FileOperationStatus.SUCCESS,
+            OperationCanceledException => FileOperationStatus.CANCELLED,
+            _ => FileOperationStatus.FAILURE,
+        };
+        Context.Post(() => Completed?.Invoke(this, failure));
+        if (failure == null)
+            _completion.SetResult();
+        else if (failure is OperationCanceledException)
+            _completion.SetCanceled();
+        else
+            _completion.SetException(failure);
+        Scheduler?.OperationCompleted(this);
+    }
+}

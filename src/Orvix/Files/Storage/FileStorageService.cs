@@ -1,0 +1,69 @@
+using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Util;
+
+namespace PellamGames.Orvix.Services;
+
+/// <summary>The files that the backend stores, and their copies in a directory of this machine.</summary>
+public sealed class FileStorageService : Service
+{
+    const string LOG_TAG = "FileStorageService";
+    const string endpoint = "/file_storage";
+
+    readonly FileSyncManager _syncManager;
+    readonly DirectoryInfo? _syncHomeDirectory;
+
+    public FileStorageService(Context context, FileSyncManager syncManager)
+        : base(context)
+    {
+        _syncManager = syncManager;
+        if (context.BaseConfig.FileStorageConfig is { FileStorageEnabled: true } config)
+            _syncHomeDirectory = Context.OpenHome(config.SyncHomeDirectory);
+    }
+
+    DirectoryInfo Home => _syncHomeDirectory ?? throw new InvalidOperationException("File storage is not enabled.");
+
+    public Task<List<FileStorageItem>?> LoadItems(FileStorageItemListOptions? options = null) =>
+        Get<List<FileStorageItem>>(endpoint, options);
+
+    public Task<FileStorageItemPagedResult?> LoadItems(FileStorageItemPagedListOptions options) =>
+        Get<FileStorageItemPagedResult>($"{endpoint}/list", options);
+
+    public Task<FileStorageItem?> LoadItem(string slug, Options? options = null) =>
+        Get<FileStorageItem>($"{endpoint}/{slug}", options);
+
+    /// <summary>Begins to bring one file here; the operation can be awaited.</summary>
+    public FileStorageOperation SyncItem(FileStorageItem item, int chunkSize = 0, bool cleanupOlderVersions = false) =>
+        _syncManager.StartStorageSync(item, Home, chunkSize, cleanupOlderVersions);
+
+    public FileStorageOperation SyncItem(
+        string slug,
+        int chunkSize = 0,
+        bool cleanupOlderVersions = false,
+        bool cleanupDeletedItems = false
+    ) => _syncManager.StartStorageSync(slug, Home, chunkSize, cleanupOlderVersions, cleanupDeletedItems);
+
+    /// <summary>Compares the directory with what the backend has, and removes what is asked to be removed.</summary>
+    public async Task<FileStorageSyncInitializeResult> Initialize(
+        bool cleanupDeletedItems,
+        bool cleanupOlderVersions,
+        FileStorageItemListOptions? options = null
+    )
+    {
+        var items = await LoadItems(options).ConfigureAwait(false) ?? [];
+        var result = new FileStorageSyncInitializeResult(items, _syncManager, Home, Context.Logger);
+        foreach (string slug in result.Slugs.Distinct())
+        {
+            if (cleanupDeletedItems && result.GetStorageItem(slug) == null)
+            {
+                Context.Logger?.Info(
+                    LOG_TAG,
+                    $"Removing files in sync home directory for deleted filestorage slug: {slug}"
+                );
+                await result.DeleteFiles(slug).ConfigureAwait(false);
+            }
+            if (cleanupOlderVersions)
+                await result.DeleteOldVersions(slug).ConfigureAwait(false);
+        }
+        return result;
+    }
+}

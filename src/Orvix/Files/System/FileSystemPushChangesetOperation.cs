@@ -1,0 +1,148 @@
+using System.Net;
+using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Transports;
+using PellamGames.Orvix.Util;
+
+namespace PellamGames.Orvix.Services;
+
+/// <summary>
+/// Brings one changeset to the backend: announces it, sends the files that the backend asks for, settles conflicts, and
+/// has it applied. Each step is written down, so that a later push goes on where this one was interrupted.
+/// </summary>
+public sealed class FileSystemPushChangesetOperation(
+    Context context,
+    FileSystemTarget target,
+    FileSystemChangeset changeset,
+    bool alwaysUseLocal,
+    ConflictHandler? conflictHandler,
+    bool hasParentOp = false
+) : FileSystemTransferOperation(context, target, hasParentOp)
+{
+    const string LOG_TAG = "FileSystemPushChangesetOperation";
+
+    bool _begunAnew;
+
+    public override string OperationId => $"{InstanceIdentifier}_push_changeset_{changeset.Log.Name}";
+    public FileSystemChangeset Changeset => changeset;
+
+    /// <summary>The changes of this machine were given up for those of the backend.</summary>
+    public bool Abandoned { get; private set; }
+
+    protected override async Task ExecuteInternal()
+    {
+        if (!Begin(running => running == $"{InstanceIdentifier}_sync"))
+            ResultCode = FileSystemResultCode.ErrorAlreadyRunning;
+        else if (!changeset.CompleteFileChanges.Any())
+            ResultCode = FileSystemResultCode.ErrorNoChanges;
+        while (ResultCode == FileSystemResultCode.Incomplete)
+            if (Abandoned)
+                await GiveUp().ConfigureAwait(false);
+            else if (changeset.IsGone)
+                ResultCode = FileSystemResultCode.Success;
+            else if (changeset.ChangesetId == null)
+                await Create().ConfigureAwait(false);
+            else
+                await Continue(changeset.ChangesetId).ConfigureAwait(false);
+    }
+
+    async Task Create()
+    {
+        State.Record(changeset, new ChangesetStampedEvent(alwaysUseLocal));
+        var answer = await Send<PushChangesetResponse>(
+                RequestMethod.Post,
+                "changesets",
+                changeset.ToDictionary(fileChangesOnly: false)
+            )
+            .ConfigureAwait(false);
+        State.Record(changeset, new ChangesetTrackedEvent(answer!.ChangesetId!));
+        await Follow(answer).ConfigureAwait(false);
+    }
+
+    /// <summary>Has the changeset applied, or asks what is still missing.</summary>
+    async Task Continue(string changesetId)
+    {
+        bool apply = changeset.UploadsComplete;
+        PushChangesetResponse? answer;
+        try
+        {
+            answer = await Send<PushChangesetResponse>(
+                    RequestMethod.Put,
+                    $"changesets/{changesetId}/{(apply ? "apply" : "continue")}",
+                    changeset.ToDictionary(fileChangesOnly: true)
+                )
+                .ConfigureAwait(false);
+        }
+        catch (RequestException e) when (e.StatusCode == 404 && !_begunAnew)
+        {
+            // The backend has lost it, or applied it without our hearing so. Announced again, nothing is lost.
+            _begunAnew = true;
+            await Create().ConfigureAwait(false);
+            return;
+        }
+        if (!apply || answer?.Conflicts is { Count: > 0 })
+        {
+            await Follow(answer!).ConfigureAwait(false);
+            return;
+        }
+        State.Complete(InstanceIdentifier, changeset);
+        ResultCode = FileSystemResultCode.Success;
+    }
+
+    async Task Follow(PushChangesetResponse answer)
+    {
+        if (answer.Conflicts is { Count: > 0 } conflicts)
+        {
+            if (conflictHandler?.Invoke(conflicts) == false)
+            {
+                Abandoned = true;
+                return;
+            }
+            foreach (var conflict in conflicts)
+                State.Record(
+                    changeset,
+                    new ConflictResolvedEvent(conflict.Place, conflict.RemoteFileMd5Checksum ?? "")
+                );
+        }
+        await Transfer(
+                answer.UploadActions,
+                Config.MaxConcurrentFileUploads,
+                Upload,
+                FileSystemResultCode.ErrorUploadFailed
+            )
+            .ConfigureAwait(false);
+    }
+
+    async Task Upload(UploadAction action)
+    {
+        var change = changeset.FileChanges[action.Place];
+        if (change.UploadComplete)
+            return;
+        Context.Logger?.Info(LOG_TAG, $"Uploading file {action.Place} for file system instance {InstanceIdentifier}");
+        await using var file = File.OpenRead(State.Locate(InstanceIdentifier, action.Place));
+        using var request = new HttpRequestMessage(HttpMethod.Put, action.UploadUrl)
+        {
+            Content = new StreamContent(file),
+        };
+        request.Content.Headers.ContentMD5 = Convert.FromBase64String(change.CurrentMd5);
+        request.Headers.Add("x-amz-meta-content_md5", change.CurrentMd5);
+        using var answer = await Context.GetHttpClient().SendAsync(request).ConfigureAwait(false);
+        if (answer.StatusCode != HttpStatusCode.OK)
+            throw new HttpRequestException($"The upload was answered with {answer.StatusCode}.");
+        State.Record(changeset, new UploadCompleteEvent(action.Place));
+    }
+
+    /// <summary>Forgets every change to the instance, and takes the backend's files.</summary>
+    async Task GiveUp()
+    {
+        foreach (var given in State.GetChangesets(InstanceIdentifier))
+            State.Complete(InstanceIdentifier, given);
+        if (!HasParentOp)
+        {
+            var sync = new FileSystemSyncOperation(Context, Target, false, null, hasParentOp: true);
+            await sync.Execute().ConfigureAwait(false);
+            (ResultCode, Exception) = (sync.ResultCode, sync.Exception);
+        }
+        else
+            ResultCode = FileSystemResultCode.Success;
+    }
+}

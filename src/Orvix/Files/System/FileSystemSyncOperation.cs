@@ -1,0 +1,73 @@
+using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Transports;
+using PellamGames.Orvix.Util;
+
+namespace PellamGames.Orvix.Services;
+
+/// <summary>Brings an instance and its copy here in step: first the changes of this machine, then the backend's.</summary>
+public sealed class FileSystemSyncOperation(
+    Context context,
+    FileSystemTarget target,
+    bool alwaysUseLocal,
+    ConflictHandler? conflictHandler,
+    bool hasParentOp = false
+) : FileSystemTransferOperation(context, target, hasParentOp)
+{
+    const string LOG_TAG = "FileSystemSyncOperation";
+
+    public override string OperationId => $"{InstanceIdentifier}_sync";
+
+    protected override async Task ExecuteInternal()
+    {
+        if (!Begin(running => running.StartsWith($"{InstanceIdentifier}_push_changeset", StringComparison.Ordinal)))
+        {
+            ResultCode = FileSystemResultCode.ErrorAlreadyRunning;
+            return;
+        }
+        var pushes = State
+            .GetChangesets(InstanceIdentifier)
+            .Where(changeset => changeset.CompleteFileChanges.Any())
+            .Select(Push)
+            .ToList();
+        await Task.WhenAll(pushes.Select(push => push.Execute())).ConfigureAwait(false);
+        if (pushes.Find(push => push.ResultCode != FileSystemResultCode.Success) is { } failed)
+        {
+            (ResultCode, Exception) = (failed.ResultCode, failed.Exception);
+            return;
+        }
+        var answer = await Send<FetchResponse>(RequestMethod.Put, "fetch", State.DescribeFiles(InstanceIdentifier))
+            .ConfigureAwait(false);
+        await Task.WhenAll(
+                Transfer(
+                    answer!.DownloadActions,
+                    Config.MaxConcurrentFileDownloads,
+                    Download,
+                    FileSystemResultCode.ErrorDownloadFailed
+                ),
+                Task.Run(() => answer.Deletions?.ForEach(Delete))
+            )
+            .ConfigureAwait(false);
+        if (ResultCode == FileSystemResultCode.Incomplete)
+            ResultCode = FileSystemResultCode.Success;
+    }
+
+    FileSystemPushChangesetOperation Push(FileSystemChangeset changeset) =>
+        new(Context, Target, changeset, changeset.AlwaysUseLocal ?? alwaysUseLocal, conflictHandler, hasParentOp: true);
+
+    async Task Download(DownloadAction action)
+    {
+        Context.Logger?.Info(LOG_TAG, $"Downloading file {action.Place} for file system instance {InstanceIdentifier}");
+        string path = State.Locate(InstanceIdentifier, action.Place);
+        // The old file stays until all of the new one is here.
+        byte[] content = await Context.GetHttpClient().GetByteArrayAsync(action.DownloadUrl).ConfigureAwait(false);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        await File.WriteAllBytesAsync(path, content).ConfigureAwait(false);
+        State.SetFile(InstanceIdentifier, action.Place, action.Md5Checksum ?? "");
+    }
+
+    void Delete(Deletion deletion)
+    {
+        File.Delete(State.Locate(InstanceIdentifier, deletion.Place));
+        State.RemoveFile(InstanceIdentifier, deletion.Place);
+    }
+}

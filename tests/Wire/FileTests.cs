@@ -1,0 +1,179 @@
+using System.Security.Cryptography;
+using System.Text;
+using PellamGames.Orvix;
+using PellamGames.Orvix.Exceptions;
+using PellamGames.Orvix.Services;
+
+namespace VexoGame.Tests.Wire;
+
+/// <summary>Files on their way between the backend and this machine.</summary>
+public sealed class FileTests : IDisposable
+{
+    const string Content = "All the moves";
+
+    static readonly (int, object?) LogIn = (200, new { token = "t", in_queue = false });
+    static readonly string Md5 = Convert.ToHexStringLower(MD5.HashData(Bytes(Content)));
+
+    readonly TemporaryFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Fact]
+    public async Task Interrupted_download_goes_on_and_a_finished_one_is_not_repeated()
+    {
+        File.WriteAllText(In($"moves-1.0.{Md5}.temp"), "All");
+        File.WriteAllText(In($"moves-1.0.{new string('0', 32)}"), "Old moves");
+        using var server = new ScriptedServer(address => [LogIn, Record(address), (206, Bytes(Content[3..]))]);
+        using var client = server.Connect(Storage);
+        float progress = 0;
+
+        var first = client.FileStorage.SyncItem("moves-1.0", cleanupOlderVersions: true);
+        first.ProgressReport += (_, share, _, _) => progress = share;
+        await first;
+        var second = client.FileStorage.SyncItem(first.FileStorageItem!);
+        await second;
+
+        Assert.Equal("bytes=3-", server.Requests[2].Headers["Range"]);
+        Assert.Equal(3, server.Requests.Count);
+        Assert.Equal(FileOperationStatus.SUCCESS, second.Status);
+        await GameThread.Until(() => progress == 1);
+        Assert.Equal([In($"moves-1.0.{Md5}")], Directory.GetFiles(_folder.Path));
+        Assert.Equal(Content, File.ReadAllText(second.LocalFile!.FullName));
+    }
+
+    [Fact]
+    public async Task Damaged_download_is_thrown_away_and_tried_again()
+    {
+        using var server = new ScriptedServer(address =>
+            [LogIn, Record(address), (200, Bytes("All the m0ves")), (200, Bytes(Content)), (404, new { code = 404 })]
+        );
+        using var client = server.Connect(Storage);
+
+        await client.FileStorage.SyncItem("moves-1.0");
+        Assert.Equal(Content, File.ReadAllText(Assert.Single(Directory.GetFiles(_folder.Path))));
+
+        // Once the backend has deleted the file, its copies go too.
+        await client.FileStorage.SyncItem("moves-1.0", cleanupDeletedItems: true);
+        Assert.Empty(Directory.GetFiles(_folder.Path));
+    }
+
+    [Fact]
+    public async Task Same_file_is_worked_on_by_one_operation_at_a_time_until_the_client_ends()
+    {
+        using var server = new ScriptedServer();
+        var client = server.Connect(Storage);
+        var operations = Enumerable.Range(0, 3).Select(_ => client.FileStorage.SyncItem("moves-1.0")).ToList();
+
+        client.Dispose();
+
+        foreach (var operation in operations)
+            await Assert.ThrowsAnyAsync<Exception>(() => operation.GetTask().WaitAsync(TimeSpan.FromSeconds(10)));
+    }
+
+    [Fact]
+    public async Task Interrupted_push_goes_on_after_a_restart()
+    {
+        using var server = new ScriptedServer(address =>
+        {
+            object ask = new
+            {
+                changeset_id = "c1",
+                upload_actions = new[]
+                {
+                    new
+                    {
+                        filename = "a.txt",
+                        relative_path = "notes",
+                        upload_url = address + "/up",
+                    },
+                },
+            };
+            return [LogIn, (200, ask), (503, null), LogIn, (200, ask), (200, null), (200, new { }), (200, new { })];
+        });
+        using (var client = server.Connect(FileSystems))
+        {
+            var files = client.FileSystem;
+            await Assert.ThrowsAsync<FileSystemOperationException>(() => files.WriteFile("i1", "notes", "a.txt", []));
+            await files.Initialize();
+            Assert.Equal(
+                FileSystemResultCode.Success,
+                (await files.WriteFile("i1", "notes", "a.txt", Bytes(Content))).ResultCode
+            );
+            var push = await files.PushActiveChanges("saves", "i1");
+            Assert.Equal(FileSystemResultCode.ErrorUploadFailed, push.ResultCode);
+            var change = await files.DeleteFile("i1", "notes", "a.txt");
+            Assert.Equal(FileSystemResultCode.ErrorFileAlreadyInChangeset, change.ResultCode);
+        }
+        using (var client = server.Connect(FileSystems))
+        {
+            await client.FileSystem.Initialize();
+            var sync = await client.FileSystem.SyncFileSystem("saves", "i1");
+            Assert.Equal((FileSystemResultCode.Success, null), (sync.ResultCode, sync.Exception));
+        }
+        const string Instance = "/file_systems/saves/instances/i1";
+        Assert.Equal(
+            [
+                "POST /access",
+                $"POST {Instance}/changesets",
+                "PUT /up",
+                "POST /access",
+                $"PUT {Instance}/changesets/c1/continue",
+                "PUT /up",
+                $"PUT {Instance}/changesets/c1/apply",
+                $"PUT {Instance}/fetch",
+            ],
+            server.Requests.Select(request => $"{request.Verb} {request.Url}")
+        );
+        Assert.Equal(Bytes(Content), server.Requests[5].Body);
+        Assert.Empty(Directory.GetFiles(In("i1/.changeset_logs")));
+    }
+
+    [Theory]
+    [InlineData("..", "evil")]
+    [InlineData("a/../..", "evil")]
+    [InlineData("", "../evil")]
+    [InlineData("/tmp", "evil")]
+    [InlineData(".changeset_logs", "changeset_0.log")]
+    public async Task Files_of_others_stay_where_they_belong(string relative_path, string filename)
+    {
+        using var server = new ScriptedServer(address =>
+        {
+            var file = new
+            {
+                relative_path,
+                filename,
+                download_url = address + "/file",
+            };
+            return [LogIn, (200, new { download_actions = new[] { file } }), (200, Bytes(Content))];
+        });
+        using var client = server.Connect(FileSystems);
+        await client.FileSystem.Initialize();
+
+        var sync = await client.FileSystem.SyncFileSystem("saves", "i1");
+
+        Assert.Equal(FileSystemResultCode.ErrorFileOperationFailed, sync.ResultCode);
+        Assert.Empty(Directory.GetFiles(_folder.Path, "*", SearchOption.AllDirectories));
+    }
+
+    static byte[] Bytes(string text) => Encoding.UTF8.GetBytes(text);
+
+    static (int, object?) Record(string address) =>
+        (
+            200,
+            new
+            {
+                slug = "moves-1.0",
+                md5_checksum = Md5,
+                file_size = Content.Length,
+                download_url = address + "/file",
+            }
+        );
+
+    string In(string name) => Path.Combine(_folder.Path, name);
+
+    void Storage(ClientConfig config) =>
+        config.FileStorageConfig = new() { FileStorageEnabled = true, SyncHomeDirectory = _folder.Path };
+
+    void FileSystems(ClientConfig config) =>
+        config.FileSystemConfig = new() { FileSystemEnabled = true, SyncHomeDirectory = _folder.Path };
+}
