@@ -3,6 +3,7 @@ using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Hud;
 using VexoGame.BattleScene.Match;
 using VexoGame.Core;
+using VexoGame.Core.Boot;
 using VexoGame.Core.Scenes;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -60,7 +61,12 @@ sealed class BootGameplay : Scene
 
     protected override void OnCreate() => Add(_battle!, new SceneFrame(Data.SceneId!, new SceneView(_battle!.Arena)));
 
-    protected override void OnStart() => TaskTools.CheckAndCatchExceptions(Open(), _ => Match.GoToMainMenu());
+    protected override void OnStart()
+    {
+        if (GameCore.Exists)
+            GameCore.Instance.User.StopSyncingCurrencies();
+        TaskTools.CheckAndCatchExceptions(Open(), _ => Match.GoToMainMenu());
+    }
 
     async Task Open()
     {

@@ -68,6 +68,20 @@ public sealed class MatchTests
     }
 
     [Fact]
+    public void A_result_that_the_backend_refuses_is_explained()
+    {
+        using var game = TestGame.Start();
+        game.Core.DebugAttributes.ReducePlayerHealth = false;
+        game.Do(() => BeginCampaignBattle(game));
+        WaitForBell(game);
+        Match.SetMatchID("somebody else's");
+
+        game.Until(() => game.Page == EScreenNames.ResultScreen && game.Shows("ResultScreen/Trouble"), 600);
+        Assert.StartsWith("This match won't count. ", game.Text("ResultScreen/Trouble"));
+        Assert.False(game.Shows("ResultScreen/Rewards"));
+    }
+
+    [Fact]
     public void Giving_up_counts_as_a_defeat_and_leads_to_the_menu()
     {
         using var game = TestGame.Start();

@@ -28,7 +28,7 @@ sealed class BackendOffice : IMatchOffice
     public void MoveUsed(GameplayDataStore battle, int damage) =>
         AnalyticsManager.SendMovesUsedAnalytic(battle, damage);
 
-    public Task<IReadOnlyList<RewardDetails>> Report(
+    public Task<Outcome<IReadOnlyList<RewardDetails>>> Report(
         MatchController match,
         MatchReport report,
         GameplayDataStore battle
@@ -40,7 +40,7 @@ sealed class BackendOffice : IMatchOffice
             _ => UpdateEventResult(match, report, battle),
         };
 
-    static async Task<IReadOnlyList<RewardDetails>> UpdateCampaignResult(
+    static async Task<Outcome<IReadOnlyList<RewardDetails>>> UpdateCampaignResult(
         MatchController match,
         MatchReport report,
         GameplayDataStore battle
@@ -57,10 +57,11 @@ sealed class BackendOffice : IMatchOffice
             report
         );
         AnalyticsManager.SendPveEndEvent(node.Id, report.MatchId, battle, wrestler, match.EnemyWrestler);
-        return Granted(outcome);
+        TellOfRewards(outcome, node.RewardPackId, "campaignBattleWon");
+        return outcome;
     }
 
-    static async Task<IReadOnlyList<RewardDetails>> UpdateVersusResult(
+    static async Task<Outcome<IReadOnlyList<RewardDetails>>> UpdateVersusResult(
         MatchController match,
         MatchReport report,
         GameplayDataStore battle
@@ -70,10 +71,11 @@ sealed class BackendOffice : IMatchOffice
         match.PvpTrophies = User.PvpProgress?.Score ?? 0;
         var outcome = await Orvix.PvpEventServices.FinishPvpEvent(eventId, Enter(wrestler), report);
         AnalyticsManager.SendPvpEndEvent(eventId, report.MatchId, battle, wrestler);
-        return Granted(outcome);
+        TellOfRewards(outcome, match.PvpEventData?.RewardPackId ?? "", "pvpBatlleWon");
+        return outcome;
     }
 
-    static async Task<IReadOnlyList<RewardDetails>> UpdateEventResult(
+    static async Task<Outcome<IReadOnlyList<RewardDetails>>> UpdateEventResult(
         MatchController match,
         MatchReport report,
         GameplayDataStore battle
@@ -83,16 +85,15 @@ sealed class BackendOffice : IMatchOffice
         var outcome = await Orvix.EventServices.FinishEventMatch(eventId, node.Id, Enter(wrestler), report);
         AnalyticsManager.SendPveEndEvent(node.Id, report.MatchId, battle, wrestler, match.EnemyWrestler);
         TaskTools.CheckAndCatchExceptions(Orvix.EventServices.GetEventProgress(eventId));
-        return Granted(outcome);
+        TellOfRewards(outcome, node.RewardPackId, "pveBatlleWon");
+        return outcome;
     }
 
     static Contestant Enter(WrestlerTemplate wrestler) => new(wrestler.InventoryId, wrestler.ID);
 
-    static IReadOnlyList<RewardDetails> Granted(Outcome<IReadOnlyList<RewardDetails>> outcome)
+    static void TellOfRewards(Outcome<IReadOnlyList<RewardDetails>> outcome, string bundleId, string source)
     {
-        if (!outcome.Failed(out var error))
-            return outcome.Value;
-        Logger.LogError($"[BackendOffice] The result of the match was not taken: {error}");
-        return [];
+        if (outcome is { Succeeded: true, Value.Count: > 0 })
+            AnalyticsManager.SendGameRewardDetailsAnalytic(outcome.Value, bundleId, source);
     }
 }

@@ -45,9 +45,9 @@ sealed class Exhibition : IMatchOffice
 
     public void MoveUsed(GameplayDataStore battle, int damage) { }
 
-    public Task<IReadOnlyList<RewardDetails>> Report(
+    public async Task<Outcome<IReadOnlyList<RewardDetails>>> Report(
         MatchController match,
         MatchReport report,
         GameplayDataStore battle
-    ) => Task.FromResult<IReadOnlyList<RewardDetails>>([]);
+    ) => Array.Empty<RewardDetails>();
 }

@@ -15,8 +15,12 @@ public interface IMatchOffice
     /// <summary>A move has done what it does.</summary>
     void MoveUsed(GameplayDataStore battle, int damage);
 
-    /// <summary>Takes a result and answers what the player gets for it: nothing, if it was refused.</summary>
-    Task<IReadOnlyList<RewardDetails>> Report(MatchController match, MatchReport report, GameplayDataStore battle);
+    /// <summary>Takes a result and answers what the player gets for it.</summary>
+    Task<Outcome<IReadOnlyList<RewardDetails>>> Report(
+        MatchController match,
+        MatchReport report,
+        GameplayDataStore battle
+    );
 
     /// <summary>What the last match against another player has brought; nothing where none is counted.</summary>
     PvpStanding? GetStanding();

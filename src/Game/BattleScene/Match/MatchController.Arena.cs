@@ -19,6 +19,7 @@ public sealed partial class MatchController : IBattleReporter
     Action<IReadOnlyList<RewardDetails>>? _rewardsCallback;
     string _reportedMatch = "";
     bool _isReported;
+    string? _trouble;
     BattleRating _rating;
 
     internal DebugAttributes Tuning => tuning;
@@ -53,6 +54,7 @@ public sealed partial class MatchController : IBattleReporter
             _rating.Won,
             HasStars ? _rating : null,
             () => HasPoints ? office.GetStanding() : null,
+            () => _trouble,
             () => Kit.Do(PostMatchSetup)
         );
 
@@ -73,18 +75,30 @@ public sealed partial class MatchController : IBattleReporter
             return;
         _reportedMatch = MatchID;
         _rating = BattleRating.Of(data, tuning);
-        _isReported = false;
+        (_isReported, _trouble) = (false, null);
         TaskTools.CheckAndCatchExceptions(
             Report(new MatchReport(MatchID, _rating.Won, GetStarsWon(), _rating.Health, _rating.Finisher), data),
-            _ => OnRewardsGranted([])
+            fault => OnReportFailed(OrvixErrorInfo.From(fault))
         );
     }
 
     async Task Report(MatchReport report, GameplayDataStore data)
     {
-        var rewards = await office.Report(this, report, data);
+        var outcome = await office.Report(this, report, data);
+        if (outcome.Failed(out var error))
+        {
+            OnReportFailed(error);
+            return;
+        }
         _isReported = true;
-        OnRewardsGranted(rewards);
+        OnRewardsGranted(outcome.Value);
+    }
+
+    void OnReportFailed(OrvixErrorInfo error)
+    {
+        Logger.LogError($"[MatchController] The result of match {MatchID} was not taken: {error}");
+        _trouble = Kit.Loc("Result_Not_Taken") + Kit.Loc(error.Message ?? "");
+        OnRewardsGranted([]);
     }
 
     void OnRewardsGranted(IReadOnlyList<RewardDetails> rewards)

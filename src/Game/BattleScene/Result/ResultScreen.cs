@@ -9,7 +9,14 @@ namespace VexoGame.BattleScene.Result;
 /// <summary>How a fight ended, as the player sees it.</summary>
 /// <param name="Stars">What the stars were given for; nothing where there are none to win.</param>
 /// <param name="Points">What a fight against another player brought, as soon as that is known.</param>
-public sealed record MatchResult(bool IsVictory, BattleRating? Stars, Func<PvpStanding?> Points, Func<Task> Continue);
+/// <param name="Trouble">Why the result doesn't count, if it doesn't.</param>
+public sealed record MatchResult(
+    bool IsVictory,
+    BattleRating? Stars,
+    Func<PvpStanding?> Points,
+    Func<string?> Trouble,
+    Func<Task> Continue
+);
 
 /// <summary>The end of a fight, beside the winner. Rewards appear as soon as the backend has granted them.</summary>
 [Page(EScreenNames.ResultScreen)]
@@ -48,7 +55,7 @@ public sealed class ResultScreen : AbstractPage
     protected internal override void Preview()
     {
         var game = UIHost.Current.GameData;
-        Setup(new(true, new BattleRating(true, true, false), () => null, () => Task.CompletedTask), true);
+        Setup(new(true, new BattleRating(true, true, false), () => null, () => null, () => Task.CompletedTask), true);
         ShowRewards([
             .. game.ItemRewardGameData.Entries.Values.Take(5).Select(reward => game.CreateDetails(reward, "250")),
         ]);

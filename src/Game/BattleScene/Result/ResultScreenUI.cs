@@ -27,6 +27,11 @@ sealed class ResultScreenUI : Node
                     result.Stars is { } stars ? new MatchStarControllerUI(stars, Step) : new Node { Height = 0 },
                     new PvpPointControllerUI(result.Points),
                     Rewards(waits),
+                    Text(() => result.Trouble() ?? "", Theme.Strong with { Colour = Theme.Lighter(Theme.Red, 0.5f) })
+                        .Centred()
+                        .Wrapped()
+                        .Named("Trouble")
+                        .ShownIf(() => result.Trouble() != null),
                     Text(Loc("Defeat_Advice")).Centred().Wrapped().ShownIf(() => !result.IsVictory),
                     new PopIn(
                         Step * 3,

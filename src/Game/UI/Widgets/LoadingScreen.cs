@@ -64,6 +64,7 @@ public sealed class LoadingScreen : Node
             Stack().On(Theme.Fade(Theme.Ink)).High(620).Align(Side.Fill, Side.End),
             Row(Headline(pair.Player), Headline(pair.Opponent))
                 .Gap(120)
+                .Pad(Theme.Edge, 0)
                 .High(90)
                 .Align(Side.Fill, Side.End)
                 .Moved(0, -240)

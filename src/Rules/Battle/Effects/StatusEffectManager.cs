@@ -3,9 +3,10 @@ namespace VexoGame.Rules.Battle.Effects;
 /// <summary>Starts, counts down and ends the effects on both wrestlers.</summary>
 public sealed class StatusEffectManager(GameplayDataStore data)
 {
+    /// <summary>A pin stops their clocks, or poison might fell the wrestler who pins.</summary>
     public void UpdateStatusEffects(float seconds)
     {
-        if (!data.FightStarted)
+        if (!data.FightStarted || data.IsGameOver)
             return;
         data.PlayerData.RemoveExpiredStatusEffects();
         data.OpponentData.RemoveExpiredStatusEffects();

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.Rules.Sheets;
 
@@ -112,6 +113,30 @@ public sealed class MoveData(string id, MoveDefinitionData definition, MoveActio
 
     public IEnumerable<MoveActionDetailsData> GetAbilities(EMoveAction action, EMoveStatModifier stat) =>
         GetAbilities(action).Where(ability => ability.StatModifier == stat);
+
+    /// <summary>How a part of the move shifts the pair.</summary>
+    public EMoveEffect GetMoveEffect(ActionClipType position, AnimationType part) =>
+        GetAnimationDetail(position) is not { } detail
+            ? EMoveEffect.NoEffect
+            : part switch
+            {
+                AnimationType.Hit => detail.EffectPositionHit,
+                AnimationType.Counter => detail.EffectPositionCounter,
+                AnimationType.Combo => detail.EffectPositionCombo,
+                AnimationType.Evasion => detail.EffectPositionEvasion,
+                _ => detail.EffectPosition,
+            };
+
+    /// <summary>Where the move takes the pair before it begins.</summary>
+    public EMovePositionType GetPositionOnExecute(ActionClipType position) =>
+        GetAnimationDetail(position)?.ForcePosition ?? EMovePositionType.None;
+
+    AnimationDetailData? GetAnimationDetail(ActionClipType position)
+    {
+        AnimationDetailData? detail = null;
+        AnimationData?.TryGetAnimationData(position, out detail);
+        return detail;
+    }
 }
 
 /// <summary>The moves that belong together; wrestlers have moves by their synergies.</summary>
