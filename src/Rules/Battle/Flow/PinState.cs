@@ -13,8 +13,12 @@ public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBa
     const int Counts = 3;
     const float RevivedShare = 0.25f;
 
+    /// <summary>The AI knows at once what it wants, but lets its victim fall first.</summary>
+    const float AIPatience = 1.2f;
+
     readonly PlayerData _loser = battle.Data.GetOpponentOf(attacker);
     float? _finisherWindow;
+    float? _untilAIDecides;
     bool _breakOut;
     bool _isFinisherRunning;
     int? _pinTimer;
@@ -39,16 +43,21 @@ public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBa
             Battle.Ring.UpdateWrestlersPositions();
             _finisherWindow = Context.Tuning.FinisherButtonTimer;
         }
-        // The tap may come within this call.
+        else
+            _untilAIDecides = AIPatience;
         attacker.EnableFinisherMove();
-        if (attacker.IsAI && !Battle.AI.TryEnableFinisher())
-            PlayNormalPinAnimation();
     }
 
     public override void Update(float seconds)
     {
         _finisherWindow -= seconds;
+        _untilAIDecides -= seconds;
         if (_finisherWindow <= 0)
+            PlayNormalPinAnimation();
+        if (!(_untilAIDecides <= 0))
+            return;
+        _untilAIDecides = null;
+        if (!Battle.AI.TryEnableFinisher())
             PlayNormalPinAnimation();
     }
 
