@@ -142,18 +142,18 @@ public sealed class Backend : IAsyncDisposable
     {
         Maintenance = notice;
         foreach (string account in Sessions.All.Select(session => session.AccountId).Distinct())
-            await Realtime.NotifyAsync(account, new { cmd = "maintenance" });
+            await Realtime.NotifyAsync(account, new { cmd = "maintenance" }, canWait: false);
     }
 
     public void EndMaintenance() => Maintenance = null;
 
     /// <summary>Ends a player's sessions: expired ones sign in anew by themselves, kicked ones are told.</summary>
-    public async Task EndSessionsAsync(string accountId, OrvixError reason)
+    public async Task EndSessionsAsync(string accountId, BackendError reason)
     {
         foreach (var session in Sessions.Of(accountId))
             session.End = reason;
-        if (reason == OrvixError.SessionKicked)
-            await Realtime.NotifyAsync(accountId, new { cmd = "kicked" });
+        if (reason == BackendError.SessionKicked)
+            await Realtime.NotifyAsync(accountId, new { cmd = "kicked" }, canWait: false);
     }
 
     /// <summary>Tells those who wait their place, and at 0 lets them in.</summary>

@@ -3,6 +3,7 @@ using System.Text;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Exceptions;
 using PellamGames.Orvix.Services;
+using PellamGames.Orvix.Util;
 
 namespace VexoGame.Tests.Wire;
 
@@ -126,6 +127,49 @@ public sealed class FileTests : IDisposable
         );
         Assert.Equal(Bytes(Content), server.Requests[5].Body);
         Assert.Empty(Directory.GetFiles(In("i1/.changeset_logs")));
+    }
+
+    [Theory]
+    [InlineData(true, Content, "POST changesets, PUT up, PUT apply, POST changesets, PUT up, PUT apply")]
+    [InlineData(false, "Theirs", "POST changesets, PUT fetch, GET up")]
+    public async Task Player_decides_whose_version_stays(bool keepsOwn, string kept, string requests)
+    {
+        using var server = new ScriptedServer(address =>
+        {
+            var file = new
+            {
+                filename = "a.txt",
+                relative_path = "",
+                upload_url = address + "/up",
+                download_url = address + "/up",
+                remote_file_md5_checksum = "theirs",
+            };
+            var order = new
+            {
+                changeset_id = "c1",
+                upload_actions = new[] { file },
+                conflicts = new[] { file },
+            };
+            var taken = (200, (object?)new { });
+            // The backend has lost the first changeset by the time it shall be applied.
+            return keepsOwn
+                ? [LogIn, (200, order), taken, (404, new { code = 404 }), (200, order), taken, taken]
+                : [LogIn, (200, order), (200, new { download_actions = new[] { file } }), (200, Bytes("Theirs"))];
+        });
+        using var client = server.Connect(FileSystems);
+        await client.FileSystem.Initialize();
+        client.FileSystem.WriteFileSync("i1", "", "a.txt", Bytes(Content));
+
+        var push = await client.FileSystem.PushActiveChanges("saves", "i1", conflictHandler: _ => keepsOwn);
+
+        Assert.Equal((FileSystemResultCode.Success, null), (push.ResultCode, push.Exception));
+        Assert.Equal(kept, File.ReadAllText(In("i1/a.txt")));
+        Assert.Equal(
+            requests,
+            string.Join(", ", server.Requests.Skip(1).Select(sent => $"{sent.Verb} {sent.Url.Split('/')[^1]}"))
+        );
+        if (keepsOwn)
+            Assert.Contains("theirs", Json.Serialize(server.Requests[3].Body));
     }
 
     [Theory]

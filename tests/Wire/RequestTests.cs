@@ -61,6 +61,23 @@ public class RequestTests
     }
 
     [Fact]
+    public async Task Requests_carry_what_their_credentials_and_the_transport_add()
+    {
+        using var server = new ScriptedServer(
+            (200, new { token = "t", in_queue = false }),
+            (200, new { auth_token = new { token = "linked", type = "xb1" } })
+        );
+        using var client = server.Connect(config => config.EnvironmentId = "test");
+        client.Transport.AddRequestHandler(new AuthenticationHandler(client));
+
+        var linked = await client.Accounts.AuthLink(new AuthXB1SeriesX("secret"));
+
+        Assert.Equal(("linked", AuthType.XB1), (linked!.Token, linked.Type));
+        Assert.Equal("secret", server.Requests[1].Headers["authorization"]);
+        Assert.Equal("test", server.Requests[1].Headers["X-Orvix-Environment-Id"]);
+    }
+
+    [Fact]
     public async Task Batch_brings_each_caller_its_own_answer()
     {
         using var server = new ScriptedServer(

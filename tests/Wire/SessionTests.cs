@@ -2,6 +2,7 @@ using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
 using VexoGame.LocalBackend;
+using VexoGame.LocalBackend.Http;
 using Client = PellamGames.Orvix.Client;
 
 namespace VexoGame.Tests.Wire;
@@ -58,7 +59,7 @@ public sealed class SessionTests : IAsyncLifetime
             await _client.Startup();
             await GameThread.Until(() => _client.Realtime.IsConnected);
             string? before = _client.AccessToken;
-            await Server.EndSessionsAsync(_client.MyAccount!.Id!, OrvixError.SessionExpired);
+            await Server.EndSessionsAsync(_client.MyAccount!.Id!, BackendError.SessionExpired);
 
             var accounts = await Task.WhenAll(_client.Accounts.Load(), _client.Accounts.Load());
 
@@ -77,7 +78,7 @@ public sealed class SessionTests : IAsyncLifetime
             await _client.Startup();
             await GameThread.Until(() => _client.Realtime.IsConnected);
 
-            await Server.EndSessionsAsync(_client.MyAccount!.Id!, OrvixError.SessionKicked);
+            await Server.EndSessionsAsync(_client.MyAccount!.Id!, BackendError.SessionKicked);
             await GameThread.Until(() => told);
             var refusal = await Assert.ThrowsAsync<RequestException>(() => _client.Profiles.Load());
 
@@ -107,7 +108,7 @@ public sealed class SessionTests : IAsyncLifetime
         });
 
     [Fact]
-    public Task Lost_connection_comes_back_and_brings_notifications_to_the_main_thread() =>
+    public Task Lost_connection_comes_back_and_brings_what_was_missed_to_the_main_thread() =>
         _game.Run(async () =>
         {
             ProfileNotification? heard = null;
@@ -120,8 +121,6 @@ public sealed class SessionTests : IAsyncLifetime
             await GameThread.Until(() => _client.Realtime.IsConnected);
 
             Server.Realtime.Drop(account);
-            await GameThread.Until(() => !_client.Realtime.IsConnected);
-            await GameThread.Until(() => _client.Realtime.IsConnected);
             await Server.Realtime.NotifyAsync(
                 account,
                 new

@@ -52,6 +52,15 @@ sealed class Graphics : IDisposable
 
     public SKSurface NewSurface(int width, int height) => SKSurface.Create(_gpu, true, new SKImageInfo(width, height));
 
+    /// <summary>What Raylib has drawn to a texture, as a picture for Skia.</summary>
+    public SKImage Borrow(Texture2D texture)
+    {
+        const uint texture2D = 0x0DE1;
+        var info = new GRGlTextureInfo(texture2D, texture.Id, SKColorType.Rgba8888.ToGlSizedFormat());
+        using var shared = new GRBackendTexture(texture.Width, texture.Height, false, info);
+        return SKImage.FromTexture(_gpu, shared, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Premul);
+    }
+
     /// <summary>Lets Skia draw over what Raylib has drawn so far.</summary>
     public void Paint(Action<SKCanvas> paint)
     {

@@ -35,6 +35,7 @@ public sealed class Window : IDisposable
         SetTargetFPS(rate);
         _input = new WindowInput(stage);
         stage.NewSurface = _graphics.NewSurface;
+        stage.Borrow = _graphics.Borrow;
         stage.Speaker = _speaker = RaylibSpeaker.OpenOrSilent();
         stage.Desktop = new WindowDesktop();
     }

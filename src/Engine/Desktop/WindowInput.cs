@@ -61,12 +61,27 @@ sealed class WindowInput(Stage stage)
         var keys = control ? WithControl : Keys;
         // The queue also knows what was pressed and let go within one frame
         for (int key = GetKeyPressed(); key > 0; key = GetKeyPressed())
+        {
             Press(keys, (KeyboardKey)key);
+            // Letters come in a queue of their own: who types "3", Tab, "7" within a slow frame still means that order
+            if (WritesLetter((KeyboardKey)key) && !control)
+                TypeNext();
+        }
         foreach (var (held, _) in keys)
             if (IsKeyPressedRepeat(held))
                 Press(keys, held);
-        for (int letter = GetCharPressed(); letter > 0; letter = GetCharPressed())
+        while (TypeNext()) { }
+    }
+
+    static bool WritesLetter(KeyboardKey key) =>
+        key is >= KeyboardKey.Space and <= KeyboardKey.Grave or >= KeyboardKey.Kp0 and <= KeyboardKey.KpAdd;
+
+    bool TypeNext()
+    {
+        int letter = GetCharPressed();
+        if (letter > 0)
             stage.Type(char.ConvertFromUtf32(letter));
+        return letter > 0;
     }
 
     void Press((KeyboardKey Pressed, Key Meant)[] keys, KeyboardKey key)

@@ -1,3 +1,4 @@
+using Raylib_cs;
 using SkiaSharp;
 
 namespace VexoGame.Engine;
@@ -17,6 +18,9 @@ public sealed partial class Stage
 
     /// <summary>Where kept pictures live: in memory, or on the GPU of a window.</summary>
     public Func<int, int, SKSurface> NewSurface { get; set; } = InMemory;
+
+    /// <summary>Lets the tree draw a texture of the window's, which stays the window's.</summary>
+    internal Func<Texture2D, SKImage>? Borrow { get; set; }
 
     static SKSurface InMemory(int width, int height) => SKSurface.Create(new SKImageInfo(width, height));
 

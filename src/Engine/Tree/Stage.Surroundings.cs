@@ -71,6 +71,9 @@ public sealed partial class Stage
         Speaker = new Speaker();
         foreach (var node in Root.All())
             node.ForgetPicture();
+        foreach (var picture in Root.All().OfType<LivePicture>())
+            picture.Release();
         NewSurface = InMemory;
+        Borrow = null;
     }
 }

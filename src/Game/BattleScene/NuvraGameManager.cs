@@ -69,6 +69,7 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
     {
         if (!_begun || seconds <= 0)
             return;
+        seconds *= Ring.Pace;
         Battle.Step(seconds);
         Ring.Step(seconds);
         Arena.Step(seconds);

@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
+using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
 using VexoGame.Rules;
@@ -46,6 +47,7 @@ sealed class FilmedFight : SceneView
 
     public void Play(float seconds)
     {
+        seconds *= _ring.Pace;
         _bot.Step(seconds);
         _battle.Step(seconds);
         _ring.Step(seconds);

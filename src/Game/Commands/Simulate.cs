@@ -14,7 +14,7 @@ sealed class Simulate
 {
     const string Use = """
         Name two wrestlers and, if you like, how many fights, their level and their rank.
-        A wrestler and a campaign shows how hard its battles are; 'all' lets everybody meet everybody of the same rarity.
+        A wrestler and a campaign shows how a newcomer fares there; 'all' lets everybody meet everybody of the same rarity.
         """;
 
     readonly GameData _game;
@@ -145,34 +145,46 @@ sealed class Simulate
         }
     }
 
-    /// <summary>How a wrestler fares at each opponent's own level, and the level that makes an even fight.</summary>
+    /// <summary>
+    /// How a newcomer with this wrestler fares, having won everything up to there. Each fight takes some time around it,
+    /// and each lost one is fought again.
+    /// </summary>
     void Climb(WrestlerData player, string campaign)
     {
-        var chapters = _game.CampaignGameData.CampaignChapterGameData;
-        var battles = chapters
-            .GetByIdListCampaignChapterDetailDefinition(campaign)
-            .SelectMany(chapter => chapter.EventBattleDetailDefinitions);
-        Console.WriteLine($"{"opponent", -26}{"level", 7}{"won there", 11}{"seconds", 9}{"even at", 9}");
-        foreach (var enemy in battles.Select(battle => battle.Enemy).OfType<Enemy>())
+        const double secondsAround = 50;
+        var career = new Career(_game, player);
+        double minutes = 0;
+        Console.WriteLine($"{"opponent", -20}{"level", 6}{"own", 5}{"won", 7}{"seconds", 9}{"minute", 8}{"energy", 8}");
+        foreach (var (id, battle) in RoadTo(campaign))
         {
-            var results = FightAt(enemy.Level);
-            int even = 1;
-            while (even < _game.Characters.MaxLevel && Percent(FightAt(even), result => result.IsWon) < 50)
-                even++;
+            career.Train();
+            var results = Fight(seed =>
+                _simulation.Fight(career.Fighter(), WrestlerTemplate.FromEnemy(_game, battle.Enemy!), seed)
+            );
             double won = Percent(results, result => result.IsWon);
             double seconds = results.Average(result => result.Seconds);
-            Console.WriteLine($"{enemy.CharacterId, -26}{enemy.Level, 7}{won, 9:0} %{seconds, 9:0}{even, 9}");
-
-            FightResult[] FightAt(int level) =>
-                Fight(seed =>
-                    _simulation.Fight(
-                        new WrestlerTemplate(_game, player, level, _rank),
-                        WrestlerTemplate.FromEnemy(_game, enemy),
-                        seed
-                    )
+            double fights = 100 / Math.Max(won, 1);
+            double spent = fights * (seconds + secondsAround) / 60;
+            minutes += spent;
+            career.Spend(fights * battle.Cost, spent);
+            if (id == campaign)
+                Console.WriteLine(
+                    $"{battle.Enemy!.CharacterId, -20}{battle.Enemy.Level, 6}{career.Level, 5}{won, 5:0} %{seconds, 9:0}"
+                        + $"{minutes, 8:0}{career.EnergyLeft, 8:0}"
                 );
+            career.Earn(battle.FirstRewards);
         }
     }
+
+    /// <summary>The battles of a campaign and of those before it.</summary>
+    IEnumerable<(string Campaign, EventBattleDetailDefinition Battle)> RoadTo(string campaign) =>
+        from earlier in _game.CampaignGameData.Entries.Values.OrderBy(earlier => earlier.Order)
+        where earlier.Order <= _game.CampaignGameData.Entries[campaign].Order
+        from chapter in _game.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
+            earlier.CampaignChapterId
+        )
+        from battle in chapter.EventBattleDetailDefinitions
+        select (earlier.Id, battle);
 
     static double Percent(FightResult[] results, Func<FightResult, bool> counts) =>
         100.0 * results.Count(counts) / results.Length;

@@ -41,7 +41,7 @@ public static class InventoryWrestler
         );
         template.SetExperience(data.Int("xp"));
         template.MovesController.UpdateMovesLevels(data.Records("moves", move => move.Int("level", 1)));
-        template.GearsController.UpdateGearItems(data.Int("gearTier"), data.Records("gear", gear => gear.Text("id")));
+        template.SetGearProgress(data.Int("gearTier"), data.Records("gear", gear => gear.Text("id")));
         return template;
     }
 }

@@ -26,7 +26,7 @@ public sealed class HealthService(OrvixSDK orvix)
         );
         var reply = await client.DoRequest<ServerSideCodeResponse<HealthResponse>>(request);
         _response = reply?.Response;
-        Logger.Log($"[Orvix:HealthCheck] Scripts: {SSCVersion}, game data: {GameDataVersion}");
+        Logger.Log($"[Orvix:HealthCheck] Response Data: \n{Json.Encode(_response?.RawData, indented: true)}");
     }
 
     public sealed class HealthResponse : Model

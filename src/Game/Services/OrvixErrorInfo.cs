@@ -9,6 +9,9 @@ namespace VexoGame.Services;
 public sealed record OrvixErrorInfo(string? Name, string? Message, int StatusCode = 0, Exception? Exception = null)
     : IErrorInfo
 {
+    /// <summary>The name of the failure that leaves open whether the backend did it.</summary>
+    public const string Timeout = "Timeout";
+
     /// <summary>The backend's own words, or ours for what it never got to say.</summary>
     public static OrvixErrorInfo From(Exception failure) =>
         failure switch
@@ -22,7 +25,7 @@ public sealed record OrvixErrorInfo(string? Name, string? Message, int StatusCod
                 refused
             ),
             OperationCanceledException or TimeoutException => new(
-                "Timeout",
+                Timeout,
                 "The server took too long to answer. Please try again.",
                 Exception: failure
             ),

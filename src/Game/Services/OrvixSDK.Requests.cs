@@ -25,9 +25,9 @@ public sealed partial class OrvixSDK
         try
         {
             if (GetClient().IsDisposed)
-                return new OrvixErrorInfo("ClientDisconnected", "Client is disconnected!");
+                return Refuse("ClientDisconnected", "Client is disconnected!");
             if (requestMethod == RequestMethod.Delete)
-                return new OrvixErrorInfo("CantDeleted", "You can't deleted anything on the client side!");
+                return Refuse("CantDeleted", "You can't deleted anything on the client side!");
             var options = new Options(requestMessage);
             foreach (var (name, value) in header ?? new Dictionary<string, string?>())
                 options.SetHeaderOption(name, value);
@@ -46,5 +46,19 @@ public sealed partial class OrvixSDK
         {
             Ping = (int)stopwatch.ElapsedMilliseconds;
         }
+    }
+
+    /// <summary>For callers that only want the wallet up to date, and leave a failure to the log.</summary>
+    public async Task SyncWalletAsync(string walletAddress)
+    {
+        if ((await WalletServices.SyncWallet(walletAddress)).Failed(out var error))
+            Logger.LogError($"[OrvixSDK.SyncWalletAsync] Error during wallet sync:\n{error.Message}");
+    }
+
+    /// <summary>For requests that never leave the game.</summary>
+    static OrvixErrorInfo Refuse(string name, string message)
+    {
+        Logger.LogError($"[OrvixSDK:DoRequest] {message}");
+        return new OrvixErrorInfo(name, message);
     }
 }

@@ -6,6 +6,7 @@ using PellamGames.Orvix.Services;
 using VexoGame.Base;
 using VexoGame.Core.Boot;
 using VexoGame.Core.Config;
+using VexoGame.Core.PersistentData;
 using VexoGame.Player.Progress;
 using Client = PellamGames.Orvix.Client;
 
@@ -20,6 +21,7 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
     const string kServerTimeOptionMessage = "GetServerTime";
 
     Client? _client;
+    LoginQueueHandler? _loginQueueHandler;
     Stopwatch _stopwatch = new();
 
     /// <summary>The player was signed out, since the account came in elsewhere.</summary>
@@ -67,6 +69,7 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
             DeviceFingerprint = deviceInfo.Fingerprint,
             RealtimeConfig = new RealtimeConfig(),
             Authentications = new() { [AuthType.UUID] = new OrvixVexoUUIDAuth(config, deviceInfo.Id) },
+            FileStorageConfig = GetFileStorageConfiguration(),
             NotificationsConfig = new NotificationsConfiguration(),
         };
         _client = Client
@@ -79,7 +82,8 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
             .Build();
         _client.Kicked += OnKicked;
         _client.MaintenanceActive += OnMaintenance;
-        _client.LoginQueueService.LoginQueueUpdate += OnQueueUpdate;
+        _loginQueueHandler = new LoginQueueHandler(_client);
+        _loginQueueHandler.QueueUpdated += OnQueueUpdate;
         _client.Profiles.Notified += OnProfileNotified;
     }
 
@@ -102,7 +106,11 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
             await client.Startup();
             _ = UpdateSession(client);
             if (client.InQueue)
-                await WaitInQueue(client);
+            {
+                Logger.Log("[Orvix] User is in queue!");
+                QueueEntered?.Invoke();
+                await _loginQueueHandler!.Wait();
+            }
         }
         catch (RequestException e)
         {
@@ -112,7 +120,9 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
             return false;
         }
         Logger.Log($"[Orvix] Connection Completed in {_stopwatch.ElapsedMilliseconds} ms");
-        Logger.Log($"[Orvix] Account Id: {client.MyAccount?.PublicId}");
+        Logger.Log(
+            $"[Orvix] Account Id: {client.MyAccount?.PublicId} Thread:{System.Environment.CurrentManagedThreadId}"
+        );
         Ping = (int)_stopwatch.ElapsedMilliseconds;
         Logger.Log($"[Orvix] Server Time: {await GetServerTime()}");
         return true;
@@ -124,7 +134,8 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
             return;
         _client.Kicked -= OnKicked;
         _client.MaintenanceActive -= OnMaintenance;
-        _client.LoginQueueService.LoginQueueUpdate -= OnQueueUpdate;
+        _loginQueueHandler!.QueueUpdated -= OnQueueUpdate;
+        _loginQueueHandler.Clean();
         _client.Profiles.Notified -= OnProfileNotified;
         _client.Dispose();
     }
@@ -148,34 +159,33 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
     /// <summary>A document that is missing is no failure: the game has one to fall back on.</summary>
     public async Task<FileStorageItem?> LoadGameData(string gamedataSlug)
     {
+        var stopwatch = Stopwatch.StartNew();
         try
         {
-            return await GetClient().FileStorage.LoadItem(gamedataSlug);
+            var item = await GetClient().FileStorage.LoadItem(gamedataSlug);
+            Logger.Log($"[Orvix] Successfully loaded data info in {stopwatch.ElapsedMilliseconds} ms");
+            return item;
         }
         catch (RequestException e) when (e.StatusCode == 404)
         {
-            Logger.LogError($"[Orvix] Error downloading gamedata info with slug '{gamedataSlug}'");
+            Logger.LogError(
+                $"[Orvix] Error downloading gamedata info with slug '{gamedataSlug}' "
+                    + $"in {stopwatch.ElapsedMilliseconds} ms"
+            );
             return null;
         }
     }
 
-    async Task WaitInQueue(Client client)
-    {
-        Logger.Log("[Orvix] User is in queue!");
-        QueueEntered?.Invoke();
-        var done = new TaskCompletionSource();
-        void OnDone(object? sender, LoginQueueNotificationArgs args) => done.TrySetResult();
-        client.LoginQueueService.LoginQueueComplete += OnDone;
-        if (client.InQueue)
-            await done.Task;
-        client.LoginQueueService.LoginQueueComplete -= OnDone;
-    }
+    /// <summary>The game only asks where files are, so nothing is mirrored unless somebody enables it.</summary>
+    static FileStorageConfiguration GetFileStorageConfiguration() =>
+        new() { SyncHomeDirectory = Path.Combine(Preferences.Current.Folder, "FileStorage_Home") };
 
     async Task UpdateSession(Client client)
     {
         try
         {
             Session = await client.Accounts.GetSession(new SessionOptions("GetSession"));
+            Logger.Log($"[Orvix:GetSession] The session began at {Session?.StartTime}.");
         }
         catch (Exception e)
         {
@@ -203,9 +213,9 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
 
     void OnMaintenance() => _ = TellOfMaintenance();
 
-    void OnQueueUpdate(object? sender, LoginQueueNotificationArgs args)
+    void OnQueueUpdate(int position)
     {
-        QueuePosition = args.QueuePosition;
+        QueuePosition = position;
         QueueUpdated?.Invoke(QueuePosition);
     }
 

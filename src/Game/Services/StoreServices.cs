@@ -15,6 +15,9 @@ public enum EPlatform
 /// <summary>Buying, and what is for sale.</summary>
 public sealed class StoreServices(OrvixSDK orvix) : FeatureServices(orvix)
 {
+    const string Busy = "You have another purchase pending.";
+    const string TooLate = "Didn't complete purchase as response from Orvix took too long.";
+
     bool _isPurchasing;
     bool _isConfirming;
 
@@ -62,7 +65,7 @@ public sealed class StoreServices(OrvixSDK orvix) : FeatureServices(orvix)
     static Task<Outcome<T>> OneAtATime<T>(ref bool isBusy, Action done, Func<Task<Outcome<T>>> request)
     {
         if (isBusy)
-            return Task.FromResult<Outcome<T>>(new OrvixErrorInfo(null, "You have another purchase pending."));
+            return Task.FromResult<Outcome<T>>(new OrvixErrorInfo(null, Busy));
         isBusy = true;
         return Finish();
 
@@ -70,7 +73,14 @@ public sealed class StoreServices(OrvixSDK orvix) : FeatureServices(orvix)
         {
             try
             {
-                return await request();
+                var outcome = await request();
+                // Whoever is told to try again might pay twice.
+                return outcome.Failed(out var error) && error.Name == OrvixErrorInfo.Timeout
+                    ? error with
+                    {
+                        Message = TooLate,
+                    }
+                    : outcome;
             }
             finally
             {

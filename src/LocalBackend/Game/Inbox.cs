@@ -85,7 +85,7 @@ static class Inbox
     static object Mark(Call call, string type, string[] ids, string state)
     {
         if (state is not ("read" or "unread" or "deleted"))
-            throw new RequestError(400, OrvixError.InvalidData, "A message is read, unread or deleted.");
+            throw new RequestError(400, BackendError.InvalidData, "A message is read, unread or deleted.");
         var found = call.Messages(type).Where(message => ids.Contains(message.Id)).ToList();
         foreach (var message in found)
             message.State = state;

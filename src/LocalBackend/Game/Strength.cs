@@ -13,7 +13,7 @@ static class Strength
             return 0;
         var template = new WrestlerTemplate(game, definition, wrestler.Level, wrestler.Rank);
         template.MovesController.UpdateMovesLevels(wrestler.Moves);
-        template.GearsController.UpdateGearItems(wrestler.GearTier, wrestler.Gear);
+        template.SetGearProgress(wrestler.GearTier, wrestler.Gear);
         return template.Power;
     }
 }

@@ -9,11 +9,11 @@ public sealed class Refusal(string name, string message, int code = 409) : Excep
 }
 
 /// <summary>A request that never reached the rules: unknown, unsigned or malformed.</summary>
-public sealed class RequestError(int status, OrvixError error, string message) : Exception(message)
+public sealed class RequestError(int status, BackendError error, string message) : Exception(message)
 {
     public int Status => status;
 
-    public OrvixError Error => error;
+    public BackendError Error => error;
 }
 
 /// <summary>The checks of a rule, one line each.</summary>
@@ -32,4 +32,19 @@ public static class Check
     /// <summary>The value itself, or a refusal when there is none.</summary>
     public static T Found<T>(T? value, string name, string message)
         where T : class => value ?? throw new Refusal(name, message);
+}
+
+/// <summary>The numbers by which clients tell errors apart.</summary>
+public enum BackendError
+{
+    Unspecified = 0,
+    InvalidData = 1,
+    InvalidToken = 3,
+    SessionExpired = 10,
+    SessionKicked = 11,
+    AuthDoesNotExist = 14,
+    UnprocessableRequestBody = 15,
+    ClientCannotSetServerData = 30,
+    MaintenanceMode = 32,
+    ScriptNotFound = 41,
 }

@@ -60,7 +60,7 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
         }
         catch (Refusal refusal)
         {
-            return Failed(400, OrvixError.InvalidData, refusal.Message);
+            return Failed(400, BackendError.InvalidData, refusal.Message);
         }
         catch (RequestError error)
         {
@@ -69,11 +69,11 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
         catch (Exception e)
         {
             Logger.LogException(e, $"[Backend] {http.Request.Method} {http.Request.Path} failed.");
-            return Failed(500, OrvixError.Unspecified, "The backend could not do this. Nothing was changed.");
+            return Failed(500, BackendError.Unspecified, "The backend could not do this. Nothing was changed.");
         }
     }
 
-    static (int, object?) Failed(int status, OrvixError error, string message) =>
+    static (int, object?) Failed(int status, BackendError error, string message) =>
         (
             status,
             Plain.From(
@@ -95,8 +95,8 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
             endpoint?.Caller != Caller.Anyone
             && !backend.ApiKey.Equals(http.Request.Headers["X-Orvix-API-Key"], StringComparison.OrdinalIgnoreCase)
         )
-            throw new RequestError(401, OrvixError.InvalidToken, "The API key is not this backend's.");
-        return endpoint ?? throw new RequestError(404, OrvixError.SSCEndpointNotFound, "There is no such endpoint.");
+            throw new RequestError(401, BackendError.InvalidToken, "The API key is not this backend's.");
+        return endpoint ?? throw new RequestError(404, BackendError.ScriptNotFound, "There is no such endpoint.");
     }
 
     Session? SignedIn(HttpContext http, Endpoint endpoint, Dictionary<string, object?> arguments)
@@ -104,14 +104,14 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
         if (endpoint.Caller != Caller.Player)
             return null;
         if (backend.Maintenance != null)
-            throw new RequestError(403, OrvixError.MaintenanceMode, "The backend is under maintenance.");
+            throw new RequestError(403, BackendError.MaintenanceMode, "The backend is under maintenance.");
         var session = backend.Sessions.Find(http.Request.Headers["X-Orvix-Access-Token"]);
         if (
             arguments.TryGetValue("account", out object? account)
             && account is not "me"
             && !session.AccountId.Equals(account)
         )
-            throw new RequestError(403, OrvixError.InvalidData, "This belongs to another player.");
+            throw new RequestError(403, BackendError.InvalidData, "This belongs to another player.");
         return session;
     }
 
@@ -137,7 +137,7 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
         }
         catch (Exception e)
         {
-            throw new RequestError(400, OrvixError.UnprocessableRequestBody, $"The body can't be read. {e.Message}");
+            throw new RequestError(400, BackendError.UnprocessableRequestBody, $"The body can't be read. {e.Message}");
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class Session(string token, string accountId, DateTime startTime)
     public bool InQueue { get; set; }
 
     /// <summary>Why the token is refused from now on.</summary>
-    public OrvixError? End { get; set; }
+    public BackendError? End { get; set; }
 }
 
 /// <summary>The sessions since the backend started, by token.</summary>
@@ -39,7 +39,7 @@ public sealed class Sessions(IServerClock clock)
     public Session Find(string? token)
     {
         if (string.IsNullOrEmpty(token) || !_byToken.TryGetValue(token, out var session))
-            throw new RequestError(401, OrvixError.SessionExpired, "The session has expired.");
+            throw new RequestError(401, BackendError.SessionExpired, "The session has expired.");
         if (session.End is { } reason)
             throw new RequestError(401, reason, "The session has ended.");
         session.LastUsed = clock.UtcNow;

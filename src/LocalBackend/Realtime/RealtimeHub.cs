@@ -15,6 +15,10 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
 
     readonly ConcurrentDictionary<string, RealtimeLink> _links = new();
     readonly CancellationTokenSource _closing = new();
+    readonly Lock _gate = new();
+
+    /// <summary>What players without a link still have to hear, in this order.</summary>
+    readonly Dictionary<string, List<byte[]>> _missed = [];
 
     public void Dispose() => _closing.Cancel();
 
@@ -39,18 +43,30 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
         }
     }
 
-    /// <summary>Sends a notification, if the player listens; what it tells of is stored already.</summary>
-    public async Task NotifyAsync(string accountId, object notification)
+    /// <summary>
+    /// Sends a notification. A player who has no link hears it with the next one, unless it is only about this moment.
+    /// </summary>
+    public async Task NotifyAsync(string accountId, object notification, bool canWait = true)
     {
-        if (!_links.TryGetValue(accountId, out var link))
-            return;
+        byte[] packed = BinaryPacker.encode(Plain.From(notification));
+        RealtimeLink? link;
+        lock (_gate)
+            if (!_links.TryGetValue(accountId, out link))
+            {
+                if (canWait)
+                    Keep(accountId, packed);
+                return;
+            }
         try
         {
-            await link.NotifyAsync(BinaryPacker.encode(Plain.From(notification)));
+            await link.NotifyAsync(packed);
         }
         catch (Exception e)
         {
             Logger.LogWarning("[Backend] A notification could not be sent.", exception: e);
+            lock (_gate)
+                if (canWait)
+                    Keep(accountId, packed);
         }
     }
 
@@ -75,9 +91,22 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
         link.AccountId = shown.AccountId;
         if (_links.TryGetValue(shown.AccountId, out var earlier))
             earlier.Dispose();
-        _links[shown.AccountId] = link;
         await link.AcceptAsync(Guid.NewGuid().ToString("N"));
+        List<byte[]>? missed;
+        lock (_gate)
+        {
+            _links[shown.AccountId] = link;
+            _missed.Remove(shown.AccountId, out missed);
+        }
+        foreach (byte[] notification in missed ?? [])
+            await link.NotifyAsync(notification);
         return true;
+    }
+
+    void Keep(string accountId, byte[] notification)
+    {
+        if (!_missed.TryAdd(accountId, [notification]))
+            _missed[accountId].Add(notification);
     }
 
     bool IsGenuine(Credentials shown)

@@ -19,12 +19,12 @@ static class Access
     {
         var backend = call.Backend;
         if (backend.Maintenance != null)
-            throw new RequestError(403, OrvixError.MaintenanceMode, "The backend is under maintenance.");
+            throw new RequestError(403, BackendError.MaintenanceMode, "The backend is under maintenance.");
         if (auth.GetValueOrDefault(DeviceLogin) is not string { Length: > 0 and <= 200 } device)
-            throw new RequestError(400, OrvixError.InvalidData, "Only devices can sign in here.");
+            throw new RequestError(400, BackendError.InvalidData, "Only devices can sign in here.");
         string? id = backend.Store.FindLogin(DeviceLogin, device);
         if (id == null && auth.GetValueOrDefault("fail_on_missing") is true)
-            throw new RequestError(403, OrvixError.AuthDoesNotExist, "There is no account for this device.");
+            throw new RequestError(403, BackendError.AuthDoesNotExist, "There is no account for this device.");
         if (id == null)
         {
             id = Ids.New();
@@ -49,7 +49,7 @@ static class Access
 
     static object SignOut(Call call)
     {
-        call.Session.End = OrvixError.SessionExpired;
+        call.Session.End = BackendError.SessionExpired;
         return new { };
     }
 

@@ -20,7 +20,7 @@ static class Accounts
     static object Rename(Call call, string username)
     {
         if (!call.TakeName(username))
-            throw new RequestError(400, OrvixError.InvalidData, "This name can't be had.");
+            throw new RequestError(400, BackendError.InvalidData, "This name can't be had.");
         return Describe(call.Player);
     }
 
@@ -28,7 +28,7 @@ static class Accounts
     static object Link(Call call, string UUID)
     {
         if (call.Backend.Store.FindLogin(Access.DeviceLogin, UUID) != null)
-            throw new RequestError(400, OrvixError.InvalidData, "This device has an account.");
+            throw new RequestError(400, BackendError.InvalidData, "This device has an account.");
         call.Backend.Store.AddLogin(Access.DeviceLogin, UUID, call.Player.Id);
         return new
         {

@@ -28,5 +28,5 @@ static class Documents
     static FileReply Read(string name) =>
         Files.Value.TryGetValue(name, out string? file)
             ? new(File.ReadAllBytes(file), file.EndsWith(".css") ? "text/css" : "text/html; charset=utf-8")
-            : throw new RequestError(404, OrvixError.InvalidData, $"There is no page '{name}'.");
+            : throw new RequestError(404, BackendError.InvalidData, $"There is no page '{name}'.");
 }

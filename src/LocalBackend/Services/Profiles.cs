@@ -79,10 +79,14 @@ static class Profiles
                 || parts[0] is not string command
                 || parts[1] is not string path
             )
-                throw new RequestError(400, OrvixError.InvalidData, "An operation is a command, a path and a value.");
+                throw new RequestError(400, BackendError.InvalidData, "An operation is a command, a path and a value.");
             string[] steps = path.Split('.');
             if (steps[0] != "data")
-                throw new RequestError(403, OrvixError.ClientCannotSetServerData, "Clients may only write their data.");
+                throw new RequestError(
+                    403,
+                    BackendError.ClientCannotSetServerData,
+                    "Clients may only write their data."
+                );
             Apply(call, command, steps[1..], parts[2]);
         }
         if (!Equals(portrait, call.Player.Data.GetValueOrDefault(Portrait)))
@@ -129,7 +133,7 @@ static class Profiles
                 list.RemoveAt(list.Count - 1);
                 break;
             default:
-                throw new RequestError(400, OrvixError.InvalidData, $"'{command}' can't be applied to '{key}'.");
+                throw new RequestError(400, BackendError.InvalidData, $"'{command}' can't be applied to '{key}'.");
         }
     }
 }

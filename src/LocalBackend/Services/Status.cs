@@ -59,5 +59,5 @@ static class Status
                 relative_start_time = 0,
                 data = notice,
             }
-            : throw new RequestError(404, OrvixError.InvalidData, "There is no maintenance.");
+            : throw new RequestError(404, BackendError.InvalidData, "There is no maintenance.");
 }

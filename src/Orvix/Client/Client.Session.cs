@@ -1,29 +1,14 @@
 using System.Collections;
 using PellamGames.Orvix.Models;
-using PellamGames.Orvix.Notifications;
 using PellamGames.Orvix.Transports;
 
 namespace PellamGames.Orvix;
-
-/// <summary>What the answer to a log-in shall bring along.</summary>
-[Flags]
-public enum StartupData
-{
-    None = 0,
-    Configuration = 1,
-    Achievements = 2,
-    Account = 4,
-    Profile = 8,
-    Notifications = 16,
-    All = -1,
-}
 
 public sealed partial class Client
 {
     readonly Lock _gate = new();
     Auth? _defaultAuth;
     Task? _logIn;
-    Options? _locatorOptions;
 
     /// <summary>The backend named no environment for this player.</summary>
     public event Action? LocateOnStartUpError;
@@ -34,6 +19,13 @@ public sealed partial class Client
     public int QueuePosition { get; private set; } = -1;
     public StartupData DataToLoad { get; set; } = StartupData.All;
     public object? SessionMetadata { get; }
+
+    /// <summary>The parts of the answer to a log-in; another service may register one of its own.</summary>
+    public AccessOptionsRegistry AccessOptions => field ??= GetAccessOptions();
+
+    /// <summary>The next log-in asks which environment is the player's.</summary>
+    public bool EnvironmentLocatorStartup { get; private set; }
+    public Options? EnvironmentLocatorStartupOptions { get; private set; }
     public Account? MyAccount { get; private set; }
     public Profile? MyProfile { get; private set; }
 
@@ -49,9 +41,16 @@ public sealed partial class Client
     /// <summary>Logs in, asks which environment is the player's, and logs in there.</summary>
     public Task LocateThenStartup(Auth auth, Options environmentLocatorOptions)
     {
-        _locatorOptions = environmentLocatorOptions;
+        (EnvironmentLocatorStartup, EnvironmentLocatorStartupOptions) = (true, environmentLocatorOptions);
         return Startup(auth);
     }
+
+    /// <summary>Trades a credential for a token that signs in later.</summary>
+    public Task<AuthToken> GenerateAuthToken(
+        Auth auth,
+        AuthenticationOptions? options = null,
+        CancellationToken cancellation = default
+    ) => auth.Authenticate(this, options, cancellation);
 
     /// <summary>Ends the session on the backend too.</summary>
     public async Task Shutdown(CancellationToken cancellation = default)
@@ -75,8 +74,9 @@ public sealed partial class Client
 
     public void OnQueueComplete() => (QueuePosition, InQueue) = (0, false);
 
-    Task StartupInternal(Auth? auth, string? authToken, CancellationToken cancellation)
+    async Task StartupInternal(Auth? auth, string? authToken, CancellationToken cancellation)
     {
+        Task logIn;
         lock (_gate)
         {
             ObjectDisposedException.ThrowIf(IsDisposed, this);
@@ -87,11 +87,12 @@ public sealed partial class Client
             if (Status == ContextState.Banned)
                 throw new InvalidOperationException("Account is banned");
             if (Status == ContextState.Started)
-                return Task.CompletedTask;
+                return;
             if (_logIn is not { IsCompleted: false })
                 _logIn = Task.Run(() => LogIn(auth, authToken), CancellationToken.None);
-            return _logIn.WaitAsync(cancellation);
+            logIn = _logIn;
         }
+        await logIn.WaitAsync(cancellation).ConfigureAwait(false);
     }
 
     async Task LogIn(Auth? auth, string? authToken)
@@ -103,18 +104,14 @@ public sealed partial class Client
             if (Realtime.IsConnected)
                 await Realtime.Disconnect().ConfigureAwait(false);
             var reply = await Access(auth, authToken).ConfigureAwait(false);
-            if (Interlocked.Exchange(ref _locatorOptions, null) is { } options)
+            if (EnvironmentLocatorStartup)
             {
-                if (await EnvironmentLocatorService.Locate(options).ConfigureAwait(false) is not { } location)
-                {
-                    LocateOnStartUpError?.Invoke();
-                    throw new OrvixClientException("The backend named no environment for this player.");
-                }
-                (Config.ApiKey, Config.BaseUrl) = (location.ApiKey, location.Domain);
+                EnvironmentLocatorStartup = false;
+                await LocateEnvironment().ConfigureAwait(false);
                 reply = await Access(auth, authToken).ConfigureAwait(false);
             }
+            AccessOptions.HandleResponse(reply);
             Status = ContextState.Started;
-            TakeIn(reply);
         }
         catch when (Status == ContextState.Starting)
         {
@@ -127,7 +124,7 @@ public sealed partial class Client
     async Task<IDictionary> Access(Auth? auth, string? authToken)
     {
         var options = new Options("Startup")
-            .SetBodyOptions("options", RequestedData().ToList())
+            .SetBodyOptions("options", AccessOptions.NamesOf(DataToLoad))
             .SetBodyOptions("metadata", SessionMetadata);
         var request = new OrvixRequest("/access", RequestMethod.Post, null, options, AuthType.ANONYMOUS);
         if (authToken != null)
@@ -150,23 +147,30 @@ public sealed partial class Client
         return reply;
     }
 
-    IEnumerable<string> RequestedData() =>
-        Enum.GetValues<StartupData>()
-            .Where(data => data > StartupData.None && DataToLoad.HasFlag(data))
-            .Select(data => data.ToString().ToLowerInvariant());
-
-    void TakeIn(IDictionary reply)
+    async Task LocateEnvironment()
     {
-        if (reply.Contains("configuration"))
-            CurrentConfiguration = new Configuration(reply["configuration"] as IDictionary);
-        if (reply["account"] is IDictionary account)
-            MyAccount = Model.ToType<Account>(account, this);
-        if (reply["profile"] is IDictionary profile)
-            MyProfile = Model.ToType<Profile>(profile, this);
-        if (
-            reply["notifications"] is IList { Count: > 0 } sent
-            && Model.ToType<List<Notification>>(sent, this) is { } all
-        )
-            Post(() => Notifications.OnNewNotifications(all));
+        var options = EnvironmentLocatorStartupOptions;
+        if (await EnvironmentLocatorService.Locate(options).ConfigureAwait(false) is not { } location)
+        {
+            LocateOnStartUpError?.Invoke();
+            throw new OrvixClientException("The backend named no environment for this player.");
+        }
+        (Config.ApiKey, Config.BaseUrl) = (location.ApiKey, location.Domain);
+    }
+
+    AccessOptionsRegistry GetAccessOptions()
+    {
+        var parts = new AccessOptionsRegistry();
+        parts.Register(StartupData.Configuration, "configuration", value =>
+            CurrentConfiguration = new Configuration(value as IDictionary)
+        );
+        // The game keeps no achievements here, but the backend may still count them.
+        parts.Register(StartupData.Achievements, "achievements", _ => { });
+        parts.Register(StartupData.Account, "account", value => MyAccount = Read(value, MyAccount));
+        parts.Register(StartupData.Profile, "profile", value => MyProfile = Read(value, MyProfile));
+        parts.Register(StartupData.Notifications, "notifications", HandleNotificationResponse);
+        return parts;
+
+        T? Read<T>(object value, T? known) => value is IDictionary map ? Model.ToType<T>(map, this) : known;
     }
 }

@@ -40,7 +40,9 @@ public sealed partial class Client : Context
         if (inBatch)
             return;
         Notifications.RegisterNotification("session-started", (_, sent) => SessionStarted?.Invoke(this, new(sent)));
-        Notifications.RegisterNotification("session-ended", (_, sent) => SessionEnded?.Invoke(this, new(sent)));
+        Notifications.RegisterNotification("session-ended", (_, sent) =>
+            SessionEnded?.Invoke(this, new(sent, hasMetadata: false))
+        );
         Notifications.RegisterNotification("account-banned", (_, _) => OnBanned());
         Notifications.RegisterNotification("kicked", (_, _) => OnKicked());
     }
@@ -89,11 +91,11 @@ public sealed partial class Client : Context
 /// <summary>Tells of a session that began or ended.</summary>
 public sealed class SessionEventArg(string? sessionId, string? realtimeConnectionId, object? metadata) : EventArgs
 {
-    internal SessionEventArg(Notification notification)
+    internal SessionEventArg(Notification notification, bool hasMetadata = true)
         : this(
             Read(notification, "session_id") as string,
             Read(notification, "realtime_connection_id") as string,
-            Read(notification, "metadata")
+            hasMetadata ? Read(notification, "metadata") : null
         ) { }
 
     public string? SessionId { get; } = sessionId;

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Collections.Concurrent;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
@@ -173,10 +174,25 @@ public abstract partial class Context : IDisposable
         {
             await Run(Realtime.AutoConnect).ConfigureAwait(false);
         }
-        catch (Exceptions.RealtimeException e)
+        catch (Exception e)
         {
             Logger?.Error(LOG_TAG, e);
         }
+    }
+
+    /// <summary>What a player missed while away is told on the owner's thread.</summary>
+    protected void HandleNotificationResponse(object response)
+    {
+        if (response is IList { Count: > 0 } && Model.ToType<List<Notification>>(response, this) is { } missed)
+            Post(() => Notifications.OnNewNotifications(missed));
+    }
+
+    protected void Initialize() => Status = ContextState.Starting;
+
+    protected void LoadSuccessful()
+    {
+        Status = ContextState.Started;
+        Logger?.Info(LOG_TAG, "Context startup successful!");
     }
 
     protected Task Run(Func<Task> work) => Runner?.Run(work) ?? work();

@@ -24,8 +24,8 @@ public sealed class Server(
             throw new InvalidOperationException(
                 "Maintenance mode is active and this client does not have access during a maintenance"
             );
-        Status = ContextState.Started;
-        Logger?.Info("Context", "Context startup successful!");
+        Initialize();
+        LoadSuccessful();
         return Task.CompletedTask;
     }
 

@@ -9,11 +9,13 @@ public sealed class Configuration
     public Configuration(IDictionary? map)
     {
         var values = new MapHelper(map ?? new Hashtable());
-        GCMEnabled = values.GetValue<bool>("gcm.enabled");
-        AndroidProjectNumber = values.GetValue<string>("gcm.project_number");
-        APNSEnabled = values.GetValue<bool>("apns.enabled");
-        RealtimeEnabled = values.GetValue<bool>("realtime.enabled");
-        foreach (DictionaryEntry cluster in values.GetValue<IDictionary>("realtime.servers") ?? new Hashtable())
+        var gcm = Part(values, "gcm");
+        GCMEnabled = gcm.GetValue<bool>("enabled");
+        AndroidProjectNumber = gcm.GetValue<string>("project_number");
+        APNSEnabled = Part(values, "apns").GetValue<bool>("enabled");
+        var realtime = Part(values, "realtime");
+        RealtimeEnabled = realtime.GetValue<bool>("enabled");
+        foreach (DictionaryEntry cluster in Part(realtime, "servers").Map)
             Clusters.Add(new RealtimeCluster((string)cluster.Key, (IDictionary)cluster.Value!));
     }
 
@@ -27,6 +29,9 @@ public sealed class Configuration
         Clusters.FindAll(cluster => realtimeConfig.UseSecureWebsockets ? cluster.supportsWss() : cluster.supportsWs());
 
     public RealtimeCluster? PickCluster(RealtimeConfig realtimeConfig) => PickAny(FilterClusters(realtimeConfig));
+
+    /// <summary>A part may be missing, but not be of another kind.</summary>
+    static MapHelper Part(MapHelper whole, string name) => new(whole.GetValue<IDictionary>(name) ?? new Hashtable());
 
     internal static T? PickAny<T>(List<T> candidates)
         where T : class => candidates.Count == 0 ? null : candidates[Random.Shared.Next(candidates.Count)];

@@ -80,7 +80,7 @@ public class Options(string state = "")
             return value is Options nested
                 ? nested.Serialize(request, body)
                 : throw new InvalidOperationException(
-                    $"Must defined a key for {GetType().Name}.{property.Property.Name}"
+                    $"Must defined a key for {property.Property.DeclaringType!.Name}.{property.Property.Name}"
                 );
         if (property.Converter != null)
         {
@@ -105,7 +105,8 @@ public class Options(string state = "")
             request.AddOptional(key, ToText(value));
     }
 
-    static string? ToText(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture);
+    internal static string? ToText(object? value) =>
+        value == null ? null : Convert.ToString(value, CultureInfo.InvariantCulture);
 
     Options Do(bool wanted, Action change)
     {

@@ -70,8 +70,16 @@ public abstract class RealtimeConnection(Context context, ILogger? logger, IRunn
     public async Task Disconnect()
     {
         AutoReconnect = false;
-        if (IsConnected)
-            await Send(new DisconnectMessage(), reliable: false).ConfigureAwait(false);
+        try
+        {
+            if (IsConnected)
+                await Send(new DisconnectMessage(), reliable: false).ConfigureAwait(false);
+        }
+        catch (Exception e)
+        {
+            // Over a broken connection there is nobody to say goodbye to.
+            logger?.Debug(LOG_TAG, e.Message);
+        }
         await DisconnectProtocol().ConfigureAwait(false);
     }
 

@@ -41,6 +41,7 @@ public sealed partial class RealtimeService
     /// <summary>A failing handler is logged, and the next one runs.</summary>
     void ProcessMessage(Message<IncomingMessage> message)
     {
+        _logger?.Debug(LOG_TAG, $"ProcessMessage {message.MsgType} async:{_runner == null}");
         if (message is SessionMessage sessionMessage)
         {
             if (FindSession(sessionMessage) is { } session)

@@ -60,6 +60,8 @@ public sealed class RealtimeWebsocketConnection(
         {
             string? address = Config.UseSecureWebsockets ? server.WebsocketSecure : null;
             await link.Open(address ?? server.Websocket!).ConfigureAwait(false);
+            // From now on silence counts, even if the backend never answers.
+            DataReceived();
             Context.Realtime.ResetConnectionRefresh();
             await Authenticate().ConfigureAwait(false);
         }

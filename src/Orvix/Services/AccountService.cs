@@ -41,7 +41,7 @@ public sealed class AccountService(Context context) : Service(context)
         Put<Account>($"{endpoint}/{accountId}/identity", identity, options);
 
     public Task<Account?> AccountLink(ExternalAuth auth, Options? options = null, string accountId = "me") =>
-        Post<Account>($"{endpoint}/{accountId}/account_link", auth.GetRequestData(), options);
+        Link<Account>(RequestMethod.Post, $"{endpoint}/{accountId}/account_link", auth, options);
 
     public Task<Account?> AccountUnlink(
         AuthType type,
@@ -52,9 +52,10 @@ public sealed class AccountService(Context context) : Service(context)
 
     public async Task<AuthToken?> AuthLink(Auth auth, Options? options = null, string accountId = "me")
     {
-        var answer = await Put<Dictionary<string, object?>>(
+        var answer = await Link<Dictionary<string, object?>>(
+                RequestMethod.Put,
                 $"{endpoint}/{accountId}/link",
-                auth.GetRequestData(),
+                auth,
                 options
             )
             .ConfigureAwait(false);
@@ -107,4 +108,12 @@ public sealed class AccountService(Context context) : Service(context)
 
     public Task<List<RestrictionType>?> LoadRestrictionTypes(Options? options = null) =>
         Get<List<RestrictionType>>("/restrictions/types", options);
+
+    /// <summary>Some credentials travel in part as headers.</summary>
+    Task<T?> Link<T>(RequestMethod method, string path, Auth auth, Options? options)
+    {
+        var request = new OrvixRequest(path, method, auth.GetRequestData(), options);
+        auth.GetAuthHeaders(request.Headers);
+        return Context.DoRequest<T>(request);
+    }
 }

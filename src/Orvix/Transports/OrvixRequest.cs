@@ -77,7 +77,7 @@ public sealed class OrvixRequest(
     public void AddOptional(IEnumerable<KeyValuePair<string, object?>> values)
     {
         foreach (var (key, value) in values)
-            AddOptional(key, Convert.ToString(value, CultureInfo.InvariantCulture));
+            AddOptional(key, Options.ToText(value));
     }
 
     public void AddFields(IEnumerable<string>? fields)

@@ -22,8 +22,10 @@ public sealed class AIController
         _chances = context.Tuning.IsUseAiDebugVariables
             ? new(Percent(context.Tuning.AiSpecialChance), Percent(context.Tuning.AiFinisherChance))
             : context.Ai;
-        battle.Data.CheckAISpecialMove += () => CheckForSpecial();
+        battle.Data.CheckAISpecialMove += CheckForSpecialMoves;
     }
+
+    void CheckForSpecialMoves() => CheckForSpecial();
 
     /// <summary>Thinks of one special only; if that can't be used now, none is.</summary>
     public bool CheckForSpecial()
@@ -38,10 +40,15 @@ public sealed class AIController
     /// <summary>True when the finisher is on its way.</summary>
     public bool TryEnableFinisher()
     {
-        if (Takes(_chances.FinisherChance))
+        Log("Trying Finisher chance for AI");
+        bool takes = Takes(_chances.FinisherChance);
+        Log(takes ? "Invoking finisher for AI" : "Finisher missed for AI");
+        if (takes)
             _battle.Data.OnFinisherCardClicked?.Invoke(true);
         return _battle.Data.OpponentData.IsFinisherMoveActivated;
     }
+
+    void Log(string line) => _context.Log?.Invoke($"[BattleLog][Pin-Breakout][AI] {line}");
 
     bool Takes(float chance) => chance > _context.AiRandom.Next(0, 100);
 

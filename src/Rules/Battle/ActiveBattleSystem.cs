@@ -8,28 +8,40 @@ public sealed class ActiveBattleSystem(PlayerData player, PlayerData opponent)
 {
     const float ActionMeterThreshold = 1000;
 
-    /// <summary>Empties the winner's meter; the other keeps its value. The player wins a tie.</summary>
+    /// <summary>Empties the winner's meter; the other keeps its value.</summary>
     public PlayerData GetActiveWrestler()
     {
-        float playerSpeed = SpeedOf(player);
-        float opponentSpeed = SpeedOf(opponent);
-        if (playerSpeed <= 0 && opponentSpeed <= 0)
+        if (!CanAct(player) && !CanAct(opponent))
         {
             Logger.LogError("Both the wrestlers are stunned. Contact developers.");
             return player;
         }
         do
         {
-            player.ActionMeter += playerSpeed;
-            opponent.ActionMeter += opponentSpeed;
-        } while (player.ActionMeter < ActionMeterThreshold && opponent.ActionMeter < ActionMeterThreshold);
+            player.UpdateActionMeter();
+            opponent.UpdateActionMeter();
+        } while (!IsFull(player) && !IsFull(opponent));
 
-        var active = player.ActionMeter >= opponent.ActionMeter ? player : opponent;
-        active.ActionMeter = 0;
+        var active = GetWrestlerWithMaxActionValue();
+        active.ResetActionMeter();
         return active;
     }
 
+    /// <summary>The player wins a tie.</summary>
+    public PlayerData GetWrestlerWithMaxActionValue() =>
+        player.GetActionMeterValue() >= opponent.GetActionMeterValue() ? player : opponent;
+
+    /// <summary>Empties whichever meter is full.</summary>
+    public void ResetWrestlersActionMeter()
+    {
+        foreach (var participant in (PlayerData[])[player, opponent])
+            if (IsFull(participant))
+                participant.ResetActionMeter();
+    }
+
+    static bool IsFull(PlayerData participant) => participant.GetActionMeterValue() >= ActionMeterThreshold;
+
     /// <summary>A stunned wrestler's meter stands still; one without any speed could wait for ever.</summary>
-    static float SpeedOf(PlayerData participant) =>
-        participant.IsStunStatusEffectActive ? 0 : Math.Max(0, participant.WrestlerTemplate.Speed);
+    static bool CanAct(PlayerData participant) =>
+        !participant.IsStunStatusEffectActive && participant.WrestlerTemplate.Speed > 0;
 }

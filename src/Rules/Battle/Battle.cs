@@ -24,7 +24,7 @@ public sealed class Battle
     {
         Context = context;
         Data = new GameplayDataStore(context, Timers, player, opponent);
-        Ring = new RingTileController(context.ViewRandom, context.RingWidth);
+        Ring = new RingTileController(context.ViewRandom, context.RingWidth, context.Log);
         Chances = new BattleChances(context);
         Turns = new ActiveBattleSystem(Data.PlayerData, Data.OpponentData);
         Resolver = new RoundResolver(context, Data);
@@ -97,6 +97,7 @@ public sealed class Battle
         Data.OnGameOver?.Invoke();
         StatusEffects.DisableStatusEffectVfx();
         Report();
+        StatusEffects.DisableStatusEffectVfx();
     }
 
     void Report()
@@ -115,12 +116,10 @@ public sealed class Battle
             Ring
         );
         driver.AssignFinisherClip(
-            Loop(own)?.AttackClipData.Find(AnimationType.ActionLoop, ActionClipType.Default),
-            Loop(other)?.ReceiveAttackClipData.Find(AnimationType.ActionLoop, ActionClipType.Default)
+            own.MovesController.FinisherAtkLoopAnimationClip,
+            other.MovesController.FinisherDefLoopAnimationClip
         );
         driver.OnSlowMotion += isSlow => _timeScale = isSlow ? Context.Tuning.SlowMotionTimeScale : 1;
         return driver;
-
-        static CardMoveClipData? Loop(WrestlerTemplate wrestler) => wrestler.MovesController.FinisherMove?.MoveClip;
     }
 }

@@ -39,6 +39,8 @@ public sealed class GameplayDataStore
     public Action? PauseGameEvent;
     public Action? ResumeGameEvent;
     public Action<string>? UpdateBattleLog;
+    public Action<string>? UpdatePlayerBattleLog;
+    public Action<string>? UpdateAIBattleLog;
 
     /// <summary>"Hit", "Counter", "Combo", "Evade", "INTERRUPTED" or "Break_Out", for the banner.</summary>
     public Action<string>? OnMoveStateChange;
@@ -50,7 +52,7 @@ public sealed class GameplayDataStore
     // Requests of the player and the AI.
     public Action<bool, int>? OnSpecialCardClicked;
     public Action<bool>? OnFinisherCardClicked;
-    public Action<int>? OnClickFillBtn;
+    public Action<bool>? OnConsumableCardClicked;
 
     /// <summary>The AI may answer the player's move with a special now.</summary>
     public Action? CheckAISpecialMove;
@@ -66,6 +68,11 @@ public sealed class GameplayDataStore
     public Action? OnSignatureMoveAnimatinFinished;
     public Action? OnSpecialMoveAnimationFinished;
     public Action? OnFinisherMoveAnimationFinished;
+    public Action? OnSignatureMoveResolved;
+    public Action? OnSpecialMoveResolved;
+    public Action? OnFinisherMoveResolved;
+    public Action<bool>? OnConsumableMoveAnimationStarted;
+    public Action<bool>? OnConsumableMoveAnimationFinished;
 
     // The wrestlers' state.
     /// <summary>A change of health (or, after a break-out, the new health) and whose it is.</summary>
@@ -82,13 +89,19 @@ public sealed class GameplayDataStore
     public Action? ResetImage;
     public Action? OnCharacterLand;
 
-    // The debug overlay's numbers.
+    // The debug overlay's buttons and numbers.
+    public Action<bool>? OnClickWinBtn;
+    public Action<int>? OnClickFillBtn;
+    public Action? ManipulateAiHealth;
+    public Action? ManipulatePlayerHealth;
     public Action<bool>? OnDebugHealthChange;
     public Action<bool>? OnDebugStrengthChange;
     public Action<bool>? OnDebugSpeedChange;
     public Action<bool>? OnDebugEnduranceChange;
     public Action<bool>? OnDebugCriticalChanceChange;
     public Action<bool>? OnDebugCriticalDamageChange;
+    public Action<bool>? OnDebugAddedStatusEffectChange;
+    public Action<bool>? OnDebugActivatedStatusEffectChange;
     public Action<bool>? OnDebugToggleDebugUI;
 
     /// <summary>True from the first turn on.</summary>
@@ -125,8 +138,11 @@ public sealed class GameplayDataStore
     /// <summary>How often each move was used; the opponent's begin with "adv_".</summary>
     public Dictionary<string, int> MovesUsed { get; } = [];
 
-    /// <summary>What each move did, one after the other.</summary>
-    public List<KeyValuePair<string, int>> DamageByMoves { get; } = [];
+    /// <summary>What each move did: by its number in the battle, the move and its damage.</summary>
+    public Dictionary<string, Dictionary<string, int>> DamageByMoves { get; } = [];
+
+    /// <summary>What the moves have done, told line by line.</summary>
+    public List<string> ExecutionTexts { get; } = [];
 
     /// <summary>"ko" once a wrestler has gone down.</summary>
     public string FinishType { get; set; } = "";
@@ -141,6 +157,11 @@ public sealed class MoveStats
 {
     readonly List<StatusEffect> _recentEffects = [];
 
+    /// <summary>The attacker has got hold of the defender, and keeps it from move to move.</summary>
+    public bool IsHeld { get; private set; }
+    public PlayerData? Attacker { get; private set; }
+    public PlayerData? Defender { get; private set; }
+
     public int Damage { get; private set; }
     public bool IsCurrentMoveCounter { get; private set; }
     public bool IsCurrentMoveEvasion { get; private set; }
@@ -149,9 +170,12 @@ public sealed class MoveStats
     public bool IsCurrentMoveAnalyticsSent { get; private set; }
     public IReadOnlyList<StatusEffect> RecentActivatedStatusEffects => _recentEffects;
 
-    public void Reset() => Damage = 0;
+    public void Reset() => (IsHeld, Damage) = (false, 0);
 
     public void IncreaseDamage(int damage) => Damage += damage;
+
+    public void SetHold(PlayerData attacker, PlayerData defender) =>
+        (Attacker, Defender, IsHeld) = (attacker, defender, true);
 
     /// <summary>Marks a counter or an evasion; other parts need no mark.</summary>
     public void ToggleCurrentMoveBool(AnimationType type, bool value)

@@ -26,6 +26,9 @@ sealed class Battles(Document document)
             foreach (string cell in _ownCells)
                 row.Remove(cell);
             row["battle"] = id;
+            // "5 {enemy}_Shard" is a piece of whoever was beaten.
+            if (battle.Get<string>("firstRewardPackId") is { } reward)
+                row["firstRewardPackId"] = reward.Replace("{enemy}", battle.Get<string>("enemy"));
             row["enemyPackId"] = AddOpponent(id, battle, written);
             if (battle.Get<string>("arena") is { } arena)
                 row["sceneId"] = arena;

@@ -147,6 +147,12 @@ public sealed class GameData
         Audit.Report(fault);
     }
 
+    internal void Log(string message)
+    {
+        if (Audit == null)
+            Logger.Log(message);
+    }
+
     /// <summary>Tells of a look-up that found nothing; an audit has its own way to say so.</summary>
     internal void LogError(string message, bool isWarning = false)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using VexoGame.Base;
 
 namespace VexoGame.Rules.Sheets;
@@ -202,10 +203,7 @@ public sealed partial class Row
         if (badRowLine == null && !typeof(T).IsInterface)
             badRowLine = $"[{typeof(T).Name}.LoadFromDeserializedObject] Failed to deserialize object";
         if (badRowLine != null)
-            Logger.LogException(
-                new SheetException(Fault),
-                string.Format(CultureInfo.InvariantCulture, badRowLine, Key)
-            );
+            Logger.LogException(new SheetException(Fault), Fill(badRowLine));
         if (badRow == BadRow.StaysBlank)
             row = read(Blank(Game));
         return badRow is BadRow.StaysBlank or BadRow.StaysPartly;
@@ -220,6 +218,19 @@ public sealed partial class Row
     }
 
     internal SheetFault FaultAt(string cell, string problem) => new(_sheet, Key, _place + cell, problem);
+
+    /// <summary>Lines name the row by its key as {0}, by its place in a list as {index}, or by a cell.</summary>
+    string Fill(string line) =>
+        PlaceInLine()
+            .Replace(line, place => place.Groups[1].Value switch
+                {
+                    "0" => Key,
+                    "index" => Index.ToString(CultureInfo.InvariantCulture),
+                    var cell => _cells.GetValueOrDefault(cell)?.ToString() ?? "",
+                });
+
+    [GeneratedRegex(@"\{(\w+)\}")]
+    private static partial Regex PlaceInLine();
 
     delegate bool Reader<T>(JsonMap? cells, string cell, out T value, T otherwise);
 

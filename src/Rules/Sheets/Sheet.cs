@@ -51,6 +51,9 @@ public sealed record Sheet(string Name, BadSheet OnError = BadSheet.EmptiesTable
     /// <summary>No line tells of success.</summary>
     public bool Quiet { get; init; }
 
+    /// <summary>The line that tells of success in place of the usual one, after one for each row.</summary>
+    public string? DoneLine { get; init; }
+
     /// <summary>The line that tells of a failed sheet.</summary>
     public string? FailedLine { get; init; }
 

@@ -4,14 +4,14 @@ using VexoGame.Base;
 
 namespace VexoGame.Rules.Sheets;
 
-/// <summary>The rows of one sheet by id, in the document's order.</summary>
+/// <summary>The rows of one sheet by id, in the document's order. A row that reads as null is left out.</summary>
 public class Table<T>
     where T : class
 {
-    readonly Func<Row, T> _read;
+    readonly Func<Row, T?> _read;
     T? _blank;
 
-    public Table(GameData game, Sheet sheet, Func<Row, T> read)
+    public Table(GameData game, Sheet sheet, Func<Row, T?> read)
     {
         Game = game;
         _read = read;
@@ -26,7 +26,7 @@ public class Table<T>
     protected GameData Game { get; }
 
     /// <summary>A row of nothing but defaults, for look-ups that never come back empty-handed.</summary>
-    protected T Blank => _blank ??= _read(Row.Blank(Game));
+    protected T Blank => _blank ??= _read(Row.Blank(Game))!;
 
     /// <summary>The row of an id, or null after the line that fits the miss; {0} is the id.</summary>
     protected T? Find(
@@ -54,8 +54,14 @@ public class Table<T>
         var entries = new Dictionary<string, T>();
         if (ReadInto(entries, sheet) is not { } fault)
         {
-            if (!sheet.Quiet && Game.Audit == null)
-                Logger.Log(
+            if (sheet.DoneLine != null)
+            {
+                foreach (string id in entries.Keys)
+                    Game.Log($"Key {id} configured successfully!");
+                Game.Log(sheet.DoneLine);
+            }
+            else if (!sheet.Quiet)
+                Game.Log(
                     $"[{sheet.Tag}.LoadFromDeserializedObject] Sheet '{sheet.Name}' loaded successfully in "
                         + $"{stopwatch.ElapsedMilliseconds} ms, with a total of {entries.Count} entries."
                 );
@@ -95,9 +101,9 @@ public class Table<T>
                 string id = sheet.ById ? row.Text("id") : key;
                 if (Game.Audit != null && cells.GetValueOrDefault("id") is string own && own != key)
                     Report(sheet, key, $"the id '{own}' differs from the row's key.");
-                if (!row.TryRead(_read, sheet.BadRow, sheet.BadRowLine, out T entry))
+                if (!row.TryRead(_read, sheet.BadRow, sheet.BadRowLine, out T? entry))
                     fault = row.Fault;
-                else if (id.Length == 0 || !entries.TryAdd(id, entry))
+                else if (entry != null && (id.Length == 0 || !entries.TryAdd(id, entry)))
                     fault = Report(sheet, key, id.Length == 0 ? "has no id." : $"the id '{id}' is taken already.");
             }
             if (fault != null && sheet.BadRow != BadRow.IsDropped && Game.Audit == null)

@@ -1,5 +1,5 @@
-using PellamGames.Orvix;
 using VexoGame.Core.Boot;
+using VexoGame.LocalBackend.Http;
 
 namespace VexoGame.Tests.Play.Boot;
 
@@ -31,7 +31,7 @@ public sealed class SessionTests
     {
         using var game = TestGame.Start();
 
-        game.Do(backend => backend.EndSessionsAsync(game.Core.User.Account!.Id!, OrvixError.SessionKicked));
+        game.Do(backend => backend.EndSessionsAsync(game.Core.User.Account!.Id!, BackendError.SessionKicked));
         game.Until(() => game.Shows("KickedScreen"));
         game.Run(0.5);
         game.Tap("KickedScreen/Confirm");

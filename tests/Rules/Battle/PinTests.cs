@@ -37,6 +37,7 @@ public class PinTests
         }
         Assert.InRange(fight.Time - first, 1.98f, 2.1f);
         Assert.Null(fight.Data.Winner);
+        Assert.Equal(!withFinisher, fight.Battle.Moves.CanUseSpecial(false));
         fight.RunUntil(() => fight.Turns.Length == 2);
         Assert.InRange(fight.Time - first, 2.98f, 3.2f);
     }

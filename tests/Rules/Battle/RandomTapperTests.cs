@@ -47,6 +47,9 @@ public class RandomTapperTests
         }
         Assert.True(data.BreakoutCount <= 2);
         Assert.True(data.Winner == null || data.Loser == data.GetOpponentOf(data.Winner));
+        Assert.True(
+            data.Winner == null || data.PlayerData.StatusEffects.Count + data.OpponentData.StatusEffects.Count == 0
+        );
 
         Fighter AnyFighter() =>
             new(

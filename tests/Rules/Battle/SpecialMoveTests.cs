@@ -1,4 +1,4 @@
-using VexoGame.Rules.Battle.Effects;
+using VexoGame.Rules.Battle.Moves;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Tests.Rules.Battle;
@@ -93,7 +93,7 @@ public class SpecialMoveTests
     static void Put(TestFight fight, StatusEffectDetailsData row, bool isStarted = true)
     {
         var player = fight.Data.PlayerData;
-        player.AddStatusEffect(StatusEffect.Create(row, fight.Data.OpponentData, player)!);
+        player.AddStatusEffect(RoundResolver.GetStatusEffect(row, fight.Data.OpponentData, player)!);
         if (isStarted)
             player.CheckAndStartStatusEffects();
     }

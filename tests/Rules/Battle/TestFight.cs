@@ -86,7 +86,7 @@ sealed class TestFight
 
     public TestFight(Fighter player, Fighter ai, Func<BattleContext, BattleContext>? change = null)
     {
-        var game = new GameData(
+        Game = new GameData(
             Documents.Parse(
                 $$"""
                 {{Moves.Replace("%HIT%", player.Hit).Replace("%VALUE%", $"{player.HitValue}")}},
@@ -102,16 +102,17 @@ sealed class TestFight
             RulesRandom = Draws,
             AiRandom = new ScriptedRandom(),
             ViewRandom = new SeededRandom(1),
-            Constants = game.GameplayConstants,
-            Clips = new ClipLibrary(Clips, game.Moves.AnimationEventGameData),
+            Constants = Game.GameplayConstants,
+            Clips = new ClipLibrary(Clips, Game.Moves.AnimationEventGameData),
         };
         Battle = new(change?.Invoke(context) ?? context, Wrestler("player"), Wrestler("ai"));
         Battle.Data.OnMoveUpdated += () => Turns += Battle.Data.CurrentAttacker!.IsAI ? "A" : "P";
         Battle.Data.OnPinCount += count => Counts += count;
 
-        WrestlerTemplate Wrestler(string id) => new(game, game.Characters.GetWrestler(id)!, 1, 1);
+        WrestlerTemplate Wrestler(string id) => new(Game, Game.Characters.GetWrestler(id)!, 1, 1);
     }
 
+    public GameData Game { get; }
     public VexoGame.Rules.Battle.Battle Battle { get; }
     public GameplayDataStore Data => Battle.Data;
     public ScriptedRandom Draws { get; } = new();

@@ -29,6 +29,7 @@ sealed class BattleRing : IScene3D, IDisposable
     RingView? _view;
     Camera3D _filmed;
     Performer? _winner;
+    Take _take;
     float _excitement;
 
     public BattleRing(Battle battle, Repertoire repertoire, Cast cast, BodyMeshCache cache, Func<SKImage> spectators)
@@ -59,13 +60,17 @@ sealed class BattleRing : IScene3D, IDisposable
         _stage.Follow(Played(_battle.Animation.Player), Played(_battle.Animation.AI), seconds);
         foreach (var happening in _stage.Happened)
             Feel(happening);
-        ChooseCamera();
-        _filmed = _winner == null ? _camera.Step(_stage.Duel.Performers, seconds) : WinnerCamera.Film(_winner);
-        _impacts.Step(seconds);
+        ChooseCamera(seconds);
+        _filmed =
+            _winner == null
+                ? _camera.Step(_stage.Duel.Performers, _stage.Duel.Attacker, seconds / Pace)
+                : WinnerCamera.Film(_winner);
+        _impacts.Step(seconds / Pace);
         _excitement *= MathF.Exp(-0.7f * seconds);
         if (_view != null)
         {
             _view.Step(seconds);
+            _view.Hall.Light += ((_camera.Place.IsDark ? 0.45f : 1) - _view.Hall.Light) * (1 - MathF.Exp(-7 * seconds));
             _view.Hall.Excitement = MathF.Min(1, 0.15f + _excitement);
         }
     }
@@ -104,20 +109,20 @@ sealed class BattleRing : IScene3D, IDisposable
         return Vector3.Lerp(at[nearest], foe.HeadCentre, 0.3f);
     }
 
-    void ChooseCamera()
+    void ChooseCamera(float seconds)
     {
-        _camera.Cuts |= _stage.HasCut;
+        var take = _stage.Take;
         if (_stage.HasCut)
             _impacts.Flash(0.6f);
-        _camera.Place = _stage.Camera switch
-        {
-            "special" => CameraPlace.Special,
-            "finisher" => CameraPlace.Finisher,
-            "pin" => CameraPlace.Pin,
-            "entrance" => CameraPlace.Entrance,
-            _ => Place,
-        };
+        _camera.Cuts |= _stage.HasCut || take.Cuts && take.Camera != _take.Camera;
+        _take = take;
+        _camera.Place = CameraPlace.Find(take.Camera ?? "") ?? Place;
+        float pace = take.Camera == null ? 1 : take.Pace;
+        Pace += (pace - Pace) * (1 - MathF.Exp(-18 * seconds));
     }
+
+    /// <summary>How fast time passes: the great moments are shown slowly, and the rules wait for the picture.</summary>
+    public float Pace { get; private set; } = 1;
 
     /// <summary>Films whatever no clip has a camera of its own for.</summary>
     public CameraPlace Place { get; set; } = CameraPlace.Front;

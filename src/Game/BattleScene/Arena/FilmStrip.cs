@@ -2,6 +2,7 @@ using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
 using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Motion;
 
 namespace VexoGame.BattleScene.Arena;
@@ -9,8 +10,9 @@ namespace VexoGame.BattleScene.Arena;
 /// <summary>A clip as a row of pictures: from the side, and as the battle's camera sees it.</summary>
 static class FilmStrip
 {
-    const int Width = 240;
+    const int Width = 320;
     const int Height = 250;
+    const int SeenHeight = Width * 9 / 16;
     const float Step = 1 / 60f;
 
     public static SKImage Draw(Rehearsal rehearsal, BodyMeshCache cache, SKImage spectators, int pictures = 10)
@@ -22,15 +24,21 @@ static class FilmStrip
         ];
         using var view = new RingView(spectators, models, duel.Performers);
         using var target = new Offscreen(Width * 2, Height * 2);
-        using var sheet = SKSurface.Create(new SKImageInfo(pictures * Width, 2 * Height));
+        using var film = new Offscreen(Width * 2, SeenHeight * 2);
+        using var sheet = SKSurface.Create(new SKImageInfo(pictures * Width, Height + SeenHeight));
         using var font = new SKFont(SKTypeface.Default, 15);
         using var brush = new SKPaint { IsAntialias = true, Color = SKColors.Gold };
         var camera = new BattleCamera();
+        var before = default(Take);
         for (int shown = 0; shown < pictures; )
         {
             rehearsal.Step(Step);
             view.Step(Step);
-            var seen = camera.Step(duel.Performers, Step);
+            var take = Take.Of(rehearsal.Clip, rehearsal.Time);
+            camera.Cuts |= take.Cuts && take.Camera != before.Camera;
+            before = take;
+            camera.Place = CameraPlace.Find(take.Camera) ?? CameraPlace.Front;
+            var seen = camera.Step(duel.Performers, duel.Attacker, Step);
             if (rehearsal.Time < rehearsal.Length * shown / (pictures - 1) - 0.001f && !rehearsal.Done)
                 continue;
             view.Prepare();
@@ -42,17 +50,17 @@ static class FilmStrip
                 18,
                 CameraProjection.Perspective
             );
-            Paste(target.Draw(() => DrawPlain(view, aside), new Color(30, 24, 62, 255)), shown, 0);
-            Paste(target.Draw(() => In3D(view, seen), new Color(20, 11, 46, 255)), shown, 1);
+            Paste(target.Draw(() => DrawPlain(view, aside), new Color(30, 24, 62, 255)), shown, 0, Height);
+            Paste(film.Draw(() => In3D(view, seen), new Color(20, 11, 46, 255)), shown, Height, SeenHeight);
             sheet.Canvas.DrawText($"{rehearsal.Time:0.00}", shown * Width + 6, 18, font, brush);
             shown++;
         }
         Array.ForEach(models, model => model.Dispose());
         return sheet.Snapshot();
 
-        void Paste(SKImage picture, int column, int row)
+        void Paste(SKImage picture, int column, int top, int height)
         {
-            var place = SKRect.Create(column * Width, row * Height, Width, Height);
+            var place = SKRect.Create(column * Width, top, Width, height);
             sheet.Canvas.DrawImage(picture, place, new SKSamplingOptions(SKCubicResampler.Mitchell));
             picture.Dispose();
         }
@@ -60,7 +68,7 @@ static class FilmStrip
 
     static void DrawPlain(RingView view, Camera3D camera)
     {
-        Begin(camera);
+        Begin(camera, Height);
         Raylib.DrawGrid(24, 0.25f);
         view.DrawWrestlers(Shot.Of(camera, Width * 2, Height * 2));
         Raylib.EndMode3D();
@@ -68,14 +76,14 @@ static class FilmStrip
 
     static void In3D(RingView view, Camera3D camera)
     {
-        Begin(camera);
-        view.Draw(camera, Width * 2, Height * 2);
+        Begin(camera, SeenHeight);
+        view.Draw(camera, Width * 2, SeenHeight * 2);
         Raylib.EndMode3D();
     }
 
-    static void Begin(Camera3D camera)
+    static void Begin(Camera3D camera, int height)
     {
         Raylib.BeginMode3D(camera);
-        Rlgl.SetMatrixProjection(Matrix4x4.Transpose(Shot.Projection(camera, (float)Width / Height)));
+        Rlgl.SetMatrixProjection(Matrix4x4.Transpose(Shot.Projection(camera, (float)Width / height)));
     }
 }

@@ -48,6 +48,9 @@ sealed class Hall : IDisposable
     /// <summary>0 waits, 1 jumps on the seats.</summary>
     public float Excitement { get; set; }
 
+    /// <summary>1 is the usual light; a finisher has the hall almost dark.</summary>
+    public float Light { get; set; } = 1;
+
     public void Step(float seconds) => _time += seconds;
 
     /// <summary>Draws the wrestlers' shadows; before the frame, since it needs a target of its own.</summary>
@@ -104,6 +107,7 @@ sealed class Hall : IDisposable
         program.Set("viewProjection", shot.ViewProjection);
         program.Set("time", _time);
         program.Set("excitement", Excitement);
+        program.Set("light", Light);
         program.Set("fog", _venue.Fog);
         program.Set("shadowProjection", _shadowProjection);
         if (picture.Id != 0)

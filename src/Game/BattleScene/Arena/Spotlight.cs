@@ -47,7 +47,7 @@ sealed class Spotlight : IScene3D, IDisposable
         get
         {
             float back = 4.4f + 1.6f * MathF.Exp(-1.5f * _time);
-            var star = Star.Ground with { Y = 1.05f * Star.Figure.Scale };
+            var star = Star.Ground with { Y = 0.88f * Star.Figure.Scale };
             var way = new Vector3(0.5f * MathF.Sin(_time * 0.35f), -0.55f, back);
             return new(star + way, star + new Vector3(0, 0.1f, 0), Vector3.UnitY, Lens, CameraProjection.Perspective);
         }

@@ -11,13 +11,13 @@ sealed record Venue
         ["Warehouse"] = new()
         {
             Rows = 4,
-            Fog = new(0.20f, 0.11f, 0.06f),
-            Lamps = [0xFF9A3C, 0xFFD98A, 0xE86A2A, 0xFFE9C0],
+            Fog = new(0.06f, 0.13f, 0.25f),
+            Lamps = [0xFFB45C, 0xFFD98A, 0x6FB4FF, 0xFFE9C0],
             Strips = [0xFF8A1F, 0xFFC53D],
-            Floor = 0x21140C,
-            Cloth = 0x6B3A1A,
-            Rays = 0x8A4E22,
-            Screen = 0x6E3514,
+            Floor = 0x0C1424,
+            Cloth = 0x1D4470,
+            Rays = 0x2F6CA6,
+            Screen = 0x16467C,
         },
         ["Gymnasium"] = new()
         {
@@ -49,17 +49,17 @@ sealed record Venue
             Floor = 0x1A3050,
             Cloth = 0x1E4E9A,
             Rays = 0x3A76C8,
-            Screen = 0xC8602A,
+            Screen = 0x2458B8,
         },
         ["Coliseum"] = new()
         {
-            Fog = new(0.32f, 0.20f, 0.10f),
+            Fog = new(0.26f, 0.08f, 0.20f),
             Lamps = [0xFFD070, 0xFF9A3C, 0xFFF0C8, 0xFFB040],
             Strips = [0xFFD070, 0xB0122E],
-            Floor = 0x33200F,
-            Cloth = 0x8A1A24,
-            Rays = 0xB8842E,
-            Screen = 0x8A4A16,
+            Floor = 0x260B1C,
+            Cloth = 0x8A1A34,
+            Rays = 0xB83A5A,
+            Screen = 0x7A1848,
         },
         ["Arena_TvStudio"] = new()
         {

@@ -16,6 +16,15 @@ public sealed record Lighting
 
     /// <summary>Darkens the whole figure, for those who only watch.</summary>
     public float Shade { get; init; } = 1;
+
+    /// <summary>The same lights for a camera that goes round.</summary>
+    public Lighting Turned(Quaternion turn) =>
+        this with
+        {
+            Key = Vector3.Transform(Key, turn),
+            CoolRimFrom = Vector3.Transform(CoolRimFrom, turn),
+            WarmRimFrom = Vector3.Transform(WarmRimFrom, turn),
+        };
 }
 
 /// <summary>Draws wrestlers like a comic: hard steps of light, coloured rims, ink around.</summary>

@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.BattleScene.Arena;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Staging;
 

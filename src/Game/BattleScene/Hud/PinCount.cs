@@ -8,7 +8,7 @@ namespace VexoGame.BattleScene.Hud;
 /// <summary>"One! Two! Three!": each falls onto the picture, shakes it and fades.</summary>
 sealed class PinCount : Node
 {
-    const float ResetScale = 3;
+    const float ResetScale = 2;
     const float ShakeScale = 1.15f;
     const float TargetSeconds = 0.55f;
     const float ShakeSeconds = 0.15f;
@@ -22,7 +22,7 @@ sealed class PinCount : Node
     public PinCount(Battle battle)
     {
         _text = Text("", Number).Centred();
-        this.Named("PinCount").Align(Side.Middle, Side.Start).Moved(0, 60);
+        this.Named("PinCount").Align(Side.Middle, Side.Start).Moved(0, 20);
         Add(_text.Size(900, 280));
         battle.Data.OnPinCount += text => (_text.Text, _time) = (Theme.Spell(Loc(text), Number), 0);
         Bind(() => Shown = _time < TargetSeconds + ShakeSeconds + FadeSeconds);

@@ -10,12 +10,18 @@ static class Mannequin
     {
         var performer = new Performer(body, null);
         performer.Other = performer;
-        var track = new Track([new Key(0, [.. pose]) { Touches = new Contact?[Limb.Count] }]);
-        performer.Perform(track, [], new Placement(default, -MathF.PI / 2, false), false, 0.2f);
+        Stand(performer, pose);
         performer.Begin(0, 0);
         performer.SolveTrunk();
         performer.SolveLimbs();
         return performer;
+    }
+
+    /// <summary>Takes the pose, and keeps it.</summary>
+    public static void Stand(Performer performer, float[] pose)
+    {
+        var track = new Track([new Key(0, [.. pose]) { Touches = new Contact?[Limb.Count] }]);
+        performer.Perform(track, [], new Placement(default, -MathF.PI / 2, false), false, 0.4f);
     }
 
     public static void Show(this WrestlerModel model, Performer performer)

@@ -39,7 +39,8 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
     public bool HasCut { get; private set; }
 
     /// <summary>How the running clip wants to be filmed.</summary>
-    public string Camera => _scene?.Clip.Phase.Camera ?? "";
+    public Take Take =>
+        _scene is not { Rests: false, Clip: var clip } ? default : Take.Of(clip, Duel.Time - Duel.Approach);
 
     /// <summary>Whoever is beaten falls, and stays down.</summary>
     public void SetBeaten(int who, bool beaten)

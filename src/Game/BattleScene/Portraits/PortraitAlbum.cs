@@ -31,6 +31,15 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
 
     public Texture? Move(string characterId, string clipId) => Find(new(PortraitKind.Move, characterId, clipId));
 
+    public LivePicture InPerson(Func<string?> characterId, Func<int> pride) =>
+        new LivingWrestler(cast, repertoire, cache, characterId, pride) { Solid = true };
+
+    public LivePicture InAction(string characterId, string clipId)
+    {
+        var move = new ShownMove(characterId, clipId);
+        return new LivingMove(cast, repertoire, cache, () => move) { Solid = true };
+    }
+
     public Texture? Arena => Find(PortraitOrder.EmptyArena);
 
     public bool IsBusy => _turn > 0 && _missing.Count > 0; // without a window there is nobody to take them

@@ -71,7 +71,8 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
             yield return step;
     }
 
-    static string PoseOf(Stance stance, PortraitKind kind) =>
+    /// <summary>Everybody stands for a picture in a way of their own.</summary>
+    public static string PoseOf(Stance stance, PortraitKind kind = PortraitKind.Body) =>
         stance switch
         {
             Stance.Boxer => "guard",

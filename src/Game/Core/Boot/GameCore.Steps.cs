@@ -153,9 +153,23 @@ public sealed partial class GameCore
     {
         Logger.Log("[GameData] Downloading gamedata.");
         var watch = Stopwatch.StartNew();
-        byte[] document = await Http.GetByteArrayAsync(url);
+        byte[] file;
+        try
+        {
+            file = await Http.GetByteArrayAsync(url);
+        }
+        catch (HttpRequestException e)
+        {
+            Logger.LogError(
+                $"[GameData] Error downloading gamedata from server: {e.Message}. "
+                    + $"Failed in {watch.ElapsedMilliseconds} ms"
+            );
+            throw;
+        }
         Logger.Log($"[GameData] Successfully downloaded gamedata in {watch.ElapsedMilliseconds} ms");
-        return Json.DecodeMap(document);
+        var document = Json.DecodeMap(file);
+        Logger.Log("[GameData] Successfully converted the gamedata");
+        return document;
     }
 
     async Task LoadExtraGameData()

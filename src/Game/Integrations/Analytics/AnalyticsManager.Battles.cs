@@ -167,11 +167,7 @@ public static partial class AnalyticsManager
         data["advHpLeft"] = (long?)foe?.Health;
         data["movesUsedJson"] = Amounts(battle?.MovesUsed.Select(used => (used.Key, used.Value)) ?? []);
         data["starsResult"] = (long)Match.GetStarsWon();
-        data["battleRecordJson"] = ToJson(
-            battle?.DamageByMoves.Select(
-                (move, index) => ($"{index}", (object?)new JsonMap { [move.Key] = (long)move.Value })
-            ) ?? []
-        );
+        data["battleRecordJson"] = Json.Encode(battle?.DamageByMoves ?? []);
     }
 
     static void AddWrestler(JsonMap data, WrestlerTemplate? wrestler) =>

@@ -15,6 +15,7 @@ namespace VexoGame.Screens.Menu;
 public sealed class MainMenu : AbstractPage
 {
     const float SideWidth = 470;
+    const float Apart = 330;
 
     WrestlerTemplate[] _next = [];
     WrestlerTemplate[] _strongest = [];
@@ -64,8 +65,8 @@ public sealed class MainMenu : AbstractPage
 
     protected override Node Layout() =>
         Stack(
-            Wrestler(1, -330, 880),
-            Wrestler(2, 330, 880),
+            Wrestler(1, -Apart, 880),
+            Wrestler(2, Apart, 880),
             Wrestler(0, 0, 1080),
             Column(
                     new Logo(160),
@@ -92,14 +93,16 @@ public sealed class MainMenu : AbstractPage
                 [
                     WrestlerParts
                         .Body(() => Who()?.Data)
+                        .Size(height * 2 / 3, height)
+                        .Align(Side.Middle, Side.End)
                         .With(body =>
                             body.Bind(() => body.Find<Picture>()!.Tint = IsSigned(Who()) ? SKColors.White : Theme.Ghost)
                         ),
-                    About(() => IsSigned(Who()) ? null : Who(), Shards).Align(Side.Middle, Side.Start).Moved(0, 400),
+                    About(() => IsSigned(Who()) ? null : Who(), Shards).Align(Side.Middle, Side.Start).Moved(0, 270),
                 ]
             )
             .Named($"Wrestler{place}")
-            .Size(height * 2 / 3, height)
+            .Size(Apart, height * 0.85f) // of three wide pictures that overlap, each can be tapped where its wrestler is
             .Align(Side.Middle, Side.End)
             .Moved(aside, height * 0.12f) // the footer hides the feet
             .ShownIf(() => Who() != null);
@@ -111,10 +114,15 @@ public sealed class MainMenu : AbstractPage
         Column(
                 Text(wrestler.Data.Name, Theme.CardName).Centred(),
                 FillBar(
-                    () => Host.Player.GetItemCount(wrestler.Data.ShardItem),
-                    () => wrestler.Data.UnlockShards,
-                    Theme.Violet
-                )
+                        () => Host.Player.GetItemCount(wrestler.Data.ShardItem),
+                        () => wrestler.Data.UnlockShards,
+                        Theme.Violet
+                    )
+                    .ShownIf(() => !wrestler.IsReadyToUnlock(Host.Player)),
+                Text(Loc("Loc_Button_Unlock"), Theme.Action)
+                    .Centred()
+                    .On(Theme.Primary)
+                    .ShownIf(() => wrestler.IsReadyToUnlock(Host.Player))
             )
             .Gap(6)
             .Pad(14, 8)

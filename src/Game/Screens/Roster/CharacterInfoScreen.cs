@@ -68,7 +68,11 @@ public sealed class CharacterInfoScreen : WrestlerPage
     Node Upgrade<T>(string textLocId, bool isPossible)
         where T : WrestlerPage =>
         Stack(
-            Button(Loc(textLocId), () => UIManager.Open<T>(page => page.Setup(Wrestler)), Theme.Confirm)
+            Button(
+                    Loc(textLocId),
+                    () => UIManager.Open<T>(page => page.Setup(Wrestler)),
+                    isPossible ? Theme.Confirm : Theme.Second
+                )
                 .Named("Open")
                 .Size(210, 84),
             News(() => isPossible).Align(Side.End, Side.Start).Moved(12, -12)
@@ -79,7 +83,7 @@ public sealed class CharacterInfoScreen : WrestlerPage
             .With(panel => panel.Pack = Side.Middle);
 
     internal static Node Tags(WrestlerTemplate wrestler) =>
-        Row(
+        Words(
             wrestler
                 .Data.Tags.Where(tag => tag.Show)
                 .Select(tag => Text(Loc(tag.LocalizationId), Theme.Strong).Pad(18, 8).On(Theme.Chip))

@@ -1,6 +1,7 @@
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -24,8 +25,16 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
         Column(
                 Text(Loc("Level_Select"), Theme.Heading).Centred(),
                 Row(
-                    IconButton("minus", () => Warn(plan.Lower())).Named("Minus").Size(96, 96).Align(null, Side.Middle),
-                    Text(() => $"{plan.Level}", Theme.Giant).Centred().Named("TargetLevel").Grow(),
+                    IconButton("minus", () => Warn(plan.Lower()))
+                        .Named("Minus")
+                        .EnabledIf(() => !plan.IsGrown)
+                        .Size(96, 96)
+                        .Align(null, Side.Middle),
+                    Text(() => $"{plan.Level}", Theme.Giant)
+                        .Centred()
+                        .JumpsWith(() => plan.Level)
+                        .Named("TargetLevel")
+                        .Grow(),
                     IconButton("plus", () => Warn(plan.Raise()), Theme.Confirm)
                         .Named("Plus")
                         .EnabledIf(() => plan.CanRise)
@@ -34,16 +43,18 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
                 ),
                 new LevelBar(wrestler, () => plan.Experience),
                 Row(
-                    Text($"{Loc("Level")} {wrestler.Level}", Theme.Strong)
-                        .Align(null, Side.Middle)
-                        .Named("CurrentLevel"),
-                    Space(),
-                    Button(Loc("Level_Max"), plan.RaiseToHighest)
-                        .Named("Max")
-                        .EnabledIf(() => plan.HighestLevel > plan.Level)
-                        .Size(180, 70)
-                        .Pad(12, 4)
-                ),
+                        Text($"{Loc("Level")} {wrestler.Level}", Theme.Strong)
+                            .Align(null, Side.Middle)
+                            .Named("CurrentLevel"),
+                        Space(),
+                        Button(Loc("Level_Max"), plan.RaiseToHighest)
+                            .Named("Max")
+                            .EnabledIf(() => plan.HighestLevel > plan.Level)
+                            .ShownIf(() => !IsShort(plan))
+                            .Size(180, 70)
+                            .Pad(12, 4)
+                    )
+                    .High(70),
                 Growth(wrestler, plan).Grow(),
                 Text(() => Loc(plan.Objection), Theme.Body)
                     .Centred()
@@ -83,23 +94,26 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
     Node Larder(TrainingPlan plan) =>
         Column(
                 Text(Loc("Food_InStore"), Theme.Heading).Centred(),
-                Column(plan.Items.Select(item => new XPItemUI(item, plan))).Gap(Theme.WideGap),
-                Column(
-                        Icon("meal", 170, Theme.Ghost).Align(Side.Middle),
-                        Text(Loc("Food_None")).Centred().Wrapped().Named("NoItems")
-                    )
-                    .Align(null, Side.Middle)
-                    .Grow()
-                    .ShownIf(() => plan.Items.Count == 0),
-                Space().ShownIf(() => plan.Items.Count > 0),
+                Column([.. plan.Items.Select(item => new XPItemUI(item, plan)), .. plan.Missing.Select(EmptyShelf)])
+                    .Gap(Theme.WideGap),
+                Text(Loc("Food_None")).Centred().Wrapped().Named("NoItems").ShownIf(() => plan.Items.Count == 0),
+                Space(),
                 Text(Loc(InfoLocId), Theme.Small with { Size = 24 }).Wrapped().Pad(10, 0),
                 Button(Loc("GoToStore"), GoToStore, Theme.Confirm, "shopping-bag")
                     .High(92)
-                    .ShownIf(() => UIManager.Has(EScreenNames.StoreScreen))
+                    .ShownIf(() => UIManager.Has(EScreenNames.StoreScreen) && IsShort(plan))
             )
             .Gap(Theme.WideGap)
             .On(Theme.Panel)
             .Pad(28, 20);
+
+    /// <summary>The player has to buy something to get on.</summary>
+    static bool IsShort(TrainingPlan plan) => plan.Items.Count == 0 || plan.LacksItems || !plan.Price.CanBePaid;
+
+    static Node EmptyShelf(ItemXpDefinition kind) =>
+        Stack(AssetArt(() => kind.BigAssetId, 84).Middle().With(food => food.Opacity = 0.12f))
+            .On(Theme.Empty)
+            .High(XPItemUI.Shelf);
 
     Task GoToStore() => UIManager.ShowPage(EScreenNames.StoreScreen);
 

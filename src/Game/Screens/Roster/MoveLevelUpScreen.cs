@@ -32,11 +32,7 @@ public sealed class MoveLevelUpScreen : WrestlerPage
             () => Move,
             move =>
                 Stack(
-                        WrestlerParts
-                            .MovePicture(Wrestler.ID, move, 220)
-                            .High(540)
-                            .Align(null, Side.Start)
-                            .Pad(5, 60, 5, 0),
+                        Demonstration(move).High(620).Align(null, Side.Start).Pad(5, 40, 5, 0),
                         Column(
                                 Text(Loc(move.MoveData.Name), Theme.Name).Centred().Named("MoveName"),
                                 Text(Loc(move.MoveData.Description)).Centred().Wrapped()
@@ -47,6 +43,14 @@ public sealed class MoveLevelUpScreen : WrestlerPage
                     )
                     .On(Theme.Stand(Theme.Rarity(Wrestler.Data.Rarity)))
         );
+
+    Node Demonstration(MoveTemplate move)
+    {
+        var picture = WrestlerParts.MovePicture(Wrestler.ID, move, 220);
+        return Host.Portraits.InAction(Wrestler.ID, WrestlerParts.ClipOf(move)) is { } living
+            ? Stack(picture.ShownIf(() => !living.IsPossible), living)
+            : picture;
+    }
 
     protected override Node Desk(WrestlerTemplate wrestler) => About(() => Move, move => Practice(wrestler, move));
 

@@ -11,7 +11,7 @@ namespace VexoGame.Screens.Roster;
 public sealed record Progression(
     WrestlerTemplate Now,
     WrestlerTemplate Then,
-    Func<WrestlerTemplate, string> Reached,
+    Func<WrestlerTemplate, Node> Reached,
     Price Price,
     Func<Task<bool>> Take
 );
@@ -34,11 +34,11 @@ public abstract class ProgressionModal : ModalBase
                 new WrestlerInfo(() => step.Now).Size(450, 620),
                 Column(
                         Row(
-                                Text(step.Reached(step.Now), Theme.Heading),
+                                step.Reached(step.Now).Align(null, Side.Middle),
                                 Icon("plain-arrow", 44, Theme.Green)
                                     .With(arrow => arrow.Angle = -90)
                                     .Align(null, Side.Middle),
-                                Text(step.Reached(step.Then), Theme.Name).Named("Next")
+                                step.Reached(step.Then).Align(null, Side.Middle).Named("Next")
                             )
                             .Gap(Theme.WideGap)
                             .Align(Side.Middle),
@@ -74,7 +74,7 @@ public sealed class CharacterInfoProgressionModal : ProgressionModal
         Setup(new(now, now.Improved(level: now.Level + 2), LevelOf, new("Coins", 640), () => Task.FromResult(false)));
     }
 
-    public static string LevelOf(WrestlerTemplate wrestler) => $"{Loc("Level")} {wrestler.Level}";
+    public static Node LevelOf(WrestlerTemplate wrestler) => Text($"{Loc("Level")} {wrestler.Level}", Theme.Name);
 }
 
 /// <summary>Confirms a new star.</summary>
@@ -87,7 +87,7 @@ public sealed class CharacterRankProgressionModal : ProgressionModal
         Setup(new(now, now.Improved(rank: now.Rank + 1), RankOf, new("Coins", 4000), () => Task.FromResult(false)));
     }
 
-    public static string RankOf(WrestlerTemplate wrestler) => $"{Loc("Loc_Rank_Name")} {wrestler.Rank}";
+    public static Node RankOf(WrestlerTemplate wrestler) => WrestlerParts.RankStars(() => wrestler.Rank, 54);
 }
 
 static class Improvement

@@ -69,6 +69,9 @@ public sealed class RosterScreen : AbstractPage
             )
             .Gap(Theme.WideGap);
 
+    /// <summary>Silent: the tab that leads here has been heard.</summary>
+    public override void OnShow() { }
+
     /// <summary>Before each frame, since shards and levels may have changed behind it.</summary>
     void LookAround()
     {

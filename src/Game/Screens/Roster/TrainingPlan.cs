@@ -32,6 +32,7 @@ public sealed class TrainingPlan
             .OrderBy(kind => kind.Experience)
             .ToArray();
         _currencyId = kinds.FirstOrDefault()?.Currency?.Id ?? "";
+        Missing = [.. kinds.Where(kind => player.GetItemCount(kind.ItemId) <= 0)];
         Items =
         [
             .. kinds
@@ -42,6 +43,9 @@ public sealed class TrainingPlan
 
     /// <summary>What the player has for this wrestler, from the least to the most experience.</summary>
     public IReadOnlyList<TrainingItem> Items { get; }
+
+    /// <summary>What would suit this wrestler, too, but isn't there.</summary>
+    public IReadOnlyList<ItemXpDefinition> Missing { get; }
 
     public int Experience => _wrestler.Experience + Items.Sum(item => item.Definition.Experience * item.SelectedItems);
 
@@ -61,10 +65,15 @@ public sealed class TrainingPlan
 
     int OwnedExperience => Items.Sum(item => item.Definition.Experience * item.OwnedItems);
 
-    bool IsGrown => _wrestler.Level >= _wrestler.MaxLevel || _wrestler.Level >= _playerLevel;
+    /// <summary>Neither the game nor the player's own level leaves room for more.</summary>
+    public bool IsGrown => _wrestler.Level >= _wrestler.MaxLevel || _wrestler.Level >= _playerLevel;
 
     /// <summary>There is another level to aim for, if there are items for it.</summary>
     public bool CanRise => !IsGrown && Level < _playerLevel && Level < _wrestler.MaxLevel;
+
+    /// <summary>All that the player has wouldn't bring the next level: more has to be bought.</summary>
+    public bool LacksItems =>
+        !IsGrown && _wrestler.Experience + OwnedExperience < ExperienceOf(Math.Min(Level + 1, _wrestler.MaxLevel));
 
     /// <summary>Why it can't be carried out as it is, or an empty text.</summary>
     public string Objection =>

@@ -7,10 +7,12 @@ namespace VexoGame.Screens.Roster;
 /// <summary>One kind of food: what it gives, how much there is, and how much shall be eaten.</summary>
 public sealed class XPItemUI : Node
 {
+    public const float Shelf = 150;
+
     public XPItemUI(TrainingItem item, TrainingPlan plan)
     {
         var kind = item.Definition;
-        this.Named("Xp_" + kind.ItemId).High(150);
+        this.Named("Xp_" + kind.ItemId).High(Shelf);
         this.On(() => item.SelectedItems > 0 ? Theme.Empty with { Border = Theme.Gold } : Theme.Empty);
         Add(
             Row(

@@ -20,6 +20,15 @@ public interface IPortraits
     /// <summary>Whether pictures are still being rendered. Otherwise it is no use to wait for one.</summary>
     bool IsBusy => false;
 
+    /// <summary>
+    /// The wrestler in person, for the place of honour on a page; without a window to draw it, the node stays empty.
+    /// </summary>
+    /// <param name="pride">Whenever it grows, the wrestler shows off.</param>
+    LivePicture? InPerson(Func<string?> characterId, Func<int> pride) => null;
+
+    /// <summary>The wrestler showing a move.</summary>
+    LivePicture? InAction(string characterId, string clipId) => null;
+
     /// <summary>The wrestler in the best moment of a move, by the clip's id.</summary>
     Texture? Move(string characterId, string clipId) => null;
 }

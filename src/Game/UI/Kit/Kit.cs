@@ -54,6 +54,9 @@ public static partial class Kit
     public static Node About<T>(Func<T?> subject, Func<T, Node> make)
         where T : notnull => Stack().Following<Node, T>(() => subject() is { } one ? [one] : [], make);
 
+    /// <summary>Small things like words: side by side, and on as many lines as they need.</summary>
+    public static Flow Words(params IEnumerable<Node> children) => new Flow(Theme.Gap).With(flow => flow.Add(children));
+
     public static Scroll Scroll(Node content) => new(content);
 
     public static Scroll ScrollSideways(Node content) => new(content, sideways: true);

@@ -17,6 +17,9 @@ public static partial class Theme
             _ => Ghost,
         };
 
+    /// <summary>Falls on portraits of those who haven't signed yet.</summary>
+    public static readonly SKColor Unmet = C(0x7A6BC4);
+
     public static readonly SKColor Star = C(0xFFD36B);
 
     /// <summary>The stars of ranks beyond the fifth.</summary>

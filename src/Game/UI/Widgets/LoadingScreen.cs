@@ -34,7 +34,7 @@ public sealed class LoadingScreen : Node
                         Space(),
                         Text(() => $"{(int)(_progress * 100)}", Theme.Heading).Named("Progress")
                     ),
-                    Bar(() => _progress, Theme.Gold, 22)
+                    new Bar(() => _progress, Theme.Gold) { ShowsLoss = false }.High(22)
                 )
                 .Wide(1100)
                 .Align(Side.Middle, Side.End)
@@ -64,6 +64,7 @@ public sealed class LoadingScreen : Node
             Stack().On(Theme.Fade(Theme.Ink)).High(620).Align(Side.Fill, Side.End),
             Row(Headline(pair.Player), Headline(pair.Opponent))
                 .Gap(120)
+                .Pad(Theme.Edge, 0)
                 .High(90)
                 .Align(Side.Fill, Side.End)
                 .Moved(0, -240)

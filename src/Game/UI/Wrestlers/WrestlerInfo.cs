@@ -16,8 +16,14 @@ public sealed class WrestlerInfo : Node
         _wrestler = wrestler;
         Back = Theme.Stand(Theme.Line);
         Bind(() => Back = Theme.Stand(Theme.Rarity(Data?.Rarity ?? ERarity.UNKNOWN)));
+        var living = UIHost.Current.Portraits.InPerson(() => Data?.ID, () => wrestler()?.Power ?? 0);
         Add(
-            Stature(() => Data).Pad(5, 5, 5, 5).With(art => art.Clip = 18).Named("Portrait"),
+            Stature(() => Data)
+                .Pad(5, 5, 5, 5)
+                .With(art => art.Clip = 18)
+                .Named("Portrait")
+                .ShownIf(() => living?.IsPossible != true),
+            Stack(living == null ? [] : [living]).Pad(5, 5, 5, 5).With(art => art.Clip = 18).Named("InPerson"),
             Stack().On(Theme.Fade(Theme.Night, 18)).High(260).Align(Side.Fill, Side.End).Pad(5, 0),
             Corners().Align(Side.Fill, Side.Start).Pad(20, 18),
             Facts().Align(Side.Fill, Side.End).Pad(20, 0, 20, 20),
@@ -57,7 +63,9 @@ public sealed class WrestlerInfo : Node
     TapButton Power()
     {
         TapButton? button = null;
-        var score = Text(() => $"{_wrestler()?.Power}", Theme.Heading).Named("Power");
+        var score = Text(() => $"{_wrestler()?.Power}", Theme.Heading)
+            .JumpsWith(() => _wrestler()?.Power ?? 0)
+            .Named("Power");
         return button = Press(
                 null,
                 () => Tooltips.ShowPower(button!),

@@ -42,7 +42,8 @@ public sealed class WrestlerSelectableCard : TapButton
 
     WrestlerData Data => _wrestler.Data;
 
-    SKColor Colour => IsAvailable() ? Theme.Rarity(Data.Rarity) : Theme.Ghost;
+    SKColor Colour =>
+        IsAvailable() ? Theme.Rarity(Data.Rarity) : Theme.Mix(Theme.Ghost, Theme.Rarity(Data.Rarity), 0.25f);
 
     int Shards => UIHost.Current.Player.GetItemCount(Data.ShardItem);
 
@@ -60,7 +61,11 @@ public sealed class WrestlerSelectableCard : TapButton
     {
         base.OnCreate();
         Add(
-            Bust(() => Data).Pad(5, 24, 5, 5).With(bust => bust.Bind(() => bust.Opacity = IsAvailable() ? 1 : 0.35f)),
+            Bust(() => Data)
+                .Pad(5, 24, 5, 5)
+                .With(bust =>
+                    bust.Bind(() => bust.Find<Picture>()!.Tint = IsAvailable() ? SKColors.White : Theme.Unmet)
+                ),
             Stack().On(Theme.Fade(Theme.Night, 14)).High(150).Align(Side.Fill, Side.End),
             Facts().Align(Side.Fill, Side.End).Pad(12, 0, 12, 14),
             Badge(() => $"{_wrestler.Level}").Align(Side.Start, Side.Start).Moved(10, 10).ShownIf(IsAvailable),

@@ -60,6 +60,14 @@ public abstract class BaseChatLogic<T>(RealtimeSession session) : IRealtimeLogic
         if (MaxCacheMessage > 0 && _messages.Count > MaxCacheMessage)
             _messages.RemoveRange(0, _messages.Count - MaxCacheMessage);
     }
+
+    /// <summary>Begins the list anew.</summary>
+    protected void InitMessages(IReadOnlyCollection<T> messages)
+    {
+        if (MaxCacheMessage != 0)
+            _messages.Clear();
+        AddMessages(messages);
+    }
 }
 
 /// <summary>What somebody has said.</summary>

@@ -25,36 +25,37 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
 
     public override void StateEnter()
     {
-        Animation.OnActionUpdated += OnActionUpdated;
+        Animation.OnActionUpdated += UpdateActionSubState;
         Animation.OnHitEvent += OnHitEvent;
         Animation.OnRestStarted += OnRestStarted;
-        Animation.OnActionFinished += OnAnimationFinished;
-        Animation.OnSpecialFinished += OnAnimationFinished;
         Data.OnSignatureMoveActivated += OnSignatureMoveActivated;
         Stage = EBattleStateStages.Update;
         if (Context.Tuning.FadeDefender)
             Data.OnFadeDefender?.Invoke(_defender.IsAI);
 
         Battle.Ring.PlaceFor(attacker.Side, move);
+        Log("<color=green>[ActiveState] UpdateWrestlersPositions");
         if (move.IsSpecialCard)
         {
+            Animation.OnSpecialStarted += OnActionAnimationStarted;
+            Animation.OnSpecialFinished += OnActionAnimationFinished;
             Animation.ShowSpecialAnimation(move, attacker.Side);
-            Data.OnSpecialMoveAnimationStarted?.Invoke();
-            Data.OnSignatureMoveAnimatinStarted?.Invoke();
-            BeginPart(AnimationType.Default);
-        }
-        else if (move.IsOldMove)
-        {
-            Animation.ShowActionAnimation(move, attacker.Side);
-            BeginPart(AnimationType.Default);
         }
         else
-            PlayChoreography();
+        {
+            Animation.OnActionStarted += OnActionAnimationStarted;
+            Animation.OnActionFinished += OnActionAnimationFinished;
+            if (move.IsOldMove)
+                Animation.ShowActionAnimation(move, attacker.Side);
+            else
+                PlayChoreography();
+        }
 
-        if (move.MoveClip.SpecialCameraClip is { } camera)
+        if (move.MoveClip.AttackClipData.TryGetSpecialCameraClip(out var camera))
             Context.View.ShowCameraAnimation(attacker.IsAI, camera);
         else
             Context.View.SetRandomCamera(false);
+        BeginPart(_part);
         if (!attacker.IsAI && move.MoveClip.AttackClipData.TryGetClip(_part, ActionClipType.Default, out var clip))
             _untilAIAnswers = clip.Length * Context.Tuning.AIInterruptionSimulationTime / 100;
     }
@@ -65,18 +66,26 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
         if (!(_untilAIAnswers <= 0))
             return;
         _untilAIAnswers = null;
-        if (!Context.Tuning.DisableAiSignature)
-            Data.CheckAISpecialMove?.Invoke();
+        CheckAISignatureMove();
     }
 
     public override void StateExit()
     {
-        Animation.OnActionUpdated -= OnActionUpdated;
+        Log($"<color=red>[ActiveState] Current State {_part}: EXIT</color>");
+        Animation.OnActionUpdated -= UpdateActionSubState;
         Animation.OnHitEvent -= OnHitEvent;
         Animation.OnRestStarted -= OnRestStarted;
-        Animation.OnActionFinished -= OnAnimationFinished;
-        Animation.OnSpecialFinished -= OnAnimationFinished;
+        Animation.OnSpecialStarted -= OnActionAnimationStarted;
+        Animation.OnSpecialFinished -= OnActionAnimationFinished;
+        Animation.OnActionStarted -= OnActionAnimationStarted;
+        Animation.OnActionFinished -= OnActionAnimationFinished;
         Data.OnSignatureMoveActivated -= OnSignatureMoveActivated;
+    }
+
+    void CheckAISignatureMove()
+    {
+        if (!Context.Tuning.DisableAiSignature)
+            Data.CheckAISpecialMove?.Invoke();
     }
 
     /// <summary>Every outcome draws its chance, also where the move has no clip to show it.</summary>
@@ -92,7 +101,7 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
         bool hasStart = move.MoveClip.HasClip(AnimationType.Start);
         _hasCombo &= hasStart && _endType == AnimationType.Hit && move.MoveClip.HasClip(AnimationType.Combo);
         Animation.ShowChoreography(move, attacker.Side, _endType, _hasCombo);
-        BeginPart(hasStart ? AnimationType.Start : _endType);
+        _part = hasStart ? AnimationType.Start : _endType;
         if (_part == AnimationType.Hit)
             Data.OnMoveStateChange?.Invoke("Hit");
     }
@@ -104,8 +113,9 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
             && ++_comboCount <= Context.Tuning.MaxComboAttacks;
 
     /// <summary>Both wrestlers have finished a part.</summary>
-    void OnActionUpdated()
+    void UpdateActionSubState()
     {
+        Log($"<color=green>[ActiveState] Current State {_part}</color>");
         Battle.Ring.UpdateWrestlersPositions();
         switch (_part)
         {
@@ -130,20 +140,23 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
         _isEffectApplied &= part == AnimationType.ActionRecover;
         Data.MoveStats.ToggleCurrentMoveAnalyticSentBool(false);
         Data.MoveStats.ToggleCurrentMoveBool(part, true);
-        switch (part)
-        {
-            case AnimationType.Counter:
-                Data.OnMoveStateChange?.Invoke("Counter");
-                break;
-            case AnimationType.Combo:
-                Data.OnMoveStateChange?.Invoke("Combo");
-                break;
-            case AnimationType.Evasion:
-                Battle.Resolver.AddMoveDataToAnalytics(move, attacker.IsAI, 0);
-                Data.OnMoveStateChange?.Invoke("Evade");
-                break;
-        }
+        if (part == AnimationType.Evasion)
+            Battle.Resolver.AddMoveDataToAnalytics(move, attacker.IsAI, 0);
         Battle.Ring.ProcessMove(attacker.Side, move, part);
+        FireMoveStateChangeAction();
+    }
+
+    void FireMoveStateChangeAction()
+    {
+        string? banner = _part switch
+        {
+            AnimationType.Counter => "Counter",
+            AnimationType.Combo => "Combo",
+            AnimationType.Evasion => "Evade",
+            _ => null,
+        };
+        if (banner != null)
+            Data.OnMoveStateChange?.Invoke(banner);
     }
 
     /// <summary>A part's effect is applied once, however many blows its clip shows.</summary>
@@ -170,22 +183,29 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
     /// <summary>Nobody waits for a beaten wrestler to get up: the pin comes at once.</summary>
     void OnRestStarted()
     {
-        if (attacker.WrestlerTemplate.IsDead || _defender.WrestlerTemplate.IsDead)
+        if (IsWrestlerDead)
             Animation.EndChoreography();
     }
 
-    void OnAnimationFinished()
+    void OnActionAnimationStarted()
     {
-        if (move.IsSpecialCard && Stage == EBattleStateStages.Update)
-        {
-            Data.OnSpecialMoveAnimationFinished?.Invoke();
-            Data.OnSignatureMoveAnimatinFinished?.Invoke();
-        }
-        GoToExitState();
+        if (move.IsBasicCard)
+            return;
+        if (move.IsSpecialCard)
+            Data.OnSpecialMoveAnimationStarted?.Invoke();
+        Data.OnSignatureMoveAnimatinStarted?.Invoke();
     }
 
+    void OnActionAnimationFinished() => GoToExitState();
+
+    bool IsWrestlerDead => attacker.WrestlerTemplate.IsDead || _defender.WrestlerTemplate.IsDead;
+
     /// <summary>Whoever taps a special ends the running move; a blow that hasn't landed is lost.</summary>
-    void OnSignatureMoveActivated(bool isAI) => GoToExitState();
+    void OnSignatureMoveActivated(bool isAI)
+    {
+        GoToExitState();
+        Log("[ActiveState] Resetting substate on OnSignatureMoveActivated!");
+    }
 
     /// <summary>Ending the choreography reports its end, which leads here once more.</summary>
     void GoToExitState()
@@ -195,5 +215,11 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
         Stage = EBattleStateStages.Exit;
         _untilAIAnswers = null;
         Animation.EndChoreography();
+        if (move.IsSpecialCard)
+            Data.OnSpecialMoveAnimationFinished?.Invoke();
+        if (!move.IsBasicCard || IsWrestlerDead)
+            Data.OnSignatureMoveAnimatinFinished?.Invoke();
     }
+
+    void Log(string line) => Context.Log?.Invoke(line);
 }

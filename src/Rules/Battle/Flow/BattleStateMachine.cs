@@ -76,9 +76,7 @@ public abstract class BattleStateBase(Battle battle, EBattleStates name)
         switch (Stage)
         {
             case EBattleStateStages.Enter:
-                StateEnter();
-                if (Stage == EBattleStateStages.Enter)
-                    Stage = EBattleStateStages.Update;
+                ProcessStateEnter();
                 break;
             case EBattleStateStages.Update:
                 Update(seconds);
@@ -89,6 +87,13 @@ public abstract class BattleStateBase(Battle battle, EBattleStates name)
                 break;
         }
         return Stage;
+    }
+
+    public void ProcessStateEnter()
+    {
+        StateEnter();
+        if (Stage == EBattleStateStages.Enter)
+            Stage = EBattleStateStages.Update;
     }
 
     public abstract void StateEnter();

@@ -1,3 +1,5 @@
+using VexoGame.Rules.Battle.Wrestlers;
+
 namespace VexoGame.Rules.Battle.Flow;
 
 /// <summary>Both wrestlers present themselves.</summary>
@@ -6,6 +8,10 @@ public sealed class InitializeBattleState(Battle battle) : BattleStateBase(battl
     public override void StateEnter()
     {
         Data.DataInitialized?.Invoke();
+        foreach (var participant in (PlayerData[])[Data.PlayerData, Data.OpponentData])
+            Data.UpdateBattleLog?.Invoke(
+                $"Game State: <color=green>{participant.WrestlerTemplate.Name} makes an entrance</color>"
+            );
         Battle.Animation.OnPresentationFinished += OnPresentationFinished;
         Battle.Animation.StartMatchAnimationSimulation();
     }

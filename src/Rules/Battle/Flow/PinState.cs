@@ -18,7 +18,6 @@ public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBa
 
     readonly PlayerData _loser = battle.Data.GetOpponentOf(attacker);
     float? _finisherWindow;
-    float? _untilAIDecides;
     bool _breakOut;
     bool _isFinisherRunning;
     int? _pinTimer;
@@ -35,30 +34,36 @@ public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBa
         Animation.OnSubmissionMoveBreakOut += BreakOut;
         Animation.OnSpecialFinished += OnFinisherFinished;
         Stage = EBattleStateStages.Update;
+        Log("Pin state enter");
         Log($"Attacker is: {attacker.WrestlerTemplate.Name}");
 
         if (!attacker.IsAI)
         {
             Battle.Ring.SetWrestlersToCenter(attacker.Side);
             Battle.Ring.UpdateWrestlersPositions();
+            Log("Starting timer for Player to click Finisher button");
             _finisherWindow = Context.Tuning.FinisherButtonTimer;
+            Log($"Started timer for user with target time of {_finisherWindow} seconds");
         }
         else
-            _untilAIDecides = AIPatience;
+            _finisherWindow = AIPatience;
         attacker.EnableFinisherMove();
     }
 
     public override void Update(float seconds)
     {
         _finisherWindow -= seconds;
-        _untilAIDecides -= seconds;
-        if (_finisherWindow <= 0)
-            PlayNormalPinAnimation();
-        if (!(_untilAIDecides <= 0))
+        if (!(_finisherWindow <= 0))
             return;
-        _untilAIDecides = null;
-        if (!Battle.AI.TryEnableFinisher())
-            PlayNormalPinAnimation();
+        _finisherWindow = null;
+        if (attacker.IsAI && Battle.AI.TryEnableFinisher())
+            return;
+        Log(
+            attacker.IsAI
+                ? "Invoking normal pin for AI"
+                : "Finisher missed by user. stopping timer -> Playing normal pin animation"
+        );
+        PlayNormalPinAnimation();
     }
 
     public override void StateExit()
@@ -68,6 +73,7 @@ public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBa
         Animation.OnSubmissionMoveBreakOut -= BreakOut;
         Animation.OnSpecialFinished -= OnFinisherFinished;
         StopCount();
+        Log("Exiting pin state");
     }
 
     void PlayNormalPinAnimation()
@@ -83,21 +89,30 @@ public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBa
     {
         if (Battle.Moves.GetNextFinisherMove() is not { Move: var move })
             return;
+        if (_finisherWindow != null)
+            Log("Finisher invoked by user. timer stopped");
         _finisherWindow = null;
         _isFinisherRunning = true;
         _breakOut = DecideBreakOut(Context.Tuning.FinisherBreakOutChance);
-        Log($"[Finisher] Finisher break out calculated with value {_breakOut}");
+        LogFinisher($" Finisher break out calculated with value {_breakOut}");
 
         attacker.CurrentMove = move;
+        LogFinisher("Finisher move activated.");
         Battle.Ring.PlaceFor(attacker.Side, move);
         Animation.ShowSpecialAnimation(move, attacker.Side);
         if (!_breakOut)
         {
             Data.FinisherSuccess = true;
             Data.OnFinisherMoveAnimationStarted?.Invoke();
+            LogFinisher("Finisher move started ");
         }
-        if (move.MoveClip.SpecialCameraClip is { } camera)
-            Context.View.ShowFinisherCamera(attacker.IsAI, camera, move.MoveClip.LoopCameraClip, !_breakOut);
+        if (move.MoveClip.AttackClipData.TryGetSpecialCameraClip(out var camera))
+            Context.View.ShowFinisherCamera(
+                attacker.IsAI,
+                camera,
+                attacker.WrestlerTemplate.MovesController.FinisherCameraLoopAnimationClip,
+                !_breakOut
+            );
     }
 
     /// <summary>In a tutorial the player always gets free, and the AI never.</summary>
@@ -114,12 +129,17 @@ public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBa
             return;
         _pinTimer = Battle.Timers.CreateTimer(Context.Tuning.PinAnimationDifference, true, _ => OnPin());
         OnPin();
+        Log(
+            $"pinning starts in animation. Timer created with ID {_pinTimer} and time difference of "
+                + Context.Tuning.PinAnimationDifference
+        );
     }
 
     void OnPin()
     {
         if (_breakOut && _pinCount == Counts - 1)
         {
+            Log("On Pin: 3 pins completed");
             BreakOut();
             return;
         }
@@ -130,6 +150,7 @@ public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBa
         if (_pinCount < Counts)
             return;
         StopCount();
+        Log("On Pin: 3 pins completed");
         if (!_isFinisherRunning)
             Stage = EBattleStateStages.Exit;
     }
@@ -142,6 +163,7 @@ public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBa
         _isFinisherRunning = false;
         Data.OnFinisherMoveAnimationFinished?.Invoke();
         Data.OnSignatureMoveAnimatinFinished?.Invoke();
+        LogFinisher("Finisher move finished. Exiting of pin state....");
         if (_pinTimer != null)
             return;
         if (_breakOut)
@@ -159,6 +181,7 @@ public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBa
         Data.OnMoveStateChange?.Invoke("Break_Out");
         ReviveGame();
         Animation.CancelActionAnimation();
+        Log("On Pin: break out case -> Reviving game -> cancelling animation");
         Battle.Timers.CreateTimer(Context.Tuning.AfterBreakoutDelay, false, _ => Stage = EBattleStateStages.Exit);
     }
 
@@ -186,4 +209,6 @@ public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBa
     }
 
     void Log(string line) => Context.Log?.Invoke($"[BattleLog][Pin-Breakout] {line}");
+
+    void LogFinisher(string line) => Context.Log?.Invoke($"[BattleLog][Pin-Breakout][Finisher]{line}");
 }

@@ -9,7 +9,7 @@ public sealed class PreActiveState(Battle battle) : BattleStateBase(battle, EBat
         var attacker = tapped?.Player ?? Battle.Turns.GetActiveWrestler();
         attacker.CurrentMove = tapped?.Move ?? attacker.WrestlerTemplate.MovesController.GetMove();
         if (tapped == null)
-            Data.IsSpecialInterrupted = false;
+            Battle.Moves.Interruption.ToggleSpecialInterruptBool(false);
         Context.Log?.Invoke(
             $"<color=blue>[Game Flow][PreActiveState] Current Move is {attacker.CurrentMove.Id}</color>"
         );
@@ -17,8 +17,8 @@ public sealed class PreActiveState(Battle battle) : BattleStateBase(battle, EBat
         Data.CurrentAttacker = attacker;
         Data.CurrentDefender = Data.GetOpponentOf(attacker);
         Data.MoveStats.Reset();
-        Data.PlayerData.WrestlerTemplate.UpdateInitialHeath();
-        Data.OpponentData.WrestlerTemplate.UpdateInitialHeath();
+        Data.PlayerData.InitializeRoundStats();
+        Data.OpponentData.InitializeRoundStats();
         Data.OnMoveUpdated?.Invoke();
         Data.FightStarted = true;
         Stage = EBattleStateStages.Exit;

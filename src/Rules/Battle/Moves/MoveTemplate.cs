@@ -15,6 +15,8 @@ public sealed class MoveTemplate(MoveData moveData)
     public int MaxLevel { get; } = moveData.MoveDefinitionData.MoveProgression?.MaxLevel ?? 0;
     public int Level { get; private set; } = 1;
 
+    public string IconName => moveData.IconId;
+
     /// <summary>The clips of both wrestlers, from the moment a battle has loaded them.</summary>
     public CardMoveClipData MoveClip { get; private set; } = CardMoveClipData.None;
 
@@ -38,6 +40,7 @@ public sealed class MoveTemplate(MoveData moveData)
 
     public bool IsBasicCard => moveData.MoveType == EMoveType.Basic;
     public bool IsSpecialCard => moveData.MoveType == EMoveType.Special;
+    public bool IsConsumableMove => moveData.MoveType == EMoveType.Consumable;
     public bool IsFinisherCard => moveData.MoveType == EMoveType.Finisher;
 
     /// <summary>The move is one clip, and not a choreography that can be evaded or countered.</summary>

@@ -7,7 +7,7 @@ namespace VexoGame.Rules.Battle.Moves;
 public readonly record struct SignatureMove(PlayerData Player, MoveTemplate Move);
 
 /// <summary>Takes the taps on specials and the finisher, and keeps those allowed for the next turn.</summary>
-public sealed class MovesManager
+public sealed partial class MovesManager
 {
     readonly BattleContext _context;
     readonly GameplayDataStore _data;
@@ -19,15 +19,20 @@ public sealed class MovesManager
         _context = context;
         _data = data;
         _animation = animation;
+        Interruption = new InterruptionHelpers(context.Tuning, data);
         data.OnSpecialCardClicked += OnSpecialClicked;
         data.OnFinisherCardClicked += OnFinisherButtonClicked;
     }
 
+    public InterruptionHelpers Interruption { get; }
     public bool IsAnyMoveInQueue => _moveQueue.Count > 0;
+    public bool IsAnyFinisherMoveInTheQueue => _moveQueue.Exists(static entry => entry.Move.IsFinisherCard);
+
+    public MoveTemplate? GetCurrentMove() => _data.CurrentAttacker?.CurrentMove;
 
     public SignatureMove? GetNextMove()
     {
-        if (_moveQueue.Count == 0)
+        if (!IsAnyMoveInQueue)
             return null;
         var next = _moveQueue[0];
         _moveQueue.RemoveAt(0);
@@ -37,13 +42,14 @@ public sealed class MovesManager
     /// <summary>The first finisher in the queue; taking it empties the queue.</summary>
     public SignatureMove? GetNextFinisherMove()
     {
-        int index = _moveQueue.FindIndex(static entry => entry.Move.IsFinisherCard);
-        if (index < 0)
+        if (!IsAnyFinisherMoveInTheQueue)
             return null;
-        var finisher = _moveQueue[index];
+        var finisher = _moveQueue.Find(static entry => entry.Move.IsFinisherCard);
         _moveQueue.Clear();
         return finisher;
     }
+
+    public bool IsWrestlerHealthPositive(bool isAI) => _data.GetParticipant(isAI).WrestlerTemplate.Health > 0;
 
     /// <summary>Whether a side may use specials at all now.</summary>
     public bool CanUseSpecial(bool isAI) => GetRefusal(isAI) == null;
@@ -51,18 +57,20 @@ public sealed class MovesManager
     public bool CanUseSpecialMove(bool isAI, int specialIndex) =>
         CanUseSpecial(isAI) && _data.GetParticipant(isAI).CanUseSpecialCard(specialIndex);
 
-    string? GetRefusal(bool isAI)
-    {
-        var participant = _data.GetParticipant(isAI);
-        var current = _data.CurrentAttacker?.CurrentMove;
-        return !_data.FightStarted ? "the fight hasn't started"
-            : _data.IsGameOver ? "a wrestler is down"
-            : IsAnyMoveInQueue ? "there are moves inside the queue"
-            : participant.WrestlerTemplate.IsDead ? "wrestler health is zero"
-            : participant.IsStunStatusEffectActive ? "wrestler is stunned"
-            : current?.IsSpecialCard == true && !CanSpecialInterrupt(isAI) ? "current move is signature move"
-            : null;
-    }
+    public bool CanUseAnySpecial(bool isAI) =>
+        CanUseSpecial(isAI) && _data.GetParticipant(isAI).SpecialCards.Any(_data.GetParticipant(isAI).CanUseCard);
+
+    /// <summary>Why a side can't use any special now; null when it can.</summary>
+    string? GetRefusal(bool isAI) =>
+        !_data.FightStarted ? "Special can't be used before the fight has started."
+        : IsAnyMoveInQueue ? "Special can't be used as current move because there are moves inside the queue."
+        : _data.IsGameOver ? "Special can't be used while a wrestler is pinned."
+        : GetCurrentMove()?.IsFinisherCard == true ? "Special can't be used as current move is finisher move."
+        : !IsWrestlerHealthPositive(isAI) ? "Special can't be used wrestler health is zero."
+        : _data.GetParticipant(isAI).IsStunStatusEffectActive ? "Special can't be used wrestler is stunned!!."
+        : GetCurrentMove()?.IsSpecialCard == true && !Interruption.CanSpecialInterrupt(isAI)
+            ? "Special can't be used as current move is signature move."
+        : null;
 
     void OnSpecialClicked(bool isAI, int specialIndex)
     {
@@ -70,9 +78,9 @@ public sealed class MovesManager
         _context.Log?.Invoke($"Special {specialIndex + 1} is tried by {caster}");
         if (!CanUseSpecialMove(isAI, specialIndex))
         {
-            _context.Log?.Invoke(
-                $"Special {specialIndex + 1} is discarded as {GetRefusal(isAI) ?? "the card isn't ready"}."
-            );
+            if (GetRefusal(isAI) is { } reason)
+                _context.Log?.Invoke(reason);
+            _context.Log?.Invoke($"Special {specialIndex + 1} is discarded as can't be performed");
             return;
         }
         var participant = _data.GetParticipant(isAI);
@@ -80,37 +88,15 @@ public sealed class MovesManager
         participant.ActivateSpecialMove(specialIndex);
         _data.OnSpecialMoveActivated?.Invoke(specialIndex);
         _data.OnSignatureMoveActivated?.Invoke(isAI);
-        if (CanSpecialInterrupt(isAI))
+        if (Interruption.CanSpecialInterrupt(isAI))
         {
-            if (_data.CurrentAttacker?.CurrentMove?.IsSpecialCard == true)
+            if (GetCurrentMove()?.IsSpecialCard == true)
             {
-                _data.IsSpecialInterrupted = _context.Tuning.SpecialInterruptedOnce;
+                Interruption.ToggleSpecialInterruptBool(true);
                 _data.OnMoveStateChange?.Invoke("INTERRUPTED");
             }
             _animation.CancelActionAnimation();
         }
         _context.Log?.Invoke($"Special {specialIndex + 1} is added to the queue. Caster: {caster}");
     }
-
-    void OnFinisherButtonClicked(bool isAI)
-    {
-        var participant = _data.GetParticipant(isAI);
-        if (!participant.IsFinisherEnabled || participant.FinisherCard is not { } finisher)
-        {
-            _context.Log?.Invoke($"Finisher is discarded as it isn't offered to {(isAI ? "AI" : "Player")}");
-            return;
-        }
-        _moveQueue.Add(new(participant, finisher));
-        participant.ActivateFinisherMove();
-        _data.OnFinisherMoveActivated?.Invoke();
-        _data.OnSignatureMoveActivated?.Invoke(isAI);
-        _context.Log?.Invoke($"Finisher activated by {(isAI ? "AI" : "Player")}");
-    }
-
-    /// <summary>Whether a side's special cuts the move that the other side is doing.</summary>
-    bool CanSpecialInterrupt(bool isAI) =>
-        _context.Tuning.CanSpecialsGetInterrupted
-        && !_data.IsSpecialInterrupted
-        && (!isAI || _context.Tuning.CanAiInterruptSpecials)
-        && _data.CurrentAttacker?.IsAI != isAI;
 }

@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Rules.Battle.Effects;
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
@@ -7,30 +6,11 @@ using VexoGame.Rules.Sheets;
 namespace VexoGame.Rules.Battle.Moves;
 
 /// <summary>Does what a landed move does: its effect, its price, its damage.</summary>
-public sealed class RoundResolver(BattleContext context, GameplayDataStore data)
+public sealed partial class RoundResolver(BattleContext context, GameplayDataStore data)
 {
     const string EnemyPrefix = "adv_";
     const string WinByKo = "ko";
-
-    /// <summary>Effects that the debug menu can put in place of every special's own.</summary>
-    static readonly StatusEffectDetailsData Regen = TestEffect("Regen_7S") with
-    {
-        StatModifier = EMoveStatModifier.HP,
-        Value = 5,
-        ScoringType = EMoveScoringType.FLAT,
-        Turns = 7,
-    };
-    static readonly StatusEffectDetailsData Poison = Regen with
-    {
-        Id = "Poison_7S",
-        StatusEffectCategory = EStatusEffectCategory.DEBUFF,
-    };
-    static readonly StatusEffectDetailsData Stun = TestEffect("Stun_5S") with
-    {
-        StatusEffectCategory = EStatusEffectCategory.DEBUFF,
-        StatusEffectType = EStatusEffectType.STUN,
-        Turns = 5,
-    };
+    const string WinByFinisher = "finisher";
 
     public void ExecuteCurrentMove(PlayerData attacker, PlayerData defender)
     {
@@ -41,9 +21,14 @@ public sealed class RoundResolver(BattleContext context, GameplayDataStore data)
     /// <summary>False when the attacker is down already and the move fizzles.</summary>
     public bool ExecuteMove(PlayerData attacker, PlayerData defender)
     {
-        if (attacker.CurrentMove is not { } move || attacker.WrestlerTemplate.IsDead)
+        if (attacker.CurrentMove is not { } move)
+            return false;
+        if (attacker.WrestlerTemplate.IsDead)
         {
-            context.Log?.Invoke($"<color=red>{attacker.WrestlerTemplate.Name} is down; the move fizzles.</color>");
+            Tell(
+                $"<color=red>Since {attacker.WrestlerTemplate.Name} doesn't have required hype for "
+                    + $"{move.MoveData.Name}, it fizzes.</color>"
+            );
             return false;
         }
         if (move.IsSpecialCard)
@@ -53,19 +38,50 @@ public sealed class RoundResolver(BattleContext context, GameplayDataStore data)
         return true;
     }
 
+    /// <summary>
+    /// A finisher that knocks out by itself. In a pin the opponent is down already, and the finisher only shows it.
+    /// </summary>
+    public bool ExecuteFinisherMove(PlayerData attacker, PlayerData defender)
+    {
+        if (attacker.WrestlerTemplate.IsDead)
+        {
+            Tell(
+                $"<color=red>As {attacker.WrestlerTemplate.Name} doesn't have the required power for finishing the "
+                    + "game, it fizzes and finisher cooldown is activated.</color>"
+            );
+            return false;
+        }
+        int damage = defender.WrestlerTemplate.Health;
+        defender.WrestlerTemplate.Health = 0;
+        Tell(
+            $"<color=red>{attacker.CurrentMove?.MoveData.Name} is executed. "
+                + $"{defender.WrestlerTemplate.Name}'s health was reduced to 0</color>"
+        );
+        data.FinishType = WinByFinisher;
+        AddMoveDataToAnalytics(attacker.CurrentMove, attacker.IsAI, damage);
+        return true;
+    }
+
+    /// <summary>Tells that a move other than a basic one has done what it does.</summary>
+    public void FireEvents(PlayerData attacker)
+    {
+        if (attacker.CurrentMove is not { IsBasicCard: false } move)
+            return;
+        if (move.IsFinisherCard)
+            data.OnFinisherMoveResolved?.Invoke();
+        if (move.IsSpecialCard)
+            data.OnSpecialMoveResolved?.Invoke();
+        data.OnSignatureMoveResolved?.Invoke();
+    }
+
     /// <summary>Damage before it is taken, the critical hit included.</summary>
     public int GetTotalDamage(MoveTemplate move, PlayerData attacker, PlayerData defender)
     {
         int strength = attacker.GetStrength();
-        int attack = 0;
-        foreach (var ability in move.MoveData.Abilities)
-            if (ability is { Action: EMoveAction.ATTACKABILITY, StatModifier: EMoveStatModifier.STRENGTH })
-                attack += ApplyAttackAbility(
-                    ability,
-                    strength,
-                    attacker.WrestlerTemplate.MovesController.GetMoveLevel(move.Id)
-                );
-
+        int level = attacker.WrestlerTemplate.MovesController.GetMoveLevel(move.Id);
+        int attack = move
+            .MoveData.GetAbilities(EMoveAction.ATTACKABILITY, EMoveStatModifier.STRENGTH)
+            .Sum(ability => ApplyAttackAbility(ability, strength, level));
         int stamina = defender.GetStamina();
         int rest = attack - stamina;
         int plain = rest <= context.Tuning.MinimumDamageThreshold ? context.Constants.MIN_DAMAGE_OUTPUT : rest;
@@ -85,18 +101,21 @@ public sealed class RoundResolver(BattleContext context, GameplayDataStore data)
         return damage;
     }
 
-    public static int ApplyAttackAbility(MoveActionDetailsData ability, int strength, int moveLevel)
+    int ApplyAttackAbility(MoveActionDetailsData ability, int strength, int moveLevel)
     {
         float value = ability.Value;
         foreach (var modifier in ability.ListMoveModifierData)
             value += modifier.CalculateModifierSum(moveLevel);
         value /= 100;
-        return ability.ScoringType switch
+        context.Log?.Invoke($"Attack Ability: {value}");
+        int result = ability.ScoringType switch
         {
             EMoveScoringType.FLAT => strength + MathfUtils.RoundToInt(value),
             EMoveScoringType.PERCENT => MathfUtils.RoundToInt(value * strength),
             _ => strength,
         };
+        context.Log?.Invoke($"Attack Ability: {result}");
+        return result;
     }
 
     /// <summary>Counts a move for the match's statistics, once for each part of it that moves the wrestlers.</summary>
@@ -107,7 +126,7 @@ public sealed class RoundResolver(BattleContext context, GameplayDataStore data)
             return;
         string key = isAI ? EnemyPrefix + move.Id : move.Id;
         data.MovesUsed[key] = data.MovesUsed.GetValueOrDefault(key) + 1;
-        data.DamageByMoves.Add(new(key, damage));
+        data.DamageByMoves.Add($"{data.DamageByMoves.Count}", new() { [key] = damage });
         context.Reporter?.MoveUsed(data, damage);
         stats.ToggleCurrentMoveBool(AnimationType.Counter, false);
         stats.ToggleCurrentMoveBool(AnimationType.Evasion, false);
@@ -115,56 +134,12 @@ public sealed class RoundResolver(BattleContext context, GameplayDataStore data)
         stats.ToggleCurrentMoveAnalyticSentBool(true);
     }
 
-    /// <summary>The last of a move's effects that its level has unlocked.</summary>
-    static MoveActionDetailsData? GetUnlockedStatusEffect(MoveTemplate move) =>
-        move
-            .MoveData.GetAbilities(EMoveAction.APPLYSTATUSEFFECTABILITY)
-            .LastOrDefault(ability =>
-                !ability.HasRequirements
-                || ability.MoveRequirements.Any(group =>
-                    group.Entries.Any(entry => entry.MeetsTheRequirement(move.Level))
-                )
-            );
-
-    /// <summary>The effect waits for the end of this move, so it doesn't change its damage.</summary>
-    void ApplyStatusEffect(MoveTemplate move, PlayerData attacker, PlayerData defender)
-    {
-        if (GetUnlockedStatusEffect(move) is not { } ability)
-            return;
-        (var row, PlayerData[] targets) = context.Tuning.SelectedStatusEffect switch
-        {
-            "Regen" => (Regen, [attacker]),
-            "Poison" => (Poison, [defender]),
-            "Stun" => (Stun, [defender]),
-            _ => (ability.StatusEffect, GetTargets(ability.TargetType, attacker, defender)),
-        };
-        foreach (var target in targets)
-        {
-            if (row == null || StatusEffect.Create(row, attacker, target) is not { } effect)
-                continue;
-            target.AddStatusEffect(effect);
-            data.MoveStats.UpdateActivatedStatusEffectList(effect);
-            context.Log?.Invoke(
-                $"[RoundResolver:ApplyStatusEffect] {effect.Id} is applied on {target.WrestlerTemplate.Name}"
-            );
-        }
-    }
-
-    static PlayerData[] GetTargets(ETargetType type, PlayerData attacker, PlayerData defender) =>
-        type switch
-        {
-            ETargetType.Self or ETargetType.Caster => [attacker],
-            ETargetType.All => [defender, attacker],
-            ETargetType.CasterMainTarget => [],
-            _ => [defender],
-        };
-
     /// <summary>A move whose price can't be paid any more is done all the same.</summary>
     void DeductHypeCost(MoveTemplate move, PlayerData attacker)
     {
         int cost = move.MoveData.CostInHype;
         if (cost > 0 && attacker.Hype.TryConsumeHype(cost))
-            context.Log?.Invoke(
+            Tell(
                 $"<color=red>Deducting required hype: {cost} for execution of {move.MoveData.Name}.\n"
                     + $"{attacker.WrestlerTemplate.Name}'s total hype is now {attacker.Hype.CurrentHype}.</color>"
             );
@@ -178,7 +153,7 @@ public sealed class RoundResolver(BattleContext context, GameplayDataStore data)
         var wrestler = defender.WrestlerTemplate;
         bool isTaken = defender.IsAI ? context.Tuning.ReduceAiHealth : context.Tuning.ReducePlayerHealth;
         defender.ChangeHealth(isTaken ? wrestler.Health - damage : wrestler.Health, -damage);
-        context.Log?.Invoke(
+        Tell(
             $"<color=red>{wrestler.Name} takes {damage} damage from move '{move.MoveData.Name}'.\n"
                 + $" It's health was reduced to {wrestler.Health}/{wrestler.MaxHealth}</color>"
         );
@@ -187,11 +162,10 @@ public sealed class RoundResolver(BattleContext context, GameplayDataStore data)
         AddMoveDataToAnalytics(move, attacker.IsAI, damage);
     }
 
-    static StatusEffectDetailsData TestEffect(string id) =>
-        new()
-        {
-            Id = id,
-            NameLocalizationId = "default_name",
-            DescriptionLocalizationId = "default_description",
-        };
+    /// <summary>A line of what happens, for whoever wants to read the battle.</summary>
+    void Tell(string line)
+    {
+        data.ExecutionTexts.Add(line);
+        context.Log?.Invoke(line);
+    }
 }

@@ -10,7 +10,7 @@ namespace VexoGame.Rules.Battle.Ring;
 /// Where the two wrestlers stand: always on one tile, face to face. Moves push, pull and turn the pair; a way that the
 /// ring doesn't have leaves both where they are.
 /// </summary>
-public sealed class RingTileController(IRandom random, float ringWidth)
+public sealed class RingTileController(IRandom random, float ringWidth, Action<string>? log = null)
 {
     // Drawn from 0 to 2, so the last of each is never forced.
     static readonly ESpotType[] CenterSpots = [ESpotType.Left, ESpotType.Right, ESpotType.Top, ESpotType.Bottom];
@@ -59,7 +59,7 @@ public sealed class RingTileController(IRandom random, float ringWidth)
 
     /// <summary>Brings the pair to where a move has to be done, and places both.</summary>
     public void PlaceFor(WrestlerType attacker, MoveTemplate move) =>
-        UpdateWrestlersPositions(attacker, GetDetail(attacker, move)?.ForcePosition ?? EMovePositionType.None);
+        UpdateWrestlersPositions(attacker, move.MoveData.GetPositionOnExecute(DefineAttackerClipType(attacker)));
 
     public void UpdateWrestlersPositions(WrestlerType attacker, EMovePositionType position)
     {
@@ -69,16 +69,16 @@ public sealed class RingTileController(IRandom random, float ringWidth)
                 SetWrestlersToCenter(attacker);
                 break;
             case EMovePositionType.ForceRopes:
-                Force(attacker, IsOnRopes(attacker), RopesTiles, outside: false);
+                SetWrestlerToRopes(attacker);
                 break;
             case EMovePositionType.ForceRopesInverted:
-                Force(attacker, IsOnInvertedRopes(attacker), RopesTiles, outside: true);
+                SetWrestlerToRopesInverted(attacker);
                 break;
             case EMovePositionType.ForceCorner:
-                Force(attacker, IsOnCorner(attacker), CornerTiles, outside: false);
+                SetWrestlerToCorner(attacker);
                 break;
             case EMovePositionType.ForceCornerInverted:
-                Force(attacker, IsOnInvertedCorner(attacker), CornerTiles, outside: true);
+                SetWrestlerToCornerInverted(attacker);
                 break;
         }
         UpdateWrestlersPositions();
@@ -88,12 +88,27 @@ public sealed class RingTileController(IRandom random, float ringWidth)
     {
         if (IsOnCenter)
             return;
+        log?.Invoke("MoveEffect(Ringtile): Force Wrestler To Center");
         _tile = ETileType.Center;
         Put(side, CenterSpots[random.Next(0, CenterSpots.Length - 1)]);
     }
 
+    public void SetWrestlerToRopes(WrestlerType side) => Force(side, IsOnRopes(side), RopesTiles, outside: false);
+
+    public void SetWrestlerToRopesInverted(WrestlerType side) =>
+        Force(side, IsOnInvertedRopes(side), RopesTiles, outside: true);
+
+    public void SetWrestlerToCorner(WrestlerType side) => Force(side, IsOnCorner(side), CornerTiles, outside: false);
+
+    public void SetWrestlerToCornerInverted(WrestlerType side) =>
+        Force(side, IsOnInvertedCorner(side), CornerTiles, outside: true);
+
     public void UpdateWrestlersPositions()
     {
+        log?.Invoke(
+            $"<color=green>[Game-flow][Ring-tile] Player Spot: {_tile} {GetWrestlerSpot(WrestlerType.Player)}</color>"
+        );
+        log?.Invoke($"<color=green>[Game-flow][Ring-tile] AI Spot: {_tile} {GetWrestlerSpot(WrestlerType.AI)}</color>");
         OnRopesSideChanged?.Invoke(
             _tile switch
             {
@@ -111,20 +126,14 @@ public sealed class RingTileController(IRandom random, float ringWidth)
     /// <summary>
     /// Moves the pair as a part of a move does; the wrestlers take their new spots when they are placed next.
     /// </summary>
-    public void ProcessMove(WrestlerType attacker, MoveTemplate move, AnimationType part)
+    public void ProcessMove(WrestlerType attacker, MoveTemplate move, AnimationType part) =>
+        ProcessMove(attacker, GetMoveEffect(DefineAttackerClipType(attacker), move, part));
+
+    /// <summary>Ropes and corners count only for a move that has a clip of its own there.</summary>
+    public static EMoveEffect GetMoveEffect(ActionClipType place, MoveTemplate move, AnimationType part)
     {
-        if (GetDetail(attacker, move) is { } detail)
-            ProcessMove(
-                attacker,
-                part switch
-                {
-                    AnimationType.Hit => detail.EffectPositionHit,
-                    AnimationType.Counter => detail.EffectPositionCounter,
-                    AnimationType.Combo => detail.EffectPositionCombo,
-                    AnimationType.Evasion => detail.EffectPositionEvasion,
-                    _ => detail.EffectPosition,
-                }
-            );
+        bool hasClip = move.MoveClip.AttackClipData.TryGetClip(AnimationType.Default, place, out _);
+        return move.MoveData.GetMoveEffect(hasClip ? place : ActionClipType.Default, part);
     }
 
     public void ProcessMove(WrestlerType attacker, EMoveEffect effect)
@@ -142,30 +151,32 @@ public sealed class RingTileController(IRandom random, float ringWidth)
         switch (effect)
         {
             case EMoveEffect.Switch or EMoveEffect.PushAndSwitch or EMoveEffect.PullAndSwitch:
-                _playerSpot = RingPlan.Opposite(_playerSpot);
+                SwitchWrestlersPosition();
                 break;
             case EMoveEffect.Turn45Left or EMoveEffect.PushAndTurn45Left:
-                Turn(1);
+                TurnWrestlersLeft45();
                 break;
             case EMoveEffect.Turn90Left or EMoveEffect.PushAndTurn90Left:
-                Turn(2);
+                TurnWrestlersLeft90();
                 break;
             case EMoveEffect.Turn45Right or EMoveEffect.PushAndTurn45Right:
-                Turn(-1);
+                TurnWrestlersRight45();
                 break;
             case EMoveEffect.Turn90Right or EMoveEffect.PushAndTurn90Right:
-                Turn(-2);
+                TurnWrestlersRight90();
                 break;
         }
     }
 
-    /// <summary>How a move is done where the attacker stands.</summary>
-    AnimationDetailData? GetDetail(WrestlerType attacker, MoveTemplate move)
-    {
-        AnimationDetailData? detail = null;
-        move.MoveData.AnimationData?.TryGetAnimationData(DefineAttackerClipType(attacker), out detail);
-        return detail;
-    }
+    public void SwitchWrestlersPosition() => _playerSpot = RingPlan.Opposite(_playerSpot);
+
+    public void TurnWrestlersLeft45() => Turn(1);
+
+    public void TurnWrestlersLeft90() => Turn(2);
+
+    public void TurnWrestlersRight45() => Turn(-1);
+
+    public void TurnWrestlersRight90() => Turn(-2);
 
     bool StandsInside(WrestlerType side) => GetWrestlerSpot(side) != RingPlan.OuterSpot(_tile);
 
@@ -198,7 +209,7 @@ public sealed class RingTileController(IRandom random, float ringWidth)
             _tile = ETileType.Center;
         else
             return;
-        _playerSpot = RingPlan.Opposite(_playerSpot);
+        SwitchWrestlersPosition();
     }
 
     void Turn(int steps)

@@ -3,20 +3,36 @@ using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Battle.Staging;
 
+/// <summary>One side's clip for a part of a move, and the camera's own clip beside it. Both may be missing.</summary>
+public sealed record AnimationClipAssets(BattleClip? Clip, BattleClip? SpecialCameraClip = null);
+
 /// <summary>One side of a move: its clips by place in the ring and part of the move.</summary>
 public sealed class AnimationClipData
 {
-    readonly Dictionary<(ActionClipType, AnimationType), BattleClip> _clips = [];
+    readonly Dictionary<(ActionClipType, AnimationType), AnimationClipAssets> _assets = [];
 
     public bool TryGetClip(AnimationType type, ActionClipType position, [NotNullWhen(true)] out BattleClip? clip) =>
-        _clips.TryGetValue((position, type), out clip);
+        (clip = Get(type, position)?.Clip) != null;
+
+    public bool TryGetClipId(AnimationType type, ActionClipType position, out string clipId) =>
+        (clipId = Get(type, position)?.Clip?.Id ?? "") != "";
+
+    public bool TryGetSpecialCameraClipId(AnimationType type, ActionClipType position, out string clipId) =>
+        (clipId = Get(type, position)?.SpecialCameraClip?.Id ?? "") != "";
+
+    /// <summary>The camera's clip of a move that is one clip, wherever it is done.</summary>
+    public bool TryGetSpecialCameraClip([NotNullWhen(true)] out BattleClip? clip) =>
+        (clip = Get(AnimationType.Default, ActionClipType.Default)?.SpecialCameraClip) != null;
 
     /// <summary>The clip for a place, or else the one for anywhere.</summary>
     public BattleClip? Find(AnimationType type, ActionClipType position) =>
         TryGetClip(type, position, out var clip) || TryGetClip(type, ActionClipType.Default, out clip) ? clip : null;
 
-    internal void Add(AnimationType type, ActionClipType position, BattleClip clip) =>
-        _clips.Add((position, type), clip);
+    internal AnimationClipAssets? Get(AnimationType type, ActionClipType position) =>
+        _assets.GetValueOrDefault((position, type));
+
+    internal void Add(AnimationType type, ActionClipType position, AnimationClipAssets assets) =>
+        _assets[(position, type)] = assets;
 }
 
 /// <summary>
@@ -34,31 +50,29 @@ public sealed class CardMoveClipData
         if (animation != null)
             foreach (var (position, detail) in animation.AnimationDetails)
             foreach (var (type, assets) in detail.AnimationAssets)
-                if (assets.AtkAnimation.Length > 0)
-                    Add(type, position, library.Get(assets.AtkAnimation), library.Find(assets.DefAnimation));
+                Add(
+                    type,
+                    position,
+                    new(
+                        assets.AtkAnimation.Length > 0 ? library.Get(assets.AtkAnimation) : null,
+                        library.Find(assets.SpecialCameraClipId)
+                    ),
+                    library.Find(assets.DefAnimation)
+                );
 
         if (!HasClip(AnimationType.Default) && !HasClip(AnimationType.Hit))
-            Add(AnimationType.Default, ActionClipType.Default, ClipLibrary.StandIn, null);
-
-        var assetsAnywhere = animation?.AnimationDetails.GetValueOrDefault(ActionClipType.Default)?.AnimationAssets;
-        SpecialCameraClip = library.Find(assetsAnywhere?[AnimationType.Default].SpecialCameraClipId);
-        LoopCameraClip = library.Find(assetsAnywhere?[AnimationType.ActionLoop].SpecialCameraClipId);
+            Add(AnimationType.Default, ActionClipType.Default, new(ClipLibrary.StandIn), null);
     }
 
     public AnimationClipData AttackClipData { get; } = new();
     public AnimationClipData ReceiveAttackClipData { get; } = new();
 
-    /// <summary>The camera's own clip beside the move.</summary>
-    public BattleClip? SpecialCameraClip { get; }
-
-    /// <summary>What the camera does after a finisher that won.</summary>
-    public BattleClip? LoopCameraClip { get; }
-
     public bool HasClip(AnimationType type) => AttackClipData.TryGetClip(type, ActionClipType.Default, out _);
 
-    void Add(AnimationType type, ActionClipType position, BattleClip attack, BattleClip? defence)
+    void Add(AnimationType type, ActionClipType position, AnimationClipAssets attack, BattleClip? defence)
     {
         AttackClipData.Add(type, position, attack);
-        ReceiveAttackClipData.Add(type, position, (defence ?? BattleClip.Nothing) with { Length = attack.Length });
+        if (attack.Clip is { Length: var length })
+            ReceiveAttackClipData.Add(type, position, new((defence ?? BattleClip.Nothing) with { Length = length }));
     }
 }

@@ -8,7 +8,7 @@ namespace VexoGame.Rules.Battle.Staging;
 /// Decides when a move is seen: keeps the two wrestlers in step, holds a basic move until both are free, and turns what
 /// their clips do into events that the rules act on.
 /// </summary>
-public sealed class AnimationManager
+public sealed partial class AnimationManager
 {
     readonly record struct PendingMove(
         MoveTemplate Move,
@@ -50,7 +50,15 @@ public sealed class AnimationManager
         {
             driver.OnFinished += OnClipFinished;
             driver.OnActionSubStateUpdated += OnPartFinished;
-            driver.OnIsReadyToShowActionAnimation += ready => _ready.Add(ready);
+            driver.OnIsReadyToShowActionAnimation += OnReady;
+            driver.Animator.ClipStarted += () =>
+            {
+                if (
+                    driver.Side == _owner
+                    && driver.CurrentAnimationState is AnimationState.Action or AnimationState.SpecialAction
+                )
+                    OnClipStarted?.Invoke();
+            };
             driver.OnEventHappened += OnClipEvent;
             driver.OnUpdateCameraEvent += OnCameraEvent;
             driver.OnPinCameraEvent += () => OnPinAnimationStarted?.Invoke();
@@ -63,6 +71,12 @@ public sealed class AnimationManager
     /// <summary>Both wrestlers have ended one part of a move, and the next begins.</summary>
     public event Action? OnActionUpdated;
     public event Action? OnActionFinished;
+
+    /// <summary>Both wrestlers could begin another move.</summary>
+    public event Action? OnReadyToRequireNewAction;
+
+    /// <summary>The attacker has begun another clip of the move.</summary>
+    public event Action? OnClipStarted;
     public event Action? OnSpecialStarted;
     public event Action? OnSpecialFinished;
     public event Action? OnMatchFinished;
@@ -83,6 +97,8 @@ public sealed class AnimationManager
 
     /// <summary>A wrestler is on the way into the ropes; whoever draws the bodies knows when they touch.</summary>
     public bool ChecksRopes { get; private set; }
+
+    public bool IsPlayer(CharacterAnimatorController wrestler) => wrestler == Player;
 
     public CharacterAnimatorController GetDriver(WrestlerType side) => side == WrestlerType.Player ? Player : AI;
 
@@ -197,85 +213,6 @@ public sealed class AnimationManager
         [(GetDriver(owner), ActionState.Attack), (GetDriver(Other(owner)), ActionState.ReceiveAttack)];
 
     static WrestlerType Other(WrestlerType side) => side == WrestlerType.Player ? WrestlerType.AI : WrestlerType.Player;
-
-    void OnClipFinished(CharacterAnimatorController driver, AnimationState state)
-    {
-        switch (state)
-        {
-            case AnimationState.Presentation:
-                driver.ShowGenericAnimation(AnimationState.Idle, _context.ViewRandom.Next01());
-                if (_busy.Remove(driver) && _busy.Count == 0)
-                    OnPresentationFinished?.Invoke();
-                break;
-            case AnimationState.Idle:
-                _busy.Remove(driver);
-                break;
-            case AnimationState.Action:
-                if (BringHome(driver))
-                    OnActionFinished?.Invoke();
-                break;
-            case AnimationState.SpecialAction:
-                _isSpecialActive = false;
-                if (!BringHome(driver))
-                    break;
-                ShowTransition(2);
-                OnSpecialFinished?.Invoke();
-                break;
-            case AnimationState.CommonCelebration:
-                OnMatchFinished?.Invoke();
-                break;
-        }
-    }
-
-    /// <summary>Back to the wrestler's spot; true once both are there.</summary>
-    bool BringHome(CharacterAnimatorController driver)
-    {
-        _ring.UpdateWrestlerPosition(driver.Side);
-        driver.ShowGenericAnimation(AnimationState.Idle);
-        _busy.Remove(driver);
-        return _busy.Count == 0;
-    }
-
-    void OnPartFinished(CharacterAnimatorController driver)
-    {
-        _isPartEndedByOne = !_isPartEndedByOne;
-        if (!_isPartEndedByOne)
-            OnActionUpdated?.Invoke();
-    }
-
-    void OnClipEvent(CharacterAnimatorController driver, string name)
-    {
-        switch (name)
-        {
-            case "HitTime":
-                OnHitEvent?.Invoke(_owner);
-                break;
-            case "RestTime":
-                OnRestStarted?.Invoke();
-                break;
-            case "PinAnimationStarted":
-                OnPinAnimationStarted?.Invoke();
-                break;
-            case "submissionBreakOut":
-                OnSubmissionMoveBreakOut?.Invoke();
-                break;
-            case "tapout":
-                OnTapout?.Invoke();
-                break;
-            case "CameraShake":
-                OnCameraShake?.Invoke();
-                break;
-            case "StartRopeTime":
-                ChecksRopes = true;
-                break;
-            case "StopRopeTime":
-                ChecksRopes = false;
-                break;
-        }
-    }
-
-    void OnCameraEvent(CharacterAnimatorController driver, string camera) =>
-        OnUpdateCameraEvent?.Invoke(camera.Replace("{wrestler}", driver == Player ? "player" : "ai"));
 
     void ShowTransition(float speed)
     {

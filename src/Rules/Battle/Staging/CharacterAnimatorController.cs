@@ -32,6 +32,7 @@ public sealed class CharacterAnimatorController
         Animator.ClipEnded += FinishEvent;
     }
 
+    public event Action<CharacterAnimatorController, AnimationState>? OnStarted;
     public event Action<CharacterAnimatorController, AnimationState>? OnFinished;
 
     /// <summary>A part of a move has ended and the next one follows.</summary>
@@ -164,6 +165,7 @@ public sealed class CharacterAnimatorController
         Animator.IsWinner = false;
         if (Animator.Node != AnimatorNode.Idle)
             Animator.Play(AnimatorNode.Idle);
+        OnStarted?.Invoke(this, AnimationState.Idle);
     }
 
     AnimationClipData Take(ActionState actionState, CardMoveClipData moveClip, AnimationType type)
@@ -184,6 +186,7 @@ public sealed class CharacterAnimatorController
         CurrentAnimationState = state;
         Animator.IsSequenceAction = isSequenceMove;
         Animator.SetTrigger(state);
+        OnStarted?.Invoke(this, state);
     }
 
     void ClearSequence()

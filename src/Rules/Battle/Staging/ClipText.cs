@@ -41,6 +41,9 @@ public sealed class ClipPhase(string name)
     public List<ClipKey> Attacker { get; init; } = [];
     public List<ClipKey> Defender { get; init; } = [];
 
+    /// <summary>Who films from when on, where the move wants more than one camera.</summary>
+    public List<ClipKey> Shots { get; init; } = [];
+
     /// <summary>Seconds that the keys themselves take.</summary>
     public float Played => Math.Max(EndOf(Attacker), EndOf(Defender));
 
@@ -113,6 +116,9 @@ public sealed class ClipText
             case "B":
                 _track = phase.Defender;
                 break;
+            case "C":
+                _track = phase.Shots;
+                break;
             case "cut":
                 phase.Cuts = true;
                 break;
@@ -135,7 +141,8 @@ public sealed class ClipText
                 phase.Then = words[1];
                 break;
             default:
-                var track = _track ?? throw new FormatException("A key stands before its track; write A or B first.");
+                var track = _track
+                    ?? throw new FormatException("A key stands before its track; write A, B or C first.");
                 var key = ReadKey(words);
                 if (track.Count > 0 && key.Time <= track[^1].Time)
                     throw new FormatException($"The key at {words[0]} doesn't come after the one above it.");

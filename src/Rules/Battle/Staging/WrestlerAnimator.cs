@@ -146,6 +146,10 @@ public sealed class WrestlerAnimator
             AnimationState.CommonCelebration => AnimatorNode.CommonCelebration,
             AnimationState.CommonDefeat or AnimationState.Defeat => AnimatorNode.CommonDefeat,
             AnimationState.SpecialAction => AnimatorNode.SpecialAction,
-            _ => throw new ArgumentOutOfRangeException(nameof(state), state, "No clip shows this state."),
+            _ => throw new ArgumentOutOfRangeException(
+                nameof(state),
+                state,
+                "[CharacterAnimationController] Wrong State Name"
+            ),
         };
 }

@@ -22,4 +22,17 @@ public sealed record CharacterGearStats
             CriticalChance = CriticalChance + other.CriticalChance,
             CriticalDamage = CriticalDamage + other.CriticalDamage,
         };
+
+    public override string ToString() =>
+        FormattableString.Invariant(
+            $"""
+            Health: {Health}
+            Strength: {Strength}
+            Stamina: {Stamina}
+            Charisma: {Charisma}
+            Critical Chance: {CriticalChance}
+            Critical Damage: {CriticalDamage}
+            Speed: {Speed}
+            """
+        );
 }

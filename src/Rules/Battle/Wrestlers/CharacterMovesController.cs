@@ -35,6 +35,16 @@ public sealed class CharacterMovesController
     public IReadOnlyList<MoveTemplate> SpecialMoves => _specialMoves;
     public MoveTemplate? FinisherMove { get; }
 
+    /// <summary>How the wrestler stands over a beaten opponent, once a battle has loaded the clips.</summary>
+    public BattleClip? FinisherAtkLoopAnimationClip => GetLoop(FinisherMove?.MoveClip.AttackClipData)?.Clip;
+
+    /// <summary>How an opponent lies that the finisher has beaten.</summary>
+    public BattleClip? FinisherDefLoopAnimationClip => GetLoop(FinisherMove?.MoveClip.ReceiveAttackClipData)?.Clip;
+
+    /// <summary>What the camera does after a finisher that won.</summary>
+    public BattleClip? FinisherCameraLoopAnimationClip =>
+        GetLoop(FinisherMove?.MoveClip.AttackClipData)?.SpecialCameraClip;
+
     /// <summary>The levels as they were given, whatever a move's highest is.</summary>
     public IReadOnlyDictionary<string, int> MoveLevels { get; private set; } = new Dictionary<string, int>();
 
@@ -60,8 +70,13 @@ public sealed class CharacterMovesController
     }
 
     /// <summary>The levels of the specials, in their order; whatever is left out stays at 1.</summary>
-    public void SetOrderedMoveLevels(IReadOnlyList<int> levels) =>
-        UpdateMovesLevels(_specialMoves.Zip(levels).ToDictionary(pair => pair.First.Id, pair => pair.Second));
+    public void SetOrderedMoveLevels(IReadOnlyList<int> levels)
+    {
+        MoveLevels = _specialMoves.Zip(levels).ToDictionary(pair => pair.First.Id, pair => pair.Second);
+        foreach (var move in _specialMoves)
+            move.SetLevel(GetMoveLevel(move.Id));
+        _onUpdate();
+    }
 
     public void SetMoveLevel(string moveId, int level) =>
         UpdateMovesLevels(new Dictionary<string, int>(MoveLevels) { [moveId] = level });
@@ -107,13 +122,21 @@ public sealed class CharacterMovesController
             ["FinishedMove"] = Cards(FinisherMove == null ? [] : [FinisherMove]),
         };
 
+    public string SerializeObject() => Json.Encode(Serialize());
+
+    static AnimationClipAssets? GetLoop(AnimationClipData? clips) =>
+        clips?.Get(AnimationType.ActionLoop, ActionClipType.Default);
+
     static JsonList Cards(IEnumerable<MoveTemplate> moves) => [.. moves.Select(static move => move.Serialize())];
 
     /// <summary>An effect counts once for each of its bonuses that the move's level has reached.</summary>
     float GetStatusEffectsWeight()
     {
         if (_specialMoves.Count == 0)
+        {
+            Logger.Log("[CharacterMovesController:GetStatusEffectSum] No special moves found!");
             return 1;
+        }
         int sum = 0;
         foreach (var move in _specialMoves)
         {
@@ -136,7 +159,10 @@ public sealed class CharacterMovesController
     float GetAverageMovesStrength()
     {
         if (_specialMoves.Count == 0)
+        {
+            Logger.Log("[CharacterMovesController:GetMovesStrengthAverage] No special moves found!");
             return 1;
+        }
         var constants = _game.GameConstants;
         float[] hardest =
         [

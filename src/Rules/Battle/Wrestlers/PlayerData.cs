@@ -7,12 +7,13 @@ using VexoGame.Rules.Sheets;
 namespace VexoGame.Rules.Battle.Wrestlers;
 
 /// <summary>One side of a battle: a wrestler with its cards, its meters and whatever it suffers from.</summary>
-public sealed class PlayerData
+public sealed partial class PlayerData
 {
     readonly BattleContext _context;
     readonly GameplayDataStore _data;
     readonly GameplayTimerManager _timers;
     readonly List<StatusEffect> _statusEffects = [];
+    readonly ABSActionMeter _actionMeter;
     int _currentSpecialCardIndex = -1;
 
     public PlayerData(
@@ -28,6 +29,8 @@ public sealed class PlayerData
         _context = context;
         _data = data;
         _timers = timers;
+        _actionMeter = new ABSActionMeter(wrestler);
+        _consumableUseCount = context.Constants.CONSUMABLE_USE_COUNT;
         Hype = new CharacterHype(this, data, timers);
         if (!isAI)
             data.OnClickFillBtn += Hype.IncreaseHype;
@@ -46,8 +49,8 @@ public sealed class PlayerData
     public MoveTemplate? FinisherCard => WrestlerTemplate.MovesController.FinisherMove;
     public MoveTemplate? CurrentSpecialMove => SpecialCards.ElementAtOrDefault(_currentSpecialCardIndex);
 
-    /// <summary>Fills by speed; whoever fills it first acts.</summary>
-    public float ActionMeter { get; set; }
+    /// <summary>A special of this wrestler waits for its turn, or is being done.</summary>
+    public bool IsSpecialMoveActivated => CurrentSpecialMove != null;
 
     public IReadOnlyList<StatusEffect> StatusEffects => _statusEffects;
     public bool IsStunStatusEffectActive =>
@@ -60,15 +63,39 @@ public sealed class PlayerData
     public bool IsFinisherMoveActivated { get; private set; }
     public bool IsFinisherMissed { get; private set; }
 
+    /// <summary>Takes the battle's diary, if anybody keeps one.</summary>
+    internal Action<string>? Log => _context.Log;
+
+    /// <summary>Remembers the health at the start of a move.</summary>
+    public void InitializeRoundStats() => WrestlerTemplate.UpdateInitialHeath();
+
+    public float GetActionMeterValue() => _actionMeter.ActionMeter;
+
+    public void ResetActionMeter() => _actionMeter.ResetMeter();
+
+    public void UpdateActionMeter()
+    {
+        if (IsStunStatusEffectActive)
+            Log?.Invoke(
+                $"<color=blue>[PlayerData] {WrestlerTemplate.Name} Cannot update Action meter. "
+                    + "Stun Status Effect is active!</color>"
+            );
+        else
+            _actionMeter.UpateMeter();
+    }
+
     /// <summary>Sets the health and tells everybody; <paramref name="shown"/> is the number that floats up.</summary>
     public void ChangeHealth(int health, int shown)
     {
         WrestlerTemplate.Health = health;
+        _data.OnDebugHealthChange?.Invoke(IsAI);
         _data.OnHealthUpdate?.Invoke(shown, IsAI);
     }
 
-    public bool CanUseSpecialCard(int index) =>
-        SpecialCards.ElementAtOrDefault(index) is { IsCoolDownActive: false, IsInitialCoolDownActive: false } move
+    public bool CanUseSpecialCard(int index) => SpecialCards.ElementAtOrDefault(index) is { } move && CanUseCard(move);
+
+    public bool CanUseCard(MoveTemplate move) =>
+        move is { IsCoolDownActive: false, IsInitialCoolDownActive: false }
         && Hype.CurrentLevel >= move.MoveData.CostInHype;
 
     public void ActivateSpecialMove(int index) => _currentSpecialCardIndex = index;
@@ -88,12 +115,17 @@ public sealed class PlayerData
 
     public void EnableFinisherMove()
     {
+        if (IsFinisherEnabled)
+        {
+            Log?.Invoke(
+                "[BattleLog][Pin-Breakout][Finisher] Finisher is already enabled for wrestler " + WrestlerTemplate.Name
+            );
+            return;
+        }
         IsFinisherEnabled = true;
         IsFinisherMissed = false;
         _data.EnableFinisherButton?.Invoke(IsAI);
-        _context.Log?.Invoke(
-            $"[BattleLog][Pin-Breakout][Finisher] Finisher Enabled for wrestler {WrestlerTemplate.Name}"
-        );
+        Log?.Invoke($"[BattleLog][Pin-Breakout][Finisher] Finisher Enabled for wrestler {WrestlerTemplate.Name}");
     }
 
     public void ActivateFinisherMove()
@@ -143,33 +175,11 @@ public sealed class PlayerData
 
     public void DisableStatusEffectVfxOnGameOver() => RemoveStatusEffects(static _ => true);
 
-    public int GetStrength() =>
-        MathfUtils.RoundToInt(GetCalculatedValue(EMoveStatModifier.STRENGTH, WrestlerTemplate.Strength));
-
-    public int GetStamina() =>
-        MathfUtils.RoundToInt(GetCalculatedValue(EMoveStatModifier.ENDURANCE, WrestlerTemplate.Stamina));
-
-    public float GetCriticalChance() =>
-        GetCalculatedValue(EMoveStatModifier.CRITICALCHANCE, WrestlerTemplate.CriticalChance);
-
-    public float GetCriticalDamage() =>
-        GetCalculatedValue(EMoveStatModifier.CRITICALDAMAGE, WrestlerTemplate.CriticalDamage);
-
-    public float GetSpeed() => GetCalculatedValue(EMoveStatModifier.SPEED, WrestlerTemplate.Speed);
-
-    /// <summary>A stat with all that changes it now; percentages are of the plain stat.</summary>
-    float GetCalculatedValue(EMoveStatModifier stat, float plain)
-    {
-        float value = plain;
-        foreach (var effect in _statusEffects)
-            if (
-                effect.IsActive
-                && effect.Data.StatusEffectType == EStatusEffectType.STAT
-                && effect.Data.StatModifier == stat
-            )
-                value += effect.Data.ScoringType == EMoveScoringType.PERCENT ? effect.Value * plain : effect.Value;
-        return value;
-    }
+    /// <summary>The effects that change something now.</summary>
+    public IEnumerable<StatusEffect> GetStatusEffects(EStatusEffectType type, EMoveStatModifier stat) =>
+        _statusEffects.Where(effect =>
+            effect.IsActive && effect.Data.StatusEffectType == type && effect.Data.StatModifier == stat
+        );
 
     void RemoveStatusEffects(Predicate<StatusEffect> isOver)
     {

@@ -84,6 +84,10 @@ public sealed class WrestlerTemplate
 
     public void SetExperience(int experience) => Experience = experience;
 
+    /// <summary>The gear of a tier; slots with a text in <paramref name="crafted"/> are crafted.</summary>
+    public void SetGearProgress(int gearTier, IReadOnlyDictionary<string, string> crafted) =>
+        GearsController.UpdateGearItems(gearTier, crafted);
+
     public void SetInventoryId(string id) => InventoryId = id;
 
     public int ChangeLevel(int delta)
@@ -123,8 +127,10 @@ public sealed class WrestlerTemplate
                     .ItemXpGamedata.Entries.Values.Where(item => item.AffinityType == Data.Affinity)
                     .Sum(item => item.Experience * player.GetItemCount(item.ItemId));
 
+    public bool IsOwned(IPlayerView player) => player.OwnedWrestlers.Any(owned => owned.ID == ID);
+
     public bool AnyUpgradePossible(IPlayerView player) =>
-        player.OwnedWrestlers.Any(owned => owned.ID == ID)
+        IsOwned(player)
         && (
             CanLevelUp(player)
             || CanRankUp(player)
@@ -150,6 +156,23 @@ public sealed class WrestlerTemplate
         float power = creep * (kit * (constants.MAX_PS_VALUE - constants.MIN_PS_VALUE) + constants.MIN_PS_VALUE);
         Power = Math.Clamp(MathfUtils.RoundToInt(power), constants.MIN_PS_VALUE, constants.MAX_PS_VALUE);
     }
+
+    public override string ToString() =>
+        $"""
+            ID: {ID}
+            Level: {Level}
+            Rank: {Rank}
+            Health: {Health}/{MaxHealth}
+
+            Stats:
+            {CharacterStats.Stats}
+
+            Gears:
+            {GearsController.AccumulatedProgressionStats}
+
+            Moves:
+            {MovesController.SerializeObject()}
+            """;
 
     CharacterStats CalculateStats() =>
         new(

@@ -30,7 +30,7 @@ public sealed class EventBattleGameData(GameData game)
                 battle => new EventBattleDetailDefinition(battle),
                 BadRow.StaysPartly,
                 badRowLine: "[EventBattleDetailDefinition.LoadFromDeserializedObject] Error parsing event "
-                    + "battle of '{0}'."
+                    + "battle with id {battle}."
             )
     )
 {

@@ -10,6 +10,7 @@ public sealed class MatchmakingData(GameData game)
         {
             Required = true,
             ById = true,
+            DoneLine = "MatchmakingRulesData parsing successfully!",
             FailedLine = "[MatchmakingData] Error while deserializing the matchmaking rules.",
         },
         row => new(row)
@@ -34,12 +35,9 @@ public sealed class PvpLeaguesData(GameData game)
         game,
         new("pvpLeague") { Quiet = true, FailedLine = "[PvpLeaguesData] Error parsing data." },
         row =>
-            row.Details(
-                "pvpLeagueDetail",
-                league => new PvpLeagueDetailData(league),
-                BadRow.StaysBlank,
-                required: false
-            )
+            row.Has("pvpLeagueDetail")
+                ? row.Details("pvpLeagueDetail", league => new PvpLeagueDetailData(league), BadRow.StaysBlank)
+                : null
     )
 {
     public IReadOnlyList<PvpLeagueDetailData> GetByIdListPvpLeagueDetailData(string? pvpLeagueId) =>
@@ -50,9 +48,11 @@ public sealed class PvpLeaguesData(GameData game)
             "[PvpLeaguesData.GetByIdListPvpLeagueDetailData] No defined pvp league entries found"
         ) ?? [];
 
-    /// <summary>The greatest order; "0" without a ladder.</summary>
+    /// <summary>The greatest order; "0" without a ladder, null for a ladder without leagues.</summary>
     public string? GetLastLeagueRank(string? leagueId) =>
-        Find(leagueId)?.MaxBy(league => int.TryParse(league.Order, out int order) ? order : 0)?.Order ?? "0";
+        Find(leagueId) is { } ladder
+            ? ladder.MaxBy(league => int.TryParse(league.Order, out int order) ? order : 0)?.Order
+            : "0";
 }
 
 /// <summary>One league of a ladder.</summary>
@@ -73,7 +73,12 @@ public sealed class PvpLeagueDetailData(Row row)
 public sealed class PvpEventsData(GameData game)
     : Table<PvpEventData>(
         game,
-        new("pvpEvent", BadSheet.KeepsRowsBefore, BadRow.StaysBlank) { Required = true, ById = true },
+        new("pvpEvent", BadSheet.KeepsRowsBefore, BadRow.StaysBlank)
+        {
+            Required = true,
+            ById = true,
+            DoneLine = "EventData parsing successfull!",
+        },
         row => new(row)
     )
 {

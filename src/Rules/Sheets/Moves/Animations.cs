@@ -7,7 +7,7 @@ namespace VexoGame.Rules.Sheets;
 public sealed class AnimationGameData(GameData game)
     : Table<AnimationData>(
         game,
-        MoveGameData.Sheet(
+        MoveGameData.Sheet<AnimationData>(
             "animationDefinition",
             "Error processing animation definition data.",
             BadRow.StaysPartly
@@ -121,7 +121,7 @@ public sealed record AnimationAssetData(string AtkAnimation, string DefAnimation
 public sealed class AnimationEventGameData(GameData game)
     : Table<AnimationEventData>(
         game,
-        MoveGameData.Sheet("animationEvent", "Error processing animation events data. ") with
+        MoveGameData.Sheet<AnimationEventData>("animationEvent", "Error processing animation events data. ") with
         {
             ById = true,
             BadRowLine = "[AnimationEventData] Error while parsing json data.",

@@ -8,10 +8,7 @@ public sealed class MoveActionGameData : Table<MoveActionData>
     public MoveActionGameData(GameData game, MoveGameData moves)
         : base(
             game,
-            MoveGameData.Sheet("moveAction", "Error processing move action data.", BadRow.StaysBlank) with
-            {
-                BadRowLine = "[MoveActionData] Error while loading json data.",
-            },
+            MoveGameData.Sheet<MoveActionData>("moveAction", "Error processing move action data.", BadRow.StaysBlank),
             row => new(row, moves)
         )
     {
@@ -73,7 +70,7 @@ public sealed class MoveActionData(Row row, MoveGameData moves)
             "moves",
             ability => new MoveActionDetailsData(ability, moves),
             required: false,
-            badRowLine: "[MoveActionDetailsData] Error while loading json data."
+            badRowLine: MoveGameData.BadRowLine<MoveActionDetailsData>()
         ),
     ];
 

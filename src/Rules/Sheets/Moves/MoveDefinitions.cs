@@ -4,10 +4,7 @@ namespace VexoGame.Rules.Sheets;
 public sealed class MoveDefinitionGameData(GameData game, MoveGameData moves)
     : Table<MoveDefinitionData>(
         game,
-        MoveGameData.Sheet("moveDefinition", "Error processing move definition data.") with
-        {
-            BadRowLine = "[MoveDefinitionData] Error while loading json data.",
-        },
+        MoveGameData.Sheet<MoveDefinitionData>("moveDefinition", "Error processing move definition data."),
         row => new(row, moves)
     )
 {

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.Rules.Sheets;
 
@@ -33,13 +34,16 @@ public sealed class MoveGameData
     public AnimationEventGameData AnimationEventGameData { get; }
 
     /// <summary>The manners of all move sheets: they must be there, and any error ends the build.</summary>
-    internal static Sheet Sheet(string name, string failed, BadRow badRow = BadRow.Spreads) =>
+    internal static Sheet Sheet<T>(string name, string failed, BadRow badRow = BadRow.Spreads) =>
         new(name, BadSheet.StopsBuild, badRow)
         {
             Required = true,
             Quiet = true,
             FailedLine = $"[MoveGameData] {failed}",
+            BadRowLine = BadRowLine<T>(),
         };
+
+    internal static string BadRowLine<T>() => $"[{typeof(T).Name}] Error while loading json data.";
 
     public bool TryGetMove(string moveId, [NotNullWhen(true)] out MoveData? move) =>
         _moves.TryGetValue(moveId, out move) || TryCreateMove(moveId, out move);
@@ -109,11 +113,35 @@ public sealed class MoveData(string id, MoveDefinitionData definition, MoveActio
 
     public IEnumerable<MoveActionDetailsData> GetAbilities(EMoveAction action, EMoveStatModifier stat) =>
         GetAbilities(action).Where(ability => ability.StatModifier == stat);
+
+    /// <summary>How a part of the move shifts the pair.</summary>
+    public EMoveEffect GetMoveEffect(ActionClipType position, AnimationType part) =>
+        GetAnimationDetail(position) is not { } detail
+            ? EMoveEffect.NoEffect
+            : part switch
+            {
+                AnimationType.Hit => detail.EffectPositionHit,
+                AnimationType.Counter => detail.EffectPositionCounter,
+                AnimationType.Combo => detail.EffectPositionCombo,
+                AnimationType.Evasion => detail.EffectPositionEvasion,
+                _ => detail.EffectPosition,
+            };
+
+    /// <summary>Where the move takes the pair before it begins.</summary>
+    public EMovePositionType GetPositionOnExecute(ActionClipType position) =>
+        GetAnimationDetail(position)?.ForcePosition ?? EMovePositionType.None;
+
+    AnimationDetailData? GetAnimationDetail(ActionClipType position)
+    {
+        AnimationDetailData? detail = null;
+        AnimationData?.TryGetAnimationData(position, out detail);
+        return detail;
+    }
 }
 
 /// <summary>The moves that belong together; wrestlers have moves by their synergies.</summary>
 public sealed class SynergyGameData(GameData game, MoveDefinitionGameData definitions)
-    : Table<SynergyData>(game, MoveGameData.Sheet("synergy", "Error processing synergy data. "), row =>
+    : Table<SynergyData>(game, MoveGameData.Sheet<SynergyData>("synergy", "Error processing synergy data. "), row =>
         new(row, definitions)
     )
 {

@@ -4,7 +4,7 @@ namespace VexoGame.Rules.Sheets;
 public sealed class MoveProgressionGameData(GameData game)
     : Table<MoveProgressionData>(
         game,
-        MoveGameData.Sheet("moveProgression", "Error processing move progression data."),
+        MoveGameData.Sheet<MoveProgressionData>("moveProgression", "Error processing move progression data."),
         row => new(row)
     )
 {
@@ -32,7 +32,12 @@ public sealed class MoveProgressionData(Row row)
     public string Id { get; } = row.Text("id");
 
     public IReadOnlyList<MoveProgressionDetailsData> MoveProgressionDetails { get; } =
-        row.Details("moveProgressionDetail", detail => new MoveProgressionDetailsData(detail), required: false);
+        row.Details(
+            "moveProgressionDetail",
+            detail => new MoveProgressionDetailsData(detail),
+            required: false,
+            badRowLine: "[MoveProgressionDetailsData.LoadFromDeserializedObject] Error while loading json data."
+        );
 
     public int MaxLevel => MoveProgressionDetails.Select(detail => detail.Level).DefaultIfEmpty().Max();
 }
@@ -50,7 +55,11 @@ public sealed class MoveProgressionDetailsData(Row row)
     public int CurrencyAmount { get; } = row.Int("currencyAmount");
 
     public IReadOnlyList<MoveProgressionItem> MoveProgressionItems { get; } =
-        row.Details("moveProgressionItems", item => new MoveProgressionItem(item));
+        row.Details(
+            "moveProgressionItems",
+            item => new MoveProgressionItem(item),
+            badRowLine: MoveGameData.BadRowLine<MoveProgressionItem>()
+        );
 
     public bool HasLevelRequirement => LevelRequirement > 0;
     public bool HasRankRequirement => RankRequirement > 0;
@@ -67,7 +76,7 @@ public sealed class MoveProgressionItem(Row row)
 public sealed class MoveRequirementGameData(GameData game)
     : Table<MoveRequirementData>(
         game,
-        MoveGameData.Sheet("moveRequirement", "Error processing move requirement data."),
+        MoveGameData.Sheet<MoveRequirementData>("moveRequirement", "Error processing move requirement data."),
         row => new(row)
     )
 {
@@ -84,7 +93,12 @@ public sealed class MoveRequirementGameData(GameData game)
 public sealed class MoveRequirementData(Row row)
 {
     public IReadOnlyList<MoveRequirementDetailsData> Entries { get; } =
-        row.Details("requirements", detail => new MoveRequirementDetailsData(detail), required: false);
+        row.Details(
+            "requirements",
+            detail => new MoveRequirementDetailsData(detail),
+            required: false,
+            badRowLine: MoveGameData.BadRowLine<MoveRequirementDetailsData>()
+        );
 
     public bool MeetsAllRequirements(int moveLevel) => Entries.All(entry => entry.MeetsTheRequirement(moveLevel));
 }
@@ -102,8 +116,10 @@ public sealed class MoveRequirementDetailsData(Row row)
 
 /// <summary>Bonuses that abilities gain as their move grows.</summary>
 public sealed class MoveModifierGameData(GameData game, MoveRequirementGameData requirements)
-    : Table<MoveModifierData>(game, MoveGameData.Sheet("moveModifier", "Error processing move modifier data. "), row =>
-        new(row, requirements)
+    : Table<MoveModifierData>(
+        game,
+        MoveGameData.Sheet<MoveModifierData>("moveModifier", "Error processing move modifier data. "),
+        row => new(row, requirements)
     )
 {
     public MoveModifierData? GetMoveModifierDataById(string? moveModifierId) =>
@@ -119,7 +135,12 @@ public sealed class MoveModifierGameData(GameData game, MoveRequirementGameData 
 public sealed class MoveModifierData(Row row, MoveRequirementGameData requirements)
 {
     public IReadOnlyList<MoveModifierDetailsData> MoveModifierDetails { get; } =
-        row.Details("modifiers", detail => new MoveModifierDetailsData(detail, requirements), required: false);
+        row.Details(
+            "modifiers",
+            detail => new MoveModifierDetailsData(detail, requirements),
+            required: false,
+            badRowLine: MoveGameData.BadRowLine<MoveModifierDetailsData>()
+        );
 
     /// <summary>What the bonuses reached at a level add up to.</summary>
     public float CalculateModifierSum(int moveLevel) =>

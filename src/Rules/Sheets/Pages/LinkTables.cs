@@ -44,7 +44,7 @@ public sealed class UrlLinkDefinitionData(Row row)
             detail => new LinkDetailDefinitionData(detail),
             BadRow.StaysBlank,
             required: false,
-            "[LinkDetailDefinitionData.LoadFromDeserializedObject] Error while deserializing url of '{0}'"
+            "[LinkDetailDefinitionData.LoadFromDeserializedObject] Error while deserializing url '{url}'"
         );
 
     public LinkDetailDefinitionData LinkDetailDefinitionData =>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using VexoGame.Base;
 
 namespace VexoGame.Rules.Sheets;
@@ -18,10 +19,15 @@ public sealed class BattlePassContainerGameData
 
     public BattlePassContainerGameData(GameData game)
     {
+        var stopwatch = Stopwatch.StartNew();
         BattlePassTypeGameData = game.BattlePassTypeGameData;
         BattlePassStoreGameData = new(game);
         BattlePassRewardsGameData = new(game);
         BattlePassGameData = new(game, this);
+        game.Log(
+            "[BattlePassContainerGameData.LoadFromDeserializedObject] Battle Pass container game data loaded "
+                + $"successfully in {stopwatch.ElapsedMilliseconds} ms."
+        );
     }
 
     public BattlePassTypeGameData BattlePassTypeGameData { get; }

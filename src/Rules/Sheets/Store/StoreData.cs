@@ -47,7 +47,7 @@ public sealed class StoreData
         ListStoreDetails = row.Details(
             "storeDetail",
             offer => new StoreDetailData(offer, stores),
-            badRowLine: "Error while loading json data for store detail of '{0}'."
+            badRowLine: "Error while loading json data for store detail '{index}'."
         );
         StoreDetails = ListStoreDetails.ToDictionary(offer => offer.Step);
         SlugsStoreDetails = ListStoreDetails.ToDictionary(offer =>

@@ -54,7 +54,7 @@ public sealed class StoreDetailData(Row row, StoreGameData stores)
             item => new StoreDetailGuaranteedDefinition(item),
             required: false,
             badRowLine: "[StoreDetailGuaranteedDefinition.LoadFromDeserializedObject] Error while loading json data "
-                + "for Store Detail Guaranteed with id '{0}'."
+                + "for Store Detail Guaranteed with id '{guaranteedId}'."
         );
 
     /// <summary>What the offer shows of its contents.</summary>

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace VexoGame.Rules.Sheets;
 
 /// <summary>The tutorials, step by step.</summary>
@@ -5,10 +7,15 @@ public sealed class TutorialContainerGameData
 {
     public TutorialContainerGameData(GameData game)
     {
+        var stopwatch = Stopwatch.StartNew();
         TutorialsGameData = new(game);
         TutorialRequirementGameData = new(game);
         TutorialActionGameData = new(game);
         TutorialStepGameData = new(game, this);
+        game.Log(
+            "[SheetBase.LoadFromDeserializedObject] Tutorial container game data loaded successfully in "
+                + $"{stopwatch.ElapsedMilliseconds} ms."
+        );
     }
 
     public TutorialsGameData TutorialsGameData { get; }

@@ -6,6 +6,7 @@ out vec4 result;
 
 uniform sampler2D picture;
 uniform sampler2D shadow;
+uniform float light;
 
 #if defined(BEAM)
 
@@ -18,7 +19,7 @@ void main()
 
 void main()
 {
-    result = vec4(texture(picture, place).rgb * 1.08, 1.0);
+    result = vec4(texture(picture, place).rgb * 1.08 * light, 1.0);
 }
 
 #elif defined(CROWD)

@@ -10,6 +10,7 @@ uniform mat4 shadowProjection;
 uniform vec3 fog;
 uniform float time;
 uniform float excitement;
+uniform float light; // of the hall, from 0 to 1
 
 out vec2 place;
 out vec2 shadowPlace;
@@ -34,8 +35,8 @@ void main()
     vec3 at = position;
     at.y += abs(sin(time * tempo + phase * 40.0)) * (0.03 + 0.17 * excitement);
     float far = length(at.xz);
-    haze = vec4(fog, clamp((far - 7.0) * 0.045, 0.0, 0.62));
-    colour = vec4(paint.rgb, clamp(1.35 - far * 0.055, 0.25, 1.0));
+    haze = vec4(fog * light, clamp((far - 7.0) * 0.045, 0.0, 0.62));
+    colour = vec4(paint.rgb, clamp(1.35 - far * 0.055, 0.25, 1.0) * light);
     // now and then somebody takes a picture
     flash = step(0.9975 - 0.012 * excitement, hash(phase + floor(time * 9.0) * 0.37));
     place = texturePlace;
@@ -47,8 +48,8 @@ void main()
 vec3 lit(vec3 albedo, vec3 at, float glow)
 {
     float upward = max(normal.y, 0.0);
-    float light = 0.34 + 0.30 * max(dot(normal, normalize(vec3(0.3, 0.5, 0.8))), 0.0) + 0.16 * upward;
-    vec3 seen = mix(albedo * light * vec3(0.80, 0.74, 1.10), albedo * 1.15, glow);
+    float bright = 0.34 + 0.30 * max(dot(normal, normalize(vec3(0.3, 0.5, 0.8))), 0.0) + 0.16 * upward;
+    vec3 seen = mix(albedo * bright * vec3(0.80, 0.74, 1.10), albedo * 1.15, glow);
     float haze = clamp((length(at.xz) - 6.0) * 0.035, 0.0, 0.5);
     return mix(seen, fog, haze * (1.0 - glow * 0.75));
 }
@@ -61,7 +62,7 @@ void main()
     at.x += sin(time * 0.5 + phase * 7.0) * phase * (0.5 + excitement);
     colour = vec4(paint.rgb, paint.a * (0.8 + 0.5 * excitement));
 #else
-    colour = vec4(lit(paint.rgb, at, glowAndPhase.x), 1.0);
+    colour = vec4(lit(paint.rgb, at, glowAndPhase.x) * mix(light, 1.0, glowAndPhase.x * 0.4), 1.0);
 #endif
     place = texturePlace;
     shadowPlace = (shadowProjection * vec4(at, 1.0)).xy * 0.5 + 0.5;

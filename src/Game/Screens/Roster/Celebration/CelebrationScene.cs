@@ -1,5 +1,6 @@
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
+using VexoGame.BattleScene.Result;
 using VexoGame.Core;
 using VexoGame.Core.Boot;
 using VexoGame.Core.Scenes;
@@ -38,6 +39,7 @@ public abstract class CelebrationScene : Scene
 
     Node Page() =>
         Stack(
+                new Confetti(),
                 Stack().On(Theme.Fade(Theme.Night)).High(420).Align(Side.Fill, Side.End),
                 Column(
                         new PopIn(WordsAfter, Words()),

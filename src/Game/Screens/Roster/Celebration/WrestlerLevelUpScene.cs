@@ -18,10 +18,32 @@ public sealed class WrestlerLevelUpScene : CelebrationScene
         Column(
                 Text(Loc(_isRankUp ? "RankUp" : "LevelUp"), Theme.Giant).Centred().Named("Title"),
                 _isRankUp
-                    ? WrestlerParts.RankStars(() => Wrestler.Rank, 100).Align(Side.Middle)
+                    ? new NewStar(() => Wrestler.Rank).Align(Side.Middle)
                     : Text(() => $"{Wrestler.Name}: {Loc("Level")} {Wrestler.Level}", Theme.PageTitle).Centred()
             )
             .Gap(10);
+}
+
+/// <summary>The stars so far; then the last one lights up.</summary>
+sealed class NewStar : Node
+{
+    const float After = 1;
+
+    readonly Stars _stars;
+    bool _isLit;
+
+    public NewStar(Func<int> rank) =>
+        Add(_stars = WrestlerParts.RankStars(() => _isLit ? rank() : Math.Max(0, rank() - 1), 100));
+
+    protected override void OnStart() => Stage.Run(Light);
+
+    async Task Light()
+    {
+        await WaitReal(After);
+        _isLit = true;
+        UIHost.Current.Play(UISound.ThirdStar);
+        await _stars.Animate(0.4f, t => _stars.Scale = 1.5f - 0.5f * t, Ease.Back, real: true);
+    }
 }
 
 /// <summary>Somebody new on the roster.</summary>

@@ -1,0 +1,91 @@
+using Raylib_cs;
+using SkiaSharp;
+
+namespace VexoGame.Engine;
+
+/// <summary>
+/// A 3D picture that stands in a page like any other node, and moves. It is drawn before each frame, and only where a
+/// window can draw it.
+/// </summary>
+public abstract class LivePicture : Node
+{
+    /// <summary>Render targets have no smooth edges of their own.</summary>
+    const float Oversampling = 2;
+
+    static readonly SKPaint Brush = new();
+
+    RenderTexture2D _target;
+    SKImage? _image;
+    SKSizeI _size;
+
+    /// <summary>There is a window to draw it; without one, something else has to stand in its place.</summary>
+    public bool IsPossible => Stage?.Borrow != null;
+
+    /// <summary>It has been drawn.</summary>
+    protected bool IsSeen => _image != null;
+
+    /// <summary>Answers whether there is anything to draw yet.</summary>
+    protected abstract bool Prepare();
+
+    /// <summary>Draws it, on a transparent ground.</summary>
+    protected abstract void Draw(SKSizeI pixels);
+
+    protected override void OnEnable() => Stage!.FramePreparing += Render;
+
+    protected override void OnDisable()
+    {
+        Stage!.FramePreparing -= Render;
+        Release();
+    }
+
+    void Render()
+    {
+        // While a page travels it is a picture itself, and stands still
+        if (Stage!.Borrow is not { } borrow || Inner.Width < 1 || Inner.Height < 1 || IsSeen && IsKept || !Prepare())
+            return;
+        float scale = Stage.PixelsPerUnit * Oversampling;
+        var size = new SKSizeI((int)(Inner.Width * scale), (int)(Inner.Height * scale));
+        if (_size != size)
+        {
+            Release();
+            _size = size;
+            _target = Raylib.LoadRenderTexture(size.Width, size.Height);
+            _image = borrow(_target.Texture);
+        }
+        Raylib.BeginTextureMode(_target);
+        Raylib.ClearBackground(Color.Blank);
+        Rlgl.EnableDepthTest();
+        Draw(size);
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableDepthTest();
+        Raylib.EndTextureMode();
+        Repaint();
+    }
+
+    bool IsKept
+    {
+        get
+        {
+            for (var node = Parent; node != null; node = node.Parent)
+                if (node.Cached)
+                    return true;
+            return false;
+        }
+    }
+
+    protected override void Paint(SKCanvas canvas)
+    {
+        if (_image != null)
+            canvas.DrawImage(_image, SKRect.Create(Inner), new SKSamplingOptions(SKFilterMode.Linear), Brush);
+    }
+
+    /// <summary>Gives back what belongs to the window.</summary>
+    protected internal void Release()
+    {
+        if (_image == null)
+            return;
+        _image.Dispose();
+        Raylib.UnloadRenderTexture(_target);
+        (_image, _size) = (null, default);
+    }
+}

@@ -1,0 +1,90 @@
+namespace VexoGame.Rules.Battle.Staging;
+
+/// <summary>What the wrestlers' clips report, and what becomes of it.</summary>
+public sealed partial class AnimationManager
+{
+    void OnClipFinished(CharacterAnimatorController driver, AnimationState state)
+    {
+        switch (state)
+        {
+            case AnimationState.Presentation:
+                driver.ShowGenericAnimation(AnimationState.Idle, _context.ViewRandom.Next01());
+                if (_busy.Remove(driver) && _busy.Count == 0)
+                    OnPresentationFinished?.Invoke();
+                break;
+            case AnimationState.Idle:
+                _busy.Remove(driver);
+                break;
+            case AnimationState.Action:
+                if (BringHome(driver))
+                    OnActionFinished?.Invoke();
+                break;
+            case AnimationState.SpecialAction:
+                _isSpecialActive = false;
+                if (!BringHome(driver))
+                    break;
+                ShowTransition(2);
+                OnSpecialFinished?.Invoke();
+                break;
+            case AnimationState.CommonCelebration:
+                OnMatchFinished?.Invoke();
+                break;
+        }
+    }
+
+    /// <summary>Back to the wrestler's spot; true once both are there.</summary>
+    bool BringHome(CharacterAnimatorController driver)
+    {
+        _ring.UpdateWrestlerPosition(driver.Side);
+        driver.ShowGenericAnimation(AnimationState.Idle);
+        _busy.Remove(driver);
+        return _busy.Count == 0;
+    }
+
+    void OnReady(CharacterAnimatorController driver)
+    {
+        if (_ready.Add(driver) && _ready.Count == 2)
+            OnReadyToRequireNewAction?.Invoke();
+    }
+
+    void OnPartFinished(CharacterAnimatorController driver)
+    {
+        _isPartEndedByOne = !_isPartEndedByOne;
+        if (!_isPartEndedByOne)
+            OnActionUpdated?.Invoke();
+    }
+
+    void OnClipEvent(CharacterAnimatorController driver, string name)
+    {
+        switch (name)
+        {
+            case "HitTime":
+                OnHitEvent?.Invoke(_owner);
+                break;
+            case "RestTime":
+                OnRestStarted?.Invoke();
+                break;
+            case "PinAnimationStarted":
+                OnPinAnimationStarted?.Invoke();
+                break;
+            case "submissionBreakOut":
+                OnSubmissionMoveBreakOut?.Invoke();
+                break;
+            case "tapout":
+                OnTapout?.Invoke();
+                break;
+            case "CameraShake":
+                OnCameraShake?.Invoke();
+                break;
+            case "StartRopeTime":
+                ChecksRopes = true;
+                break;
+            case "StopRopeTime":
+                ChecksRopes = false;
+                break;
+        }
+    }
+
+    void OnCameraEvent(CharacterAnimatorController driver, string camera) =>
+        OnUpdateCameraEvent?.Invoke(camera.Replace("{wrestler}", IsPlayer(driver) ? "player" : "ai"));
+}

@@ -1,0 +1,58 @@
+using VexoGame.Base;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Rules.Battle.Wrestlers;
+
+/// <summary>The wrestler's stats with all that changes them now.</summary>
+public sealed partial class PlayerData
+{
+    public int GetStrength() =>
+        MathfUtils.RoundToInt(
+            GetCalculatedValue(EMoveStatModifier.STRENGTH, WrestlerTemplate.Strength, "Strength", "strength")
+        );
+
+    public int GetStamina() =>
+        MathfUtils.RoundToInt(
+            GetCalculatedValue(EMoveStatModifier.ENDURANCE, WrestlerTemplate.Stamina, "Stamina", "stamina")
+        );
+
+    public float GetCriticalChance() =>
+        GetCalculatedValue(
+            EMoveStatModifier.CRITICALCHANCE,
+            WrestlerTemplate.CriticalChance,
+            "Critical Chance",
+            "critical chances"
+        );
+
+    public float GetCriticalDamage() =>
+        GetCalculatedValue(
+            EMoveStatModifier.CRITICALDAMAGE,
+            WrestlerTemplate.CriticalDamage,
+            "Critical Damage",
+            "critical damage"
+        );
+
+    public float GetSpeed() => GetCalculatedValue(EMoveStatModifier.SPEED, WrestlerTemplate.Speed, "Speed", "speed");
+
+    /// <summary>Percentages are of the plain stat, not of what other effects have made of it.</summary>
+    float GetCalculatedValue(EMoveStatModifier stat, float plain, string name, string updated)
+    {
+        float value = plain;
+        foreach (var effect in GetStatusEffects(EStatusEffectType.STAT, stat))
+            value += effect.Data.ScoringType == EMoveScoringType.PERCENT ? effect.Value * plain : effect.Value;
+        Log?.Invoke(
+            $"[PlayerData:Get{name.Replace(" ", "")}] -> Base {name} {plain}, "
+                + $"Updated {updated} after applying status effects is {value}"
+        );
+        var changed = stat switch
+        {
+            EMoveStatModifier.STRENGTH => _data.OnDebugStrengthChange,
+            EMoveStatModifier.ENDURANCE => _data.OnDebugEnduranceChange,
+            EMoveStatModifier.CRITICALCHANCE => _data.OnDebugCriticalChanceChange,
+            EMoveStatModifier.CRITICALDAMAGE => _data.OnDebugCriticalDamageChange,
+            _ => _data.OnDebugSpeedChange,
+        };
+        changed?.Invoke(IsAI);
+        return value;
+    }
+}
