@@ -18,6 +18,8 @@ public abstract class LivePicture : Node
     SKImage? _image;
     SKSizeI _size;
 
+    protected LivePicture() => Solid = true;
+
     /// <summary>There is a window to draw it; without one, something else has to stand in its place.</summary>
     public bool IsPossible => Stage?.Borrow != null;
 
@@ -40,8 +42,7 @@ public abstract class LivePicture : Node
 
     void Render()
     {
-        // While a page travels it is a picture itself, and stands still
-        if (Stage!.Borrow is not { } borrow || Inner.Width < 1 || Inner.Height < 1 || IsSeen && IsKept || !Prepare())
+        if (Stage!.Borrow is not { } borrow || Inner.Width < 1 || Inner.Height < 1 || IsSeen && IsCovered || !Prepare())
             return;
         float scale = Stage.PixelsPerUnit * Oversampling;
         var size = new SKSizeI((int)(Inner.Width * scale), (int)(Inner.Height * scale));
@@ -62,16 +63,8 @@ public abstract class LivePicture : Node
         Repaint();
     }
 
-    bool IsKept
-    {
-        get
-        {
-            for (var node = Parent; node != null; node = node.Parent)
-                if (node.Cached)
-                    return true;
-            return false;
-        }
-    }
+    /// <summary>Behind a pop-up, or on a page that is on its way, the picture stands still.</summary>
+    protected bool IsCovered => Stage!.Hit(OnCanvas()) != this;
 
     protected override void Paint(SKCanvas canvas)
     {

@@ -32,12 +32,12 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     public Texture? Move(string characterId, string clipId) => Find(new(PortraitKind.Move, characterId, clipId));
 
     public LivePicture InPerson(Func<string?> characterId, Func<int> pride) =>
-        new LivingWrestler(cast, repertoire, cache, characterId, pride) { Solid = true };
+        new LivingWrestler(cast, repertoire, cache, characterId, pride);
 
     public LivePicture InAction(string characterId, string clipId)
     {
         var move = new ShownMove(characterId, clipId);
-        return new LivingMove(cast, repertoire, cache, () => move) { Solid = true };
+        return new LivingMove(cast, repertoire, cache, () => move);
     }
 
     public Texture? Arena => Find(PortraitOrder.EmptyArena);

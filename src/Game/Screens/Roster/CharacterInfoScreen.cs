@@ -93,6 +93,7 @@ public sealed class CharacterInfoScreen : WrestlerPage
     {
         var rank = Host.GameData.Characters.GetCharacterRank(wrestler.Data.UnlockRank);
         bool IsReady() => wrestler.IsReadyToUnlock(Host.Player);
+        int Missing() => wrestler.Data.UnlockShards - Host.Player.GetItemCount(wrestler.Data.ShardItem);
         Task Sign() => Upgrades.Unlock(wrestler);
         return Panel(
                 Text(Loc("Shards_"), Theme.Heading),
@@ -101,6 +102,9 @@ public sealed class CharacterInfoScreen : WrestlerPage
                     () => wrestler.Data.UnlockShards,
                     Theme.Violet
                 ),
+                Text(() => Loc("Unlock_Missing").Replace("{count}", $"{Missing()}"), Theme.Small)
+                    .Wrapped()
+                    .ShownIf(() => !IsReady()),
                 rank is { Cost: > 0 }
                     ? PriceButton(Loc("Loc_Button_Unlock"), () => new(rank.CurrencyId, rank.Cost), Sign)
                         .With(button => button.Bind(() => button.IsAvailable = IsReady()))

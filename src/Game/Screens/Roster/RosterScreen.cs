@@ -103,8 +103,15 @@ public sealed class RosterScreen : AbstractPage
             IsSelected = () => wrestler == _featured,
             HasNews = () => IsOwn(wrestler) && wrestler.AnyUpgradePossible(Host.Player),
             Pointed = pointed => _pointed = KeyOf(pointed),
-            Unlock = Upgrades.Unlock,
+            Unlock = Sign,
         }.High(290);
+
+    /// <summary>Whoever has just signed is the one to look at.</summary>
+    async Task Sign(WrestlerTemplate wrestler)
+    {
+        if (await Upgrades.Unlock(wrestler) && Host.Wrestlers.FirstOrDefault(own => own.ID == wrestler.ID) is { } own)
+            _pointed = KeyOf(own);
+    }
 
     Node Featured() =>
         Column(
