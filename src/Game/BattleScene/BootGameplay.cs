@@ -38,25 +38,27 @@ sealed class BootGameplay : Scene
             progress(0.2f + 0.3f * index);
             await Task.Run(() => troupe.Prepare(wrestler.ID));
         }
-        await TakePortraits(wrestlers);
+        await TakePortraits(wrestlers, progress);
         _battle = new NuvraGameManager(Match, troupe, Match.Seed());
         _battle.Ring.Venue = Venue.Of(Data.SceneId);
         progress(0.9f);
     }
 
     /// <summary>Pictures that are missing are taken behind the loading screen; a match can do without them.</summary>
-    Task TakePortraits(WrestlerTemplate[] wrestlers)
+    Task TakePortraits(WrestlerTemplate[] wrestlers, Action<float> progress)
     {
         const double patience = 5;
         var portraits = UIHost.Current.Portraits;
-        double end = Stage!.RealNow + patience;
+        var moves = wrestlers[0].MovesController.SpecialAndFinisher().ToArray();
+        double begin = Stage!.RealNow;
         return Until(() =>
-            Stage.RealNow >= end
-            || wrestlers.All(wrestler => portraits.Bust(wrestler.ID) != null)
-                && wrestlers[0]
-                    .MovesController.SpecialAndFinisher()
-                    .All(move => portraits.Move(wrestlers[0].ID, WrestlerParts.ClipOf(move)) != null)
-        );
+        {
+            double waited = (Stage.RealNow - begin) / patience;
+            progress(0.6f + 0.3f * (float)waited);
+            return waited >= 1
+                || wrestlers.All(wrestler => portraits.Bust(wrestler.ID) != null)
+                    && moves.All(move => portraits.Move(wrestlers[0].ID, WrestlerParts.ClipOf(move)) != null);
+        });
     }
 
     protected override void OnCreate() => Add(_battle!, new SceneFrame(Data.SceneId!, new SceneView(_battle!.Arena)));

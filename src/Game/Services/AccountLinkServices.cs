@@ -16,6 +16,8 @@ public enum EResultType
 /// <summary>Connects an account that the player has elsewhere.</summary>
 public sealed class LoginServices(OrvixSDK orvix) : FeatureServices(orvix)
 {
+    protected override bool KeepsSecrets => true;
+
     public event Action<EResultType>? OnLoginSuccess;
 
     /// <summary>Trades a log-in's token for the key of its account, and keeps the key on this device.</summary>
@@ -44,6 +46,8 @@ public sealed class LoginServices(OrvixSDK orvix) : FeatureServices(orvix)
 /// <summary>The wallet of the player, and the market for what it holds. Its key and address are never logged.</summary>
 public sealed class WalletServices(OrvixSDK orvix) : FeatureServices(orvix)
 {
+    protected override bool KeepsSecrets => true;
+
     public Task<Outcome<WalletInfo>> LinkWallet(string address) =>
         Post("link-wallet", "LinkWallet", new { address }, reply => Keep(reply, "walletInfo"));
 

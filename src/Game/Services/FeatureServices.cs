@@ -32,6 +32,9 @@ public abstract class FeatureServices(OrvixSDK orvix)
 
     protected GameData GameData => User.GameData;
 
+    /// <summary>Replies with keys or addresses in them never reach the log.</summary>
+    protected virtual bool KeepsSecrets => false;
+
     protected Task<Outcome<T>> Get<T>(
         string script,
         string name,
@@ -75,6 +78,8 @@ public abstract class FeatureServices(OrvixSDK orvix)
             Logger.LogException(e, $"[{GetType().Name}.{name}] Failed to deserialize object");
             return OrvixErrorInfo.From(e);
         }
+        if (method != RequestMethod.Get && !KeepsSecrets)
+            Logger.Log($"[{GetType().Name}.{name}] Successful. \nResponse Data: \n{outcome.Value}");
         if (refresh == Refresh.Started)
             User.RequestUpdateUserCoroutine();
         else if (refresh == Refresh.Awaited)

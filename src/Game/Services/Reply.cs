@@ -22,6 +22,9 @@ public sealed class Reply(object? data)
     /// <summary>A profile's map or another record of the backend's, for the player's own records.</summary>
     public static JsonMap ToMap(IDictionary? map) => ToJson(map) as JsonMap ?? [];
 
+    /// <summary>The body, for the log.</summary>
+    public override string ToString() => Json.Encode(Data.GetValueOrDefault("body"), indented: true);
+
     static FormatException Missing(string key, string what) => new($"The answer's '{key}' is not {what}.");
 
     static object? ToJson(object? value)

@@ -13,13 +13,12 @@ public sealed class AIController
 {
     readonly BattleContext _context;
     readonly Battle _battle;
-    readonly AIConfiguration _chances;
 
     public AIController(BattleContext context, Battle battle)
     {
         _context = context;
         _battle = battle;
-        _chances = context.Tuning.IsUseAiDebugVariables
+        (battle.Data.AiSpecialUseChances, battle.Data.AiFinisherUseChances) = context.Tuning.IsUseAiDebugVariables
             ? new(Percent(context.Tuning.AiSpecialChance), Percent(context.Tuning.AiFinisherChance))
             : context.Ai;
         battle.Data.CheckAISpecialMove += CheckForSpecialMoves;
@@ -31,7 +30,7 @@ public sealed class AIController
     public bool CheckForSpecial()
     {
         int index = _context.AiRandom.Next(0, _battle.Data.OpponentData.SpecialCards.Count);
-        if (!_battle.Moves.CanUseSpecialMove(true, index) || !Takes(_chances.SpecialChance))
+        if (!_battle.Moves.CanUseSpecialMove(true, index) || !Takes(_battle.Data.AiSpecialUseChances))
             return false;
         _battle.Data.OnSpecialCardClicked?.Invoke(true, index);
         return true;
@@ -41,7 +40,7 @@ public sealed class AIController
     public bool TryEnableFinisher()
     {
         Log("Trying Finisher chance for AI");
-        bool takes = Takes(_chances.FinisherChance);
+        bool takes = Takes(_battle.Data.AiFinisherUseChances);
         Log(takes ? "Invoking finisher for AI" : "Finisher missed for AI");
         if (takes)
             _battle.Data.OnFinisherCardClicked?.Invoke(true);
@@ -50,7 +49,7 @@ public sealed class AIController
 
     void Log(string line) => _context.Log?.Invoke($"[BattleLog][Pin-Breakout][AI] {line}");
 
-    bool Takes(float chance) => chance > _context.AiRandom.Next(0, 100);
+    bool Takes(float chance) => !_battle.Data.IsAiAutoClickDisable && chance > _context.AiRandom.Next(0, 100);
 
     /// <summary>What was typed into the debug menu; anything else than a number is no chance.</summary>
     static float Percent(string text) =>

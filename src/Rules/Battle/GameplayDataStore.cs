@@ -133,6 +133,18 @@ public sealed class GameplayDataStore
     /// <summary>A special has cut another one since the last ordinary turn.</summary>
     public bool IsSpecialInterrupted { get; set; }
 
+    /// <summary>How often the AI takes its chances, in percent.</summary>
+    public float AiSpecialUseChances { get; set; }
+
+    /// <inheritdoc cref="AiSpecialUseChances"/>
+    public float AiFinisherUseChances { get; set; }
+
+    /// <inheritdoc cref="AiSpecialUseChances"/>
+    public float AiConsumableUseChances { get; set; }
+
+    /// <summary>The AI keeps its hands off its buttons.</summary>
+    public bool IsAiAutoClickDisable { get; set; }
+
     public MoveStats MoveStats { get; } = new();
 
     /// <summary>How often each move was used; the opponent's begin with "adv_".</summary>
@@ -146,6 +158,9 @@ public sealed class GameplayDataStore
 
     /// <summary>"ko" once a wrestler has gone down.</summary>
     public string FinishType { get; set; } = "";
+
+    /// <summary>Either of the two is down.</summary>
+    public bool IsWrestlerDead => PlayerData.WrestlerTemplate.IsDead || OpponentData.WrestlerTemplate.IsDead;
 
     public PlayerData GetParticipant(bool isAI) => isAI ? OpponentData : PlayerData;
 

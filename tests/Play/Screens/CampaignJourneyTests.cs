@@ -123,7 +123,7 @@ public sealed class CampaignJourneyTests : IDisposable
 
         TapTo("PreBattleUI/Fight", EScreenNames.ModalGeneralInfo);
 
-        Assert.Contains("You haven't got this far yet.", _game.Text("GeneralInfoModal/Body"));
+        Assert.Contains("Win the ones before it.", _game.Text("GeneralInfoModal/Body"));
         TapTo("GeneralInfoModal/Close", EScreenNames.PreBattleScreen);
         TapTo("PreBattleUI/Fight", EScreenNames.ModalGeneralInfo);
     }

@@ -36,6 +36,9 @@ public class CardTests
         Assert.Equal((51, true), (card.Hype, card.HasEnoughHypeToUseMove));
         card.SubtractHype();
         Assert.Equal(50, card.Hype);
+
+        card.ReduceHealthToExecuteFinisher(fight.Data.PlayerData);
+        Assert.Equal(40, fight.Data.PlayerData.WrestlerTemplate.Health);
     }
 
     [Fact]

@@ -20,7 +20,8 @@ public class RingTests
     [InlineData(ETileType.Center, ESpotType.CornerTopLeft, EMoveEffect.Turn45Left)]
     [InlineData(ETileType.CornerBottomRight, ESpotType.CornerTopLeft, EMoveEffect.Turn45Left, EMoveEffect.Push)]
     [InlineData(ETileType.Center, ESpotType.Bottom, EMoveEffect.Turn90Right)]
-    [InlineData(ETileType.Right, ESpotType.Left, EMoveEffect.Push, EMoveEffect.Push)]
+    [InlineData(ETileType.RightOut, ESpotType.Top, EMoveEffect.Push, EMoveEffect.Push)]
+    [InlineData(ETileType.LeftOut, ESpotType.Bottom, EMoveEffect.Pull, EMoveEffect.Push, EMoveEffect.Pull)]
     [InlineData(ETileType.Right, ESpotType.Left, EMoveEffect.Push, EMoveEffect.Turn90Left)]
     [InlineData(ETileType.Center, ESpotType.Right, EMoveEffect.Push, EMoveEffect.Pull)]
     [InlineData(ETileType.Center, ESpotType.Right, EMoveEffect.PushAndSwitch, EMoveEffect.Push)]
@@ -41,20 +42,45 @@ public class RingTests
         )
         {
             ring.UpdateWrestlersPositions(Player, position);
-            bool isThere = position switch
+            ESpotMoveType? expected = position switch
             {
-                EMovePositionType.ForceCenter => ring.IsOnCenter,
-                EMovePositionType.ForceRopes => ring.IsOnRopes(Player) && ring.IsOnInvertedRopes(WrestlerType.AI),
-                EMovePositionType.ForceRopesInverted => ring.IsOnInvertedRopes(Player),
-                EMovePositionType.ForceCorner => ring.IsOnCorner(Player),
-                EMovePositionType.ForceCornerInverted => ring.IsOnInvertedCorner(Player),
-                _ => true,
+                EMovePositionType.ForceCenter => ESpotMoveType.Center,
+                EMovePositionType.ForceRopes => ESpotMoveType.Ropes,
+                EMovePositionType.ForceRopesInverted => ESpotMoveType.InvertedRopes,
+                EMovePositionType.ForceCorner => ESpotMoveType.Corner,
+                EMovePositionType.ForceCornerInverted => ESpotMoveType.InvertedCorner,
+                _ => null,
             };
             var player = ring.GetStandingPoint(Player);
             var ai = ring.GetStandingPoint(WrestlerType.AI);
-            Assert.True(isThere, $"{position} led to {ring.Tile}");
+            Assert.Equal(expected ?? ring.GetSpotMoveType(Player), ring.GetSpotMoveType(Player));
             Assert.InRange(Vector3.Distance(player, ai), 0.8f, 0.9f);
             Assert.All((float[])[player.X, player.Z, ai.X, ai.Z], metres => Assert.InRange(metres, -3, 3));
         }
+    }
+
+    /// <summary>One move is done on the floor; then both climb back, whoever did it first, and stand at the ropes.</summary>
+    [Fact]
+    public void Outside_they_fight_on_and_climb_back()
+    {
+        var fight = new TestFight(new(), new());
+        var (ring, animation) = (fight.Battle.Ring, fight.Battle.Animation);
+        string climbed = "";
+        foreach (var driver in (CharacterAnimatorController[])[animation.Player, animation.AI])
+            driver.OnStarted += (_, state) =>
+                climbed += state == AnimationState.EnterStage ? $"{driver.Side} {driver.Animator.BlendTrigger}, " : "";
+        animation.OnPresentationFinished += () =>
+        {
+            ring.ProcessMove(Player, EMoveEffect.Push);
+            ring.ProcessMove(Player, EMoveEffect.Push);
+        };
+
+        fight.RunUntil(() => climbed != "");
+        Assert.True(ring.IsOutside);
+        Assert.Equal(-1.3f, ring.GetStandingPoint(Player).Y);
+        Assert.Equal(100, fight.Data.OpponentData.WrestlerTemplate.GetDamageDealt);
+        fight.RunUntil(() => fight.Turns == "PA");
+        Assert.Equal("Player 0, AI 1, ", climbed);
+        Assert.True(ring.IsOnRopes(Player));
     }
 }

@@ -6,6 +6,7 @@ namespace VexoGame.Tests.Rules.Battle;
 public class SpecialMoveTests
 {
     const int Slam = 0;
+    const int Venom = 1;
 
     [Fact]
     public void Charisma_fills_the_hype_and_specials_spend_it()
@@ -65,6 +66,22 @@ public class SpecialMoveTests
             fight.Battle.StatusEffects.UpdateStatusEffects(0.05f);
         Assert.Equal([86, 78, 71, 64, 58, 53, 48], healths);
         Assert.Empty(fight.Data.PlayerData.StatusEffects);
+    }
+
+    /// <summary>An effect for all is one for each, so that each has its own time.</summary>
+    [Theory]
+    [InlineData("EnemySingle", 0, 1)]
+    [InlineData("Caster", 1, 0)]
+    [InlineData("All", 1, 1)]
+    [InlineData("CasterMainTarget", 0, 0)]
+    public void An_effect_reaches_its_targets(string target, int onPlayer, int onAI)
+    {
+        var fight = new TestFight(new(Moves: "tricky", VenomTarget: target), new());
+        var (player, ai) = (fight.Data.PlayerData, fight.Data.OpponentData);
+        player.CurrentMove = player.SpecialCards[Venom];
+        new RoundResolver(fight.Battle.Context, fight.Data).ExecuteMove(player, ai);
+        Assert.Equal((onPlayer, onAI), (player.StatusEffects.Count, ai.StatusEffects.Count));
+        Assert.Empty(player.StatusEffects.Intersect(ai.StatusEffects));
     }
 
     [Fact]

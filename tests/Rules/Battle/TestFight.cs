@@ -20,7 +20,8 @@ sealed record Fighter(
     string Affinity = "AFFINITY1",
     string Moves = "plain",
     string Hit = "PERCENT",
-    int HitValue = 100
+    int HitValue = 100,
+    string VenomTarget = "EnemySingle"
 );
 
 /// <summary>Two made-up wrestlers and all that a battle between them needs. Clips are lengths and events.</summary>
@@ -46,7 +47,7 @@ sealed class TestFight
                 "value": 100, "animationDefinitionId": "trick"}]},
             "slam": {"moves": [{"action": "ATTACKABILITY", "statModifier": "STRENGTH", "scoringType": "PERCENT",
                 "value": 200, "animationDefinitionId": "slam"}]},
-            "venom": {"moves": [{"action": "APPLYSTATUSEFFECTABILITY", "targetType": "EnemySingle",
+            "venom": {"moves": [{"action": "APPLYSTATUSEFFECTABILITY", "targetType": "%TARGET%",
                 "statusEffectId": "poison", "animationDefinitionId": "slam"}]},
             "bomb": {"moves": [{"animationDefinitionId": "bomb"}]}},
         "moveRequirement": {"level5": {"requirements": [{"value": 5}]}},
@@ -77,6 +78,7 @@ sealed class TestFight
         ("idle", 1),
         ("celebration", 5),
         ("defeat", 5),
+        ("climb", 2),
         ("windUp", 1),
         ("hit", 2),
         ("recover", 1),
@@ -89,7 +91,10 @@ sealed class TestFight
         Game = new GameData(
             Documents.Parse(
                 $$"""
-                {{Moves.Replace("%HIT%", player.Hit).Replace("%VALUE%", $"{player.HitValue}")}},
+                {{Moves.Replace("%HIT%", player.Hit).Replace("%VALUE%", $"{player.HitValue}").Replace(
+                    "%TARGET%",
+                    player.VenomTarget
+                )}},
                 "characterProgressionBase": { "player": {{Stats(player)}}, "ai": {{Stats(ai)}} },
                 "character": { "player": {{Row("player", player)}}, "ai": {{Row("ai", ai)}} }
                 """

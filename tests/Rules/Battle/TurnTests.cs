@@ -1,3 +1,5 @@
+using VexoGame.Rules.Battle.Moves;
+
 namespace VexoGame.Tests.Rules.Battle;
 
 public class TurnTests
@@ -38,6 +40,22 @@ public class TurnTests
         Assert.InRange(asked - begun, 0.08f, 0.14f);
         Assert.InRange(hit - begun, 1.48f, 1.54f);
         Assert.InRange(fight.Time - begun, 3.98f, 4.08f);
+    }
+
+    /// <summary>Mostly two to four, and two more or less for 400 points of speed.</summary>
+    [Theory]
+    [InlineData(500, 0.01f, 1)]
+    [InlineData(500, 0.5f, 3)]
+    [InlineData(500, 0.999f, 5)]
+    [InlineData(900, 0.5f, 5)]
+    [InlineData(900, 0.999f, 6)]
+    [InlineData(100, 0.5f, 1)]
+    public void Speed_makes_rounds_longer(float speed, float draw, int moves)
+    {
+        var fight = new TestFight(new(Speed: speed), new(Speed: 500));
+        (fight.Data.CurrentAttacker, fight.Data.CurrentDefender) = (fight.Data.PlayerData, fight.Data.OpponentData);
+        fight.Draws.Then(draw);
+        Assert.Equal(moves, new RoundResolver(fight.Battle.Context, fight.Data).ResolveNumberOfMoves());
     }
 
     /// <summary>Draws from 0 to 99: who is slower than the attacker evades less often.</summary>

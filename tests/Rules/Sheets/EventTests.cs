@@ -57,4 +57,22 @@ public class EventTests
         var data = Documents.Read($$$""" "pvpEvent": {"e": {"id": "e", "dateStart": "{{{start}}}"}} """);
         Assert.Equal(isNew, data.PvpEventsGameData.IsAnyEventStarted);
     }
+
+    [Theory]
+    [InlineData("tall", "10")]
+    [InlineData("empty", null)]
+    [InlineData("none", "0")]
+    public void The_last_league_is_the_one_with_the_greatest_number(string ladder, string? last)
+    {
+        var leagues = Documents
+            .Read(
+                """
+                "pvpLeague": {"none": {}, "empty": {"pvpLeagueDetail": []},
+                    "tall": {"pvpLeagueDetail": [{"order": "9"}, {"order": "10"}, {"order": "1"}]}}
+                """
+            )
+            .PvpLeaguesGameData;
+        Assert.Equal(last, leagues.GetLastLeagueRank(ladder));
+        Assert.Equal(ladder != "none", leagues.Entries.ContainsKey(ladder));
+    }
 }

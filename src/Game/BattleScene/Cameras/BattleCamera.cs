@@ -94,6 +94,7 @@ sealed class BattleCamera
             Subject.Face => bust.Select(bone => star.Figure.At[bone]).Append(Top(star)),
             Subject.Attacker => body.Select(bone => star.Figure.At[bone]).Append(Top(star)).Append(Top(star.Other)),
             Subject.Alone => All(star),
+            Subject.Foe => All(star.Other),
             Subject.Lift => body.Select(bone => star.Figure.At[bone]).Append(Top(star)).Concat(All(star.Other)),
             _ => pair.SelectMany(All),
         };

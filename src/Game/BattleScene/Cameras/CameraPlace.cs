@@ -14,6 +14,9 @@ enum Subject
     /// <summary>The attacker from head to foot, whoever else is there.</summary>
     Alone,
 
+    /// <summary>The other one from head to foot.</summary>
+    Foe,
+
     /// <summary>The attacker's head and shoulders.</summary>
     Face,
 }
@@ -59,6 +62,12 @@ readonly record struct CameraPlace(float Yaw, float Pitch, float Nearest, float 
         ["solo"] = new(12, -10, 2.6f, 0.05f)
         {
             Subject = Subject.Alone,
+            IsFilm = true,
+            IsDark = true,
+        },
+        ["foe"] = new(-12, -10, 2.6f, -0.05f)
+        {
+            Subject = Subject.Foe,
             IsFilm = true,
             IsDark = true,
         },

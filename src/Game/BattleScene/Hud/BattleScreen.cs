@@ -87,6 +87,7 @@ public sealed partial class BattleScreen : AbstractPage
                 .Align(Side.End, Side.End)
                 .Moved(-30, -30)
                 .ShownIf(() => _showsTopPanel),
+            new EntranceTitle(Battle, _arena.Ring),
             new FinisherTitle(Battle),
             new BattleScreenActionUI(Battle),
             new PinCount(Battle)

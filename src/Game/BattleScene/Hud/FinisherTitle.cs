@@ -14,7 +14,7 @@ sealed class FinisherTitle : Node
     const float Slide = 0.25f;
     const float BarHeight = 58;
 
-    static readonly Look Ribbon = new()
+    internal static readonly Look Ribbon = new()
     {
         Top = Theme.Red,
         Bottom = Theme.Darker(Theme.Red, 0.35f),

@@ -46,8 +46,14 @@ public sealed partial class MatchController
         Enter(EMatchState.PreMatch);
     }
 
-    /// <summary>The player has seen the result, or given up.</summary>
-    public void PostMatchSetup() => Enter(EMatchState.PostMatch);
+    /// <summary>The player has seen the result, or given up. Closing scenes tell of a victory, so only a win has one.</summary>
+    public void PostMatchSetup()
+    {
+        if (!_rating.Won)
+            _closingCutscene = null;
+        Scenes.Announce(null);
+        Enter(EMatchState.PostMatch);
+    }
 
     /// <summary>The scene to play now, before the match or after it.</summary>
     public bool TryGetCurrentCutscene(out Cutscene? cutscene)
@@ -84,8 +90,8 @@ public sealed partial class MatchController
         TryGetCurrentCutscene(out var cutscene);
         if (cutscene == null || tuning.DisableCutScene)
             OnCutsceneEnd();
-        else
-            TaskTools.CheckAndCatchExceptions(Scenes.LoadCutscene(activateLoadScreen: false), _ => OnCutsceneEnd());
+        else // the speakers' bodies may still have to grow
+            TaskTools.CheckAndCatchExceptions(Scenes.LoadCutscene(activateLoadScreen: true), _ => OnCutsceneEnd());
     }
 
     void StartMatch()

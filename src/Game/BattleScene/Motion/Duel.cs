@@ -102,7 +102,7 @@ sealed partial class Duel
             bool lies = first.Pose[Channel.Lying] > 0.5f;
             facing = lies
                 ? HeadWay(performer) * (first.Pose[Channel.Pelvis + 1] > 0 ? 1 : -1)
-                : Flat(performer.Other.Hips - performer.Hips);
+                : Towards(performer.Other, performer);
             at = lies ? LyingRoot(performer, first, facing) : performer.Ground;
         }
         bool mirrored = facing.X < 0;
@@ -121,6 +121,12 @@ sealed partial class Duel
         performer.Perform(track, beats, place, mirrored, Max(fade, turn * 0.28f));
         performer.Loops = clip.Phase.Loops;
     }
+
+    /// <summary>Along the ring if the other one lies there, so that the crowd in front sees more than a back.</summary>
+    static Vector3 Towards(Performer other, Performer self) =>
+        !other.Lying ? Flat(other.Hips - self.Hips)
+        : other.Hips.X < self.Hips.X ? -Vector3.UnitX
+        : Vector3.UnitX;
 
     /// <summary>Steps aside to where the other, who lies there, will not get up in front of him.</summary>
     public void StandClear(Choreography walk, int who)

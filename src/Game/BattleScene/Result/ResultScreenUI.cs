@@ -24,7 +24,9 @@ sealed class ResultScreenUI : Node
         Add(
             Column(
                     new PopIn(0, Verdict(result.IsVictory)),
-                    result.Stars is { } stars ? new MatchStarControllerUI(stars, Step) : new Node { Height = 0 },
+                    result is { IsVictory: true, Stars: { } stars }
+                        ? new MatchStarControllerUI(stars, Step)
+                        : new Node { Height = 0 },
                     new PvpPointControllerUI(result.Points),
                     Rewards(waits),
                     Text(() => result.Trouble() ?? "", Theme.Strong with { Colour = Theme.Lighter(Theme.Red, 0.5f) })

@@ -19,8 +19,25 @@ sealed class CampaignChapterInfoScreen : Node
         _autoPlay = autoPlay;
         Name = "BattleInfo";
         Back = Theme.Stand(Theme.Gold);
-        Add(About(battle, Show));
+        Add(About(battle, Show), Nobody().ShownIf(() => battle() == null));
     }
+
+    /// <summary>No battle of the chapter can be fought yet.</summary>
+    static Node Nobody() =>
+        Stack(
+                new Silhouette().Wide(400).Align(Side.Start),
+                Column(
+                        Text($"{Loc("Loc_PVEEventNodeProgression_01")} ? - ?", Theme.Heading).Named("Level"),
+                        Text(Loc("Loc_Name_Wrestler_Random"), Theme.Name)
+                    )
+                    .Pad(408, 26, 26, 0),
+                Button(Loc("Fight"), () => { })
+                    .Named("Fight")
+                    .High(104)
+                    .Align(Side.Fill, Side.End)
+                    .EnabledIf(() => false)
+            )
+            .Pad(24, 22);
 
     Node Show(CampaignBattle battle) =>
         Stack(

@@ -24,7 +24,7 @@ sealed class ResumeCampaignCard : Node
     static User User => UIHost.Current.User;
 
     /// <summary>The one that was looked at last, or else the one that was begun last.</summary>
-    static CampaignDefinition? Campaign
+    public static CampaignDefinition? Campaign
     {
         get
         {

@@ -2,6 +2,7 @@ using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Events;
 using VexoGame.Screens.Menu;
 using static VexoGame.UI.Kit;
 
@@ -56,6 +57,10 @@ public static class MenuSamples
                 new CharacterEventsSlideshow().Size(470, 164)
             )
             .Gap(60);
+
+    [Sample]
+    public static Node NoBattleYet() =>
+        new CampaignChapterInfoScreen(() => null, _ => Task.CompletedTask).Size(840, 850).Middle();
 
     [Sample]
     public static Node EventCards() => Cards(ECardState.Unlocked, ECardState.Unregistered, ECardState.Locked);

@@ -29,11 +29,16 @@ public sealed class Bar : Node
     /// <summary>For two opponents who face each other.</summary>
     public bool FromRight { get; init; }
 
+    /// <summary>Off for progress that begins anew: it loses nothing by that, and so jumps back.</summary>
+    public bool ShowsLoss { get; init; } = true;
+
     protected override SKSize Measure(SKSize room) => new(room.Width, 16);
 
     protected override void OnFrame(float seconds)
     {
         seconds = Stage!.RealSeconds;
+        if (!ShowsLoss && _share() < _now)
+            _now = _before = 0;
         Glide(ref _now, Math.Clamp(_share(), 0, 1), Speed * seconds);
         Glide(ref _before, _now, _before < _now ? 1 : GhostSpeed * seconds);
     }

@@ -34,7 +34,7 @@ public sealed class LoadingScreen : Node
                         Space(),
                         Text(() => $"{(int)(_progress * 100)}", Theme.Heading).Named("Progress")
                     ),
-                    Bar(() => _progress, Theme.Gold, 22)
+                    new Bar(() => _progress, Theme.Gold) { ShowsLoss = false }.High(22)
                 )
                 .Wide(1100)
                 .Align(Side.Middle, Side.End)

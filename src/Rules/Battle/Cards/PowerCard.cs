@@ -28,6 +28,10 @@ public sealed class PowerCard(MoveTemplate move, GameData game)
 
     public void SubtractHype() => Hype -= HypeCost;
 
+    /// <summary>Whoever ends the match by this card is left with as much health as it has power.</summary>
+    public void ReduceHealthToExecuteFinisher(PlayerData participant) =>
+        participant.WrestlerTemplate.Health = CardPower;
+
     public int GetTotalPower(PlayerData participant) => GetUpdatedPower() + CurrentPowerBonus(participant);
 
     public int GetUpdatedPower() =>

@@ -129,7 +129,8 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
                 BeginPart(AnimationType.ActionRecover);
                 break;
             default:
-                GoToExitState();
+                // That leads out of the state, once both are in the ring.
+                Animation.EndChoreography();
                 break;
         }
     }
@@ -183,7 +184,7 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
     /// <summary>Nobody waits for a beaten wrestler to get up: the pin comes at once.</summary>
     void OnRestStarted()
     {
-        if (IsWrestlerDead)
+        if (Data.IsWrestlerDead)
             Animation.EndChoreography();
     }
 
@@ -197,8 +198,6 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
     }
 
     void OnActionAnimationFinished() => GoToExitState();
-
-    bool IsWrestlerDead => attacker.WrestlerTemplate.IsDead || _defender.WrestlerTemplate.IsDead;
 
     /// <summary>Whoever taps a special ends the running move; a blow that hasn't landed is lost.</summary>
     void OnSignatureMoveActivated(bool isAI)
@@ -217,7 +216,7 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
         Animation.EndChoreography();
         if (move.IsSpecialCard)
             Data.OnSpecialMoveAnimationFinished?.Invoke();
-        if (!move.IsBasicCard || IsWrestlerDead)
+        if (!move.IsBasicCard || Data.IsWrestlerDead)
             Data.OnSignatureMoveAnimatinFinished?.Invoke();
     }
 

@@ -13,6 +13,9 @@ public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBa
     const int Counts = 3;
     const float RevivedShare = 0.25f;
 
+    /// <summary>The AI knows at once what it wants, but lets its victim fall first.</summary>
+    const float AIPatience = 1.2f;
+
     readonly PlayerData _loser = battle.Data.GetOpponentOf(attacker);
     float? _finisherWindow;
     bool _breakOut;
@@ -42,12 +45,9 @@ public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBa
             _finisherWindow = Context.Tuning.FinisherButtonTimer;
             Log($"Started timer for user with target time of {_finisherWindow} seconds");
         }
-        // The tap may come within this call.
+        else
+            _finisherWindow = AIPatience;
         attacker.EnableFinisherMove();
-        if (!attacker.IsAI || Battle.AI.TryEnableFinisher())
-            return;
-        Log("Invoking normal pin for AI");
-        PlayNormalPinAnimation();
     }
 
     public override void Update(float seconds)
@@ -55,8 +55,15 @@ public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBa
         _finisherWindow -= seconds;
         if (!(_finisherWindow <= 0))
             return;
+        _finisherWindow = null;
+        if (attacker.IsAI && Battle.AI.TryEnableFinisher())
+            return;
+        Log(
+            attacker.IsAI
+                ? "Invoking normal pin for AI"
+                : "Finisher missed by user. stopping timer -> Playing normal pin animation"
+        );
         PlayNormalPinAnimation();
-        Log("Finisher missed by user. stopping timer -> Playing normal pin animation");
     }
 
     public override void StateExit()

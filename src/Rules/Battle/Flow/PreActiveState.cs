@@ -7,7 +7,7 @@ public sealed class PreActiveState(Battle battle) : BattleStateBase(battle, EBat
     {
         var tapped = Battle.Moves.GetNextMove();
         var attacker = tapped?.Player ?? Battle.Turns.GetActiveWrestler();
-        attacker.CurrentMove = tapped?.Move ?? attacker.WrestlerTemplate.MovesController.GetMove();
+        attacker.CurrentMove = tapped?.Move ?? attacker.WrestlerTemplate.MovesController.GetMove(false);
         if (tapped == null)
             Battle.Moves.Interruption.ToggleSpecialInterruptBool(false);
         Context.Log?.Invoke(

@@ -33,6 +33,17 @@ public enum ESpotType
     None,
 }
 
+/// <summary>What a wrestler stands before: the turned kinds have the ropes or the corner behind it.</summary>
+public enum ESpotMoveType
+{
+    Center,
+    Ropes,
+    InvertedRopes,
+    Corner,
+    InvertedCorner,
+    Outside,
+}
+
 /// <summary>The ropes that a pair stands before.</summary>
 public enum ERingAnimationState
 {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace VexoGame.Rules.Battle.Ring;
 
 /// <summary>
-/// The ring's floor: nine tiles, each with spots on a circle where two wrestlers face each other. Tiles and spots share
-/// their names, so a spot also tells the tile that lies that way.
+/// The ring's floor: nine tiles, each with spots on a circle where two wrestlers face each other, and a tile beyond each
+/// of the ropes. Tiles and spots share their names, so a spot also tells the tile that lies that way.
 /// </summary>
 static class RingPlan
 {
@@ -12,6 +12,11 @@ static class RingPlan
     const float RopesOffset = 0.54f;
 
     const float CornerOffset = RopesOffset / 2.5f;
+
+    const float OutsideOffset = 0.32f;
+
+    /// <summary>From the canvas down to the hall's floor.</summary>
+    const float Drop = 1.3f;
 
     /// <summary>The strip before the ropes where nobody stands.</summary>
     const float Margin = 2.15f;
@@ -41,6 +46,9 @@ static class RingPlan
         ETileType.CornerBottomRight,
     ];
 
+    /// <summary>In the order of the tiles beyond them.</summary>
+    static readonly ETileType[] RopesTiles = [ETileType.Top, ETileType.Right, ETileType.Left, ETileType.Bottom];
+
     public static ESpotType Opposite(ESpotType spot) => ESpotType.CornerBottomRight - (int)spot;
 
     public static ETileType TileTowards(ESpotType spot) => Tiles[(int)spot];
@@ -57,21 +65,34 @@ static class RingPlan
                 or ETileType.CornerBottomLeft
                 or ETileType.CornerBottomRight;
 
-    public static bool IsRopes(ETileType tile) =>
-        tile is ETileType.Left or ETileType.Right or ETileType.Top or ETileType.Bottom;
+    public static bool IsRopes(ETileType tile) => RopesTiles.Contains(tile);
+
+    public static bool IsOutside(ETileType tile) => tile is >= ETileType.TopOut and <= ETileType.BottomOut;
+
+    /// <summary>Where a pair lands that goes over the ropes.</summary>
+    public static ETileType Beyond(ETileType ropes) => ETileType.TopOut + Array.IndexOf(RopesTiles, ropes);
+
+    /// <summary>Of the two spots beyond the ropes, the one of whoever pushed the other out.</summary>
+    public static ESpotType FirstSpotOutside(ETileType tile) => Turn(Opposite(OuterSpot(Before(tile))), 2);
 
     /// <summary>Metres from the middle of the ring; x grows to the left, z towards the bottom.</summary>
     public static Vector3 Point(ETileType tile, ESpotType spot, float ringWidth)
     {
         float size = (ringWidth - Margin) / 3;
-        int row = (int)tile / 3 - 1;
-        int column = (int)tile % 3 - 1;
-        float offset = row != 0 && column != 0 ? CornerOffset : RopesOffset;
+        var inner = IsOutside(tile) ? Before(tile) : tile;
+        int row = (int)inner / 3 - 1;
+        int column = (int)inner % 3 - 1;
+        float distance =
+            IsOutside(tile) ? size * 3 + OutsideOffset
+            : row != 0 && column != 0 ? size + CornerOffset
+            : size + RopesOffset;
         float angle = Array.IndexOf(Circle, spot) * MathF.PI / 4;
         return new Vector3(
-            column * (size + offset) + size / 3 * MathF.Cos(angle),
-            0,
-            row * (size + offset) - size / 3 * MathF.Sin(angle)
+            column * distance + size / 3 * MathF.Cos(angle),
+            IsOutside(tile) ? -Drop : 0,
+            row * distance - size / 3 * MathF.Sin(angle)
         );
     }
+
+    static ETileType Before(ETileType outside) => RopesTiles[outside - ETileType.TopOut];
 }

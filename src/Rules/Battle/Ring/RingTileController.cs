@@ -42,24 +42,50 @@ public sealed class RingTileController(IRandom random, float ringWidth, Action<s
 
     public bool IsOnCenter => _tile == ETileType.Center;
 
-    /// <summary>On the inner spot of a corner tile, with the other wrestler in the corner.</summary>
-    public bool IsOnCorner(WrestlerType side) => RingPlan.IsCorner(_tile) && StandsInside(side);
+    /// <summary>Beyond the ropes, on the hall's floor.</summary>
+    public bool IsOutside => RingPlan.IsOutside(_tile);
 
-    public bool IsOnInvertedCorner(WrestlerType side) => RingPlan.IsCorner(_tile) && !StandsInside(side);
+    /// <summary>On the inner spot of a corner tile, with the other wrestler in the corner.</summary>
+    public bool IsOnCorner(WrestlerType side) => GetSpotMoveType(side) == ESpotMoveType.Corner;
+
+    public bool IsOnInvertedCorner(WrestlerType side) => GetSpotMoveType(side) == ESpotMoveType.InvertedCorner;
 
     /// <summary>On the inner spot of an edge tile, with the other wrestler against the ropes.</summary>
-    public bool IsOnRopes(WrestlerType side) => RingPlan.IsRopes(_tile) && StandsInside(side);
+    public bool IsOnRopes(WrestlerType side) => GetSpotMoveType(side) == ESpotMoveType.Ropes;
 
-    public bool IsOnInvertedRopes(WrestlerType side) => RingPlan.IsRopes(_tile) && !StandsInside(side);
+    public bool IsOnInvertedRopes(WrestlerType side) => GetSpotMoveType(side) == ESpotMoveType.InvertedRopes;
+
+    public ESpotMoveType GetSpotMoveType(WrestlerType side)
+    {
+        bool standsInside = GetWrestlerSpot(side) != RingPlan.OuterSpot(_tile);
+        return RingPlan.IsCorner(_tile) ? (standsInside ? ESpotMoveType.Corner : ESpotMoveType.InvertedCorner)
+            : RingPlan.IsRopes(_tile) ? (standsInside ? ESpotMoveType.Ropes : ESpotMoveType.InvertedRopes)
+            : IsOutside ? ESpotMoveType.Outside
+            : ESpotMoveType.Center;
+    }
 
     public ActionClipType DefineAttackerClipType(WrestlerType side) =>
-        IsOnCorner(side) ? ActionClipType.Corner
-        : IsOnRopes(side) ? ActionClipType.Ropes
-        : ActionClipType.Default;
+        GetSpotMoveType(side) switch
+        {
+            ESpotMoveType.Corner => ActionClipType.Corner,
+            ESpotMoveType.Ropes => ActionClipType.Ropes,
+            _ => ActionClipType.Default,
+        };
 
-    /// <summary>Brings the pair to where a move has to be done, and places both.</summary>
-    public void PlaceFor(WrestlerType attacker, MoveTemplate move) =>
-        UpdateWrestlersPositions(attacker, move.MoveData.GetPositionOnExecute(DefineAttackerClipType(attacker)));
+    /// <summary>
+    /// Brings the pair to where a move has to be done, and places both. Out on the floor there is no room for a move that
+    /// shifts them.
+    /// </summary>
+    public void PlaceFor(WrestlerType attacker, MoveTemplate move)
+    {
+        var place = DefineAttackerClipType(attacker);
+        var position = move.MoveData.GetPositionOnExecute(place);
+        bool needsRing = GetMoveEffect(place, move, AnimationType.Default) != EMoveEffect.NoEffect;
+        UpdateWrestlersPositions(
+            attacker,
+            IsOutside && needsRing && position == EMovePositionType.None ? EMovePositionType.ForceCenter : position
+        );
+    }
 
     public void UpdateWrestlersPositions(WrestlerType attacker, EMovePositionType position)
     {
@@ -178,8 +204,6 @@ public sealed class RingTileController(IRandom random, float ringWidth, Action<s
 
     public void TurnWrestlersRight90() => Turn(-2);
 
-    bool StandsInside(WrestlerType side) => GetWrestlerSpot(side) != RingPlan.OuterSpot(_tile);
-
     void Put(WrestlerType side, ESpotType spot) =>
         _playerSpot = side == WrestlerType.Player ? spot : RingPlan.Opposite(spot);
 
@@ -191,24 +215,41 @@ public sealed class RingTileController(IRandom random, float ringWidth, Action<s
         Put(side, outside ? outer : RingPlan.Opposite(outer));
     }
 
-    /// <summary>From the middle towards the foe's side; from the ropes only back to the middle.</summary>
+    /// <summary>
+    /// From the middle towards the foe's side, from there over the ropes; with the own back to the ropes, to the middle.
+    /// </summary>
     void Push(WrestlerType attacker)
     {
-        if (IsOnCenter)
-            _tile = RingPlan.TileTowards(RingPlan.Opposite(GetWrestlerSpot(attacker)));
-        else if (!StandsInside(attacker))
-            _tile = ETileType.Center;
+        switch (GetSpotMoveType(attacker))
+        {
+            case ESpotMoveType.Center:
+                _tile = RingPlan.TileTowards(RingPlan.Opposite(GetWrestlerSpot(attacker)));
+                break;
+            case ESpotMoveType.Ropes:
+                _tile = RingPlan.Beyond(_tile);
+                // There is only a narrow way along the ring, so they face each other lengthwise.
+                _playerSpot = RingPlan.Turn(_playerSpot, 2);
+                break;
+            case ESpotMoveType.InvertedRopes or ESpotMoveType.InvertedCorner:
+                _tile = ETileType.Center;
+                break;
+        }
     }
 
     /// <summary>Towards the attacker's own side, who lets the foe past: the two change sides.</summary>
     void Pull(WrestlerType attacker)
     {
-        if (IsOnCenter)
-            _tile = RingPlan.TileTowards(GetWrestlerSpot(attacker));
-        else if (StandsInside(attacker))
-            _tile = ETileType.Center;
-        else
-            return;
+        switch (GetSpotMoveType(attacker))
+        {
+            case ESpotMoveType.Center:
+                _tile = RingPlan.TileTowards(GetWrestlerSpot(attacker));
+                break;
+            case ESpotMoveType.Ropes or ESpotMoveType.Corner:
+                _tile = ETileType.Center;
+                break;
+            default:
+                return;
+        }
         SwitchWrestlersPosition();
     }
 

@@ -1,3 +1,6 @@
+using VexoGame.Rules.Battle.Ring;
+using VexoGame.Rules.Sheets;
+
 namespace VexoGame.Rules.Battle.Staging;
 
 /// <summary>What the wrestlers' clips report, and what becomes of it.</summary>
@@ -16,8 +19,23 @@ public sealed partial class AnimationManager
                 _busy.Remove(driver);
                 break;
             case AnimationState.Action:
-                if (BringHome(driver))
+                if (!BringHome(driver))
+                    break;
+                // A beaten wrestler is pinned in the middle, wherever it lies.
+                if (_climbsBack && !_data.IsWrestlerDead)
+                    ClimbBack(_owner);
+                else
                     OnActionFinished?.Invoke();
+                break;
+            case AnimationState.EnterStage:
+                driver.ShowGenericAnimation(AnimationState.Idle);
+                if (driver.Side == _owner)
+                {
+                    ClimbBack(Other(_owner));
+                    break;
+                }
+                _ring.UpdateWrestlersPositions(_owner, EMovePositionType.ForceRopes);
+                OnActionFinished?.Invoke();
                 break;
             case AnimationState.SpecialAction:
                 _isSpecialActive = false;
@@ -39,6 +57,13 @@ public sealed partial class AnimationManager
         driver.ShowGenericAnimation(AnimationState.Idle);
         _busy.Remove(driver);
         return _busy.Count == 0;
+    }
+
+    /// <summary>One after the other, and the side they stand on tells which way they turn.</summary>
+    void ClimbBack(WrestlerType side)
+    {
+        bool isFirstSide = _ring.GetWrestlerSpot(side) == RingPlan.FirstSpotOutside(_ring.Tile);
+        GetDriver(side).ShowGenericAnimation(AnimationState.EnterStage, isFirstSide ? 0 : 1);
     }
 
     void OnReady(CharacterAnimatorController driver)

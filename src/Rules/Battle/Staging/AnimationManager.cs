@@ -31,6 +31,9 @@ public sealed partial class AnimationManager
     bool _isSpecialActive;
     bool _isPartEndedByOne;
 
+    /// <summary>The move was done outside the ring, and both return to it afterwards.</summary>
+    bool _climbsBack;
+
     public AnimationManager(
         BattleContext context,
         GameplayDataStore data,
@@ -184,6 +187,7 @@ public sealed partial class AnimationManager
     void Queue(PendingMove move)
     {
         _next = move;
+        _climbsBack = _ring.IsOutside;
         if (_busy.Count == 0)
             StartAction(move);
     }

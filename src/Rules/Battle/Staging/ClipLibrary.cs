@@ -40,7 +40,8 @@ public sealed class ClipLibrary(IReadOnlyDictionary<string, BattleClip> clips, A
             Own("presentation") ?? Still,
             Own("idle") ?? Still,
             Own("celebration") ?? StandIn,
-            Own("defeat") ?? Still
+            Own("defeat") ?? Still,
+            clips.ContainsKey("climb") ? Own("climb") : null
         );
 
         BattleClip? Own(string kind) => Find(clips.ContainsKey($"{modelId}_{kind}") ? $"{modelId}_{kind}" : kind);

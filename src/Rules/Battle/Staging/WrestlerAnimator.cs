@@ -14,6 +14,7 @@ public enum AnimatorNode
     FinisherLoopDef,
     CommonCelebration,
     CommonDefeat,
+    EnterStage,
 }
 
 /// <summary>
@@ -32,6 +33,7 @@ public sealed class WrestlerAnimator
         this[AnimatorNode.Idle] = clips.Idle;
         this[AnimatorNode.CommonCelebration] = clips.CommonCelebration;
         this[AnimatorNode.CommonDefeat] = clips.CommonDefeat;
+        this[AnimatorNode.EnterStage] = clips.EnterStage;
         Clip = clips.Idle;
         Node = AnimatorNode.Idle;
     }
@@ -146,6 +148,7 @@ public sealed class WrestlerAnimator
             AnimationState.CommonCelebration => AnimatorNode.CommonCelebration,
             AnimationState.CommonDefeat or AnimationState.Defeat => AnimatorNode.CommonDefeat,
             AnimationState.SpecialAction => AnimatorNode.SpecialAction,
+            AnimationState.EnterStage => AnimatorNode.EnterStage,
             _ => throw new ArgumentOutOfRangeException(
                 nameof(state),
                 state,

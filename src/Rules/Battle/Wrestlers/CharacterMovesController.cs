@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using VexoGame.Base;
+using VexoGame.Rules.Battle.Cards;
 using VexoGame.Rules.Battle.Moves;
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Sheets;
@@ -12,7 +14,8 @@ public sealed class CharacterMovesController
     readonly WrestlerData _wrestler;
     readonly Action _onUpdate;
     readonly List<MoveTemplate> _specialMoves;
-    List<MoveTemplate> _basicMoves;
+    List<MoveTemplate> _basicMoves = [];
+    List<MovePoolId> _basicMoveSequence = [];
     int _currentMoveIndex;
 
     public CharacterMovesController(GameData game, WrestlerData wrestler, Action onUpdate)
@@ -21,7 +24,7 @@ public sealed class CharacterMovesController
         _wrestler = wrestler;
         _onUpdate = onUpdate;
         var synergies = wrestler.SynergyIds.Select(game.Moves.SynergyGameData.GetSynergyDataById).OfType<SynergyData>();
-        _basicMoves = GetCards(EMoveType.Basic);
+        SetBasicMoves(GetCards(EMoveType.Basic));
         _specialMoves = GetCards(EMoveType.Special);
         FinisherMove = GetCards(EMoveType.Finisher).FirstOrDefault();
 
@@ -48,11 +51,19 @@ public sealed class CharacterMovesController
     /// <summary>The levels as they were given, whatever a move's highest is.</summary>
     public IReadOnlyDictionary<string, int> MoveLevels { get; private set; } = new Dictionary<string, int>();
 
+    /// <summary>The last basic move that was drawn to be remembered.</summary>
+    public string? LastExecutedMove { get; private set; }
+
     /// <summary>The next basic move. They come in turn, also from one battle to the next.</summary>
-    public MoveTemplate GetMove()
+    public MoveTemplate GetMove(bool isRemembered)
     {
-        _currentMoveIndex %= _basicMoves.Count;
-        return _basicMoves[_currentMoveIndex++];
+        _currentMoveIndex %= _basicMoveSequence.Count;
+        var next = _basicMoveSequence[_currentMoveIndex++];
+        var move = _basicMoves.Find(move => move.Id == next.MoveId)!;
+        move.SetLevel(next.Level);
+        if (isRemembered)
+            LastExecutedMove = move.Id;
+        return move;
     }
 
     public int GetMoveLevel(string moveId) => MoveLevels.GetValueOrDefault(moveId, 1);
@@ -92,7 +103,7 @@ public sealed class CharacterMovesController
     public void PrepareForBattle(ClipLibrary clips, bool hasEveryBasicMove)
     {
         if (hasEveryBasicMove && _game.Moves.TryGetMoves(EMoveType.Basic, out var all))
-            _basicMoves = all.ConvertAll(static move => new MoveTemplate(move));
+            SetBasicMoves(all.ConvertAll(static move => new MoveTemplate(move)));
         if (_basicMoves.Count == 0)
             throw new InvalidOperationException($"{_wrestler.ID} has no basic move. Give one of its synergies some.");
         foreach (var move in _basicMoves.Concat(_specialMoves).Append(FinisherMove))
@@ -102,6 +113,7 @@ public sealed class CharacterMovesController
     /// <summary>The moves' part of a wrestler's power: how hard the specials hit, and what else they do.</summary>
     public float GetMoveScore(int strength)
     {
+        long start = Stopwatch.GetTimestamp();
         var constants = _game.GameConstants;
         float effects =
             GetStatusEffectsWeight() / constants.GLOBAL_MAX_STATUS_EFFECT_SUM * constants.STATUS_EFFECT_WEIGHT_MOD;
@@ -110,6 +122,7 @@ public sealed class CharacterMovesController
             * strength
             / constants.STRONGEST_CHARACTER_STRENGHT
             * (1 - constants.STATUS_EFFECT_WEIGHT_MOD);
+        Logger.Log($"Move Score duration: {Stopwatch.GetElapsedTime(start).TotalMilliseconds}");
         return (effects + hits) * constants.MOVES_CHARACTER_WEIGHT_MOD;
     }
 
@@ -124,6 +137,12 @@ public sealed class CharacterMovesController
 
     public string SerializeObject() => Json.Encode(Serialize());
 
+    void SetBasicMoves(List<MoveTemplate> moves)
+    {
+        _basicMoves = moves;
+        _basicMoveSequence = moves.ConvertAll(static move => new MovePoolId(move.Id));
+    }
+
     static AnimationClipAssets? GetLoop(AnimationClipData? clips) =>
         clips?.Get(AnimationType.ActionLoop, ActionClipType.Default);
 
@@ -137,6 +156,7 @@ public sealed class CharacterMovesController
             Logger.Log("[CharacterMovesController:GetStatusEffectSum] No special moves found!");
             return 1;
         }
+        long start = Stopwatch.GetTimestamp();
         int sum = 0;
         foreach (var move in _specialMoves)
         {
@@ -152,6 +172,7 @@ public sealed class CharacterMovesController
                             : 1
                     );
         }
+        Logger.Log($"Status effect weight duration: {Stopwatch.GetElapsedTime(start).TotalMilliseconds}");
         return sum;
     }
 

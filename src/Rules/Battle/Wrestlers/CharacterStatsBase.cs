@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Battle.Wrestlers;
 
@@ -31,6 +32,22 @@ public sealed record CharacterStatsBase
             CriticalChance = MathfUtils.Round(CriticalChance * factors.CriticalChance, 2),
             CriticalDamage = MathfUtils.Round(CriticalDamage * factors.CriticalDamage, 2),
         };
+
+    /// <summary>What the stats would be if the wrestler were held in a wallet.</summary>
+    public CharacterStatsBase Amplified(GameConstants factors) =>
+        new()
+        {
+            Health = MathfUtils.RoundToInt(Health * factors.STAT_HEALTH_NFT_MULTIPLIER),
+            Strength = MathfUtils.RoundToInt(Strength * factors.STAT_STRENGTH_NFT_MULTIPLIER),
+            Stamina = MathfUtils.RoundToInt(Stamina * factors.STAT_STAMINA_NFT_MULTIPLIER),
+            Charisma = MathfUtils.RoundToInt(Charisma * factors.STAT_CHARISMA_NFT_MULTIPLIER),
+            Speed = Speed * factors.STAT_SPEED_NFT_MULTIPLIER,
+            CriticalChance = CriticalChance * factors.STAT_CRITICAL_CHANCE_NFT_MULTIPLIER,
+            CriticalDamage = CriticalDamage * factors.STAT_CRITICAL_DAMAGE_NFT_MULTIPLIER,
+        };
+
+    public float GetPotentialAmplifiedStat(EWrestlerProperty property, GameConstants factors) =>
+        Amplified(factors).GetStat(property);
 
     public CharacterStatsBase SumStats(CharacterStatsBase other) =>
         new()
@@ -84,6 +101,14 @@ public sealed record CharacterStatsBase
             CriticalChance = number(CriticalChance),
             CriticalDamage = number(CriticalDamage),
         };
+}
+
+/// <summary>One stat by its name. Whole points leave its fraction out.</summary>
+public readonly record struct Stat(string Id, float Value)
+{
+    public float GetFloatValue() => Value;
+
+    public int GetIntValue() => (int)MathF.Floor(Value);
 }
 
 /// <summary>What a wrestler's card can show a number for.</summary>

@@ -8,40 +8,40 @@ public sealed partial class PlayerData
 {
     public int GetStrength() =>
         MathfUtils.RoundToInt(
-            GetCalculatedValue(EMoveStatModifier.STRENGTH, WrestlerTemplate.Strength, "Strength", "strength")
+            GetCalculatedValue(EMoveStatModifier.STRENGTH, new("Strength", WrestlerTemplate.Strength), "strength")
         );
 
     public int GetStamina() =>
         MathfUtils.RoundToInt(
-            GetCalculatedValue(EMoveStatModifier.ENDURANCE, WrestlerTemplate.Stamina, "Stamina", "stamina")
+            GetCalculatedValue(EMoveStatModifier.ENDURANCE, new("Stamina", WrestlerTemplate.Stamina), "stamina")
         );
 
     public float GetCriticalChance() =>
         GetCalculatedValue(
             EMoveStatModifier.CRITICALCHANCE,
-            WrestlerTemplate.CriticalChance,
-            "Critical Chance",
+            new("Critical Chance", WrestlerTemplate.CriticalChance),
             "critical chances"
         );
 
     public float GetCriticalDamage() =>
         GetCalculatedValue(
             EMoveStatModifier.CRITICALDAMAGE,
-            WrestlerTemplate.CriticalDamage,
-            "Critical Damage",
+            new("Critical Damage", WrestlerTemplate.CriticalDamage),
             "critical damage"
         );
 
-    public float GetSpeed() => GetCalculatedValue(EMoveStatModifier.SPEED, WrestlerTemplate.Speed, "Speed", "speed");
+    public float GetSpeed() =>
+        GetCalculatedValue(EMoveStatModifier.SPEED, new("Speed", WrestlerTemplate.Speed), "speed");
 
     /// <summary>Percentages are of the plain stat, not of what other effects have made of it.</summary>
-    float GetCalculatedValue(EMoveStatModifier stat, float plain, string name, string updated)
+    float GetCalculatedValue(EMoveStatModifier stat, Stat basis, string updated)
     {
+        float plain = basis.GetFloatValue();
         float value = plain;
         foreach (var effect in GetStatusEffects(EStatusEffectType.STAT, stat))
             value += effect.Data.ScoringType == EMoveScoringType.PERCENT ? effect.Value * plain : effect.Value;
         Log?.Invoke(
-            $"[PlayerData:Get{name.Replace(" ", "")}] -> Base {name} {plain}, "
+            $"[PlayerData:Get{basis.Id.Replace(" ", "")}] -> Base {basis.Id} {plain}, "
                 + $"Updated {updated} after applying status effects is {value}"
         );
         var changed = stat switch

@@ -22,7 +22,15 @@ public sealed class WrestlerTemplate
         Level = ClampLevel(level);
         MovesController = new CharacterMovesController(game, data, CalculatePowerScore);
         GearsController = new CharacterGearsController(game, data, OnUpdateGears);
-        CharacterStats = CalculateStats();
+        CharacterStats = new CharacterStats(
+            data.ProgressionData,
+            Level,
+            MaxLevel,
+            RankData,
+            game.Characters.CommonMaxRank ?? RankData,
+            GearsController.AccumulatedProgressionStats,
+            IsNFT
+        );
         CalculatePowerScore();
         Health = MaxHealth;
     }
@@ -44,7 +52,7 @@ public sealed class WrestlerTemplate
     public WrestlerData Data { get; }
     public CharacterMovesController MovesController { get; }
     public CharacterGearsController GearsController { get; }
-    public CharacterStats CharacterStats { get; private set; }
+    public CharacterStats CharacterStats { get; }
 
     /// <summary>Held in a wallet, which raises its stats and lets it ascend.</summary>
     public bool IsNFT { get; }
@@ -90,9 +98,13 @@ public sealed class WrestlerTemplate
 
     public void SetInventoryId(string id) => InventoryId = id;
 
+    /// <summary>Never below 1, whatever level the wrestler is unlocked at.</summary>
+    public int GetLevel() => Math.Max(1, Level);
+
     public int ChangeLevel(int delta)
     {
         Level = ClampLevel(Level + delta);
+        CharacterStats.ChangeLevel(Level);
         CalculatePowerScore();
         OnChangeLevel?.Invoke(Level);
         return Level;
@@ -145,10 +157,9 @@ public sealed class WrestlerTemplate
 
     public void CalculatePowerScore()
     {
-        CharacterStats = CalculateStats();
         var constants = _game.GameConstants;
         float kit =
-            Share(Level, MaxLevel) * constants.LEVEL_CHARACTER_WEIGHT_MOD
+            Share(GetLevel(), MaxLevel) * constants.LEVEL_CHARACTER_WEIGHT_MOD
             + Share(Rank, _game.Characters.CommonMaxRank?.Id ?? 1) * constants.RANK_CHARACTER_WEIGHT_MOD
             + GearsController.GetGearScore()
             + MovesController.GetMoveScore(Strength);
@@ -174,19 +185,9 @@ public sealed class WrestlerTemplate
             {MovesController.SerializeObject()}
             """;
 
-    CharacterStats CalculateStats() =>
-        new(
-            Data.ProgressionData,
-            Level,
-            MaxLevel,
-            RankData,
-            _game.Characters.CommonMaxRank ?? RankData,
-            GearsController.AccumulatedProgressionStats,
-            IsNFT
-        );
-
     void OnUpdateGears()
     {
+        CharacterStats.ApplyGearProgression(GearsController.AccumulatedProgressionStats);
         CalculatePowerScore();
         Health = MaxHealth;
     }

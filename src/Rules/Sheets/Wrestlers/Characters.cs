@@ -58,23 +58,7 @@ public sealed class CharacterProgressionData(Row row, CharacterGameData characte
         );
 
     /// <summary>The same beginning for a wrestler held in a wallet.</summary>
-    public CharacterStatsBase AmplifiedBaseStats
-    {
-        get
-        {
-            var factors = row.Game.GameConstants;
-            return StatsBase with
-            {
-                Health = MathfUtils.RoundToInt(StatsBase.Health * factors.STAT_HEALTH_NFT_MULTIPLIER),
-                Strength = MathfUtils.RoundToInt(StatsBase.Strength * factors.STAT_STRENGTH_NFT_MULTIPLIER),
-                Stamina = MathfUtils.RoundToInt(StatsBase.Stamina * factors.STAT_STAMINA_NFT_MULTIPLIER),
-                Charisma = MathfUtils.RoundToInt(StatsBase.Charisma * factors.STAT_CHARISMA_NFT_MULTIPLIER),
-                CriticalChance = StatsBase.CriticalChance * factors.STAT_CRITICAL_CHANCE_NFT_MULTIPLIER,
-                CriticalDamage = StatsBase.CriticalDamage * factors.STAT_CRITICAL_DAMAGE_NFT_MULTIPLIER,
-                Speed = StatsBase.Speed * factors.STAT_SPEED_NFT_MULTIPLIER,
-            };
-        }
-    }
+    public CharacterStatsBase AmplifiedBaseStats => StatsBase.Amplified(row.Game.GameConstants);
 }
 
 /// <summary>How much a beginning follows one template.</summary>
