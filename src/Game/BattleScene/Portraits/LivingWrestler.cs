@@ -21,7 +21,7 @@ sealed class LivingWrestler(
 {
     const float Wide = 1.25f; // metres that are seen
     const float High = 1.75f;
-    const float AboveHead = 0.2f;
+    const float AboveHead = 0.28f;
     const float CommonTop = 2.2f;
 
     static readonly string[] _shows = ["talk_proud", "talk_wave", "talk_laugh", "talk_cross"];
