@@ -36,6 +36,7 @@ public sealed class Window : IDisposable
         _input = new WindowInput(stage);
         stage.NewSurface = _graphics.NewSurface;
         stage.Borrow = _graphics.Borrow;
+        stage.HasGraphicsCard = Graphics.HasGraphicsCard;
         stage.Speaker = _speaker = RaylibSpeaker.OpenOrSilent();
         stage.Desktop = new WindowDesktop();
     }
