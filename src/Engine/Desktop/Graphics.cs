@@ -45,7 +45,7 @@ sealed class Graphics : IDisposable
         SetShapesTexture(white, new Rectangle(0, 0, 1, 1));
     }
 
-    static bool HasGraphicsCard =>
+    public static bool HasGraphicsCard =>
         !OperatingSystem.IsLinux()
         || Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is null or "0" or "false"
             && (File.Exists("/dev/nvidiactl") || File.Exists("/dev/dri/renderD128"));

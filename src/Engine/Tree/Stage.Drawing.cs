@@ -22,6 +22,9 @@ public sealed partial class Stage
     /// <summary>Lets the tree draw a texture of the window's, which stays the window's.</summary>
     internal Func<Texture2D, SKImage>? Borrow { get; set; }
 
+    /// <summary>Otherwise the processor draws all by itself.</summary>
+    internal bool HasGraphicsCard { get; set; }
+
     static SKSurface InMemory(int width, int height) => SKSurface.Create(new SKImageInfo(width, height));
 
     /// <summary>The part of a window that the canvas covers: scaled evenly, perhaps with bars at the sides.</summary>

@@ -42,7 +42,14 @@ public abstract class LivePicture : Node
 
     void Render()
     {
-        if (Stage!.Borrow is not { } borrow || Inner.Width < 1 || Inner.Height < 1 || IsSeen && IsCovered || !Prepare())
+        bool rests = !Stage!.HasGraphicsCard && Stage.Frames % 2 == 0; // half as smooth, half the work
+        if (
+            Stage.Borrow is not { } borrow
+            || Inner.Width < 1
+            || Inner.Height < 1
+            || IsSeen && (rests || IsCovered)
+            || !Prepare()
+        )
             return;
         float scale = Stage.PixelsPerUnit * Oversampling;
         var size = new SKSizeI((int)(Inner.Width * scale), (int)(Inner.Height * scale));

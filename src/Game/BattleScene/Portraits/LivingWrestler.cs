@@ -17,11 +17,11 @@ sealed class LivingWrestler(
     BodyMeshCache cache,
     Func<string?> wrestlerId,
     Func<int> pride
-) : LivingPicture<string>(cache, MeshDetail.Portrait, wrestlerId)
+) : LivingPicture<string>(cache, MeshDetail.Battle, wrestlerId)
 {
     const float Wide = 1.25f; // metres that are seen
     const float High = 1.75f;
-    const float AboveHead = 0.2f;
+    const float AboveHead = 0.28f;
     const float CommonTop = 2.2f;
 
     static readonly string[] _shows = ["talk_proud", "talk_wave", "talk_laugh", "talk_cross"];
@@ -54,7 +54,7 @@ sealed class LivingWrestler(
         {
             var body = Self.Figure.Body;
             float top = Cache
-                .Load(body, MeshDetail.Portrait)
+                .Load(body, MeshDetail.Battle)
                 .Where(mesh => mesh.Part == BodyPart.Head)
                 .SelectMany(mesh => mesh.Vertices)
                 .Max(vertex => vertex.Position.Y);
