@@ -12,7 +12,7 @@ sealed class Graphics : IDisposable
     readonly GRContext _gpu;
     readonly int _samples;
     SKSurface? _screen;
-    (int, int) _size;
+    (int Width, int Height) _size;
 
     public Graphics(string title, int width, int height)
     {
@@ -73,13 +73,13 @@ sealed class Graphics : IDisposable
 
     SKSurface Screen()
     {
-        var size = (GetRenderWidth(), GetRenderHeight());
+        (int Width, int Height) size = (GetRenderWidth(), GetRenderHeight());
         if (_screen != null && _size == size)
             return _screen;
         _screen?.Dispose();
         _size = size;
         var frameBuffer = new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat());
-        using var target = new GRBackendRenderTarget(size.Item1, size.Item2, _samples, 8, frameBuffer);
+        using var target = new GRBackendRenderTarget(size.Width, size.Height, _samples, 8, frameBuffer);
         return _screen = SKSurface.Create(_gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 

@@ -59,7 +59,6 @@ public class TextField : Node
     public bool IsFocused => Stage?.Pointer.Focus == this;
 
     public event Action<string>? Changed;
-    public event Action<bool>? FocusChanged;
 
     /// <summary>Enter was pressed.</summary>
     public event Action<string>? Submitted;
@@ -103,7 +102,6 @@ public class TextField : Node
     {
         _anchor = _caret;
         Repaint();
-        FocusChanged?.Invoke(focused);
     }
 
     protected internal override void OnType(string text) => Insert(text);

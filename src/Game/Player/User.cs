@@ -50,7 +50,13 @@ public sealed partial class User : IPlayerView
 
     public GameData GameData { get; }
     public Account? Account { get; private set; }
-    public Profile? Profile { get; private set; }
+
+    public Profile? Profile
+    {
+        get;
+        private set => (field, CustomData) = (value, Reply.ToMap(value?.Data));
+    }
+
     public ProfileServerData ProfileServerData { get; }
     public UserInventory UserInventory { get; }
     public OwnedWrestlersService OwnedWrestlersService { get; }
@@ -88,7 +94,7 @@ public sealed partial class User : IPlayerView
         UserSegments.IsAdult && ProfileServerData.AgeAndConsentServerData.IsReachingLegalAge;
 
     /// <summary>What the game itself keeps in the profile.</summary>
-    public JsonMap CustomData => Reply.ToMap(Profile?.Data);
+    public JsonMap CustomData { get; private set; } = [];
 
     public int Level => ProfileServerData.Level;
     public IEnumerable<WrestlerData> OwnedWrestlers =>
