@@ -13,7 +13,7 @@ using VexoGame.LocalBackend.Game;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Realtime;
 using VexoGame.LocalBackend.Services;
-using VexoGame.LocalBackend.Store;
+using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 

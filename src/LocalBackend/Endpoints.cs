@@ -18,7 +18,7 @@ static class Endpoints
         .. Profiles.Endpoints,
         .. Inventory.Endpoints,
         .. Wallet.Endpoints,
-        .. Profile.Endpoints,
+        .. Identity.Endpoints,
         .. Badges.Endpoints,
         .. Campaigns.Endpoints,
         .. Roster.Endpoints,
@@ -30,6 +30,6 @@ static class Endpoints
         .. DailyLogin.Endpoints,
         .. Inbox.Endpoints,
         .. Stores.Endpoints,
-        .. Wallets.Endpoints,
+        .. NftWallets.Endpoints,
     ];
 }

@@ -1,14 +1,13 @@
 using VexoGame.LocalBackend;
 using VexoGame.Rules.Content;
 
-if (args is not [var dataFolder, .. var rest])
+int port = 0;
+if (args is not [var dataFolder, .. var rest] || rest is [var wanted, ..] && !int.TryParse(wanted, out port))
 {
     Console.WriteLine("Usage: ruckus-backend DATA_FOLDER [PORT [API_KEY]]");
     return 1;
 }
-var options = new BackendOptions();
-if (rest is [var port, ..])
-    options = options with { Port = int.Parse(port) };
+var options = new BackendOptions { Port = port };
 if (rest is [_, var key, ..])
     options = options with { ApiKey = key };
 

@@ -12,7 +12,7 @@ sealed class Graphics : IDisposable
     readonly GRContext _gpu;
     readonly int _samples;
     SKSurface? _screen;
-    (int, int) _size;
+    (int Width, int Height) _size;
     bool _isPainting;
 
     public Graphics(string title, int width, int height)
@@ -46,7 +46,7 @@ sealed class Graphics : IDisposable
         SetShapesTexture(white, new Rectangle(0, 0, 1, 1));
     }
 
-    static readonly bool HasGraphicsCard =
+    public static readonly bool HasGraphicsCard =
         !OperatingSystem.IsLinux()
         || Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is null or "0" or "false"
             && (File.Exists("/dev/nvidiactl") || File.Exists("/dev/dri/renderD128"));
@@ -90,13 +90,13 @@ sealed class Graphics : IDisposable
 
     SKSurface Screen()
     {
-        var size = (GetRenderWidth(), GetRenderHeight());
+        (int Width, int Height) size = (GetRenderWidth(), GetRenderHeight());
         if (_screen != null && _size == size)
             return _screen;
         _screen?.Dispose();
         _size = size;
         var frameBuffer = new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat());
-        using var target = new GRBackendRenderTarget(size.Item1, size.Item2, _samples, 8, frameBuffer);
+        using var target = new GRBackendRenderTarget(size.Width, size.Height, _samples, 8, frameBuffer);
         return _screen = SKSurface.Create(_gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 
@@ -104,7 +104,7 @@ sealed class Graphics : IDisposable
     void GiveBack()
     {
         Rlgl.DisableFramebuffer(); // Skia may have ended in a kept picture, which the next frame would clear
-        Rlgl.Viewport(0, 0, _size.Item1, _size.Item2);
+        Rlgl.Viewport(0, 0, _size.Width, _size.Height);
         Rlgl.SetBlendMode(BlendMode.Additive); // the same mode twice does nothing
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.ActiveTextureSlot(0);

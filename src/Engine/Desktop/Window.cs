@@ -11,6 +11,7 @@ public sealed class Window : IDisposable
     const float LongestFrame = 0.1f; // after a hitch the game goes on from where it was
 
     const double LongestRest = 0.5;
+    const double Nap = 0.002;
 
     readonly Stage _stage;
     readonly Graphics _graphics;
@@ -36,6 +37,7 @@ public sealed class Window : IDisposable
         _input = new WindowInput(stage);
         stage.TakePicture = _graphics.TakePicture;
         stage.Borrow = _graphics.Borrow;
+        stage.HasGraphicsCard = Graphics.HasGraphicsCard;
         stage.Speaker = _speaker = RaylibSpeaker.OpenOrSilent();
         stage.Desktop = new WindowDesktop();
     }
@@ -68,14 +70,16 @@ public sealed class Window : IDisposable
     {
         double begin = GetTime();
         NoticeFocus();
-        _input.Read();
         _stage.Step(seconds);
         _stage.PrepareFrame();
-        if (_minimised || IsAsDrawn())
-            Rest(begin);
-        else
+        bool rests = _minimised || IsAsDrawn();
+        if (!rests)
             Draw();
         _stage.EndFrame();
+        if (rests)
+            Rest(begin);
+        else
+            _input.Read();
     }
 
     /// <summary>A page at rest needs a new picture only now and then, in case another window lay over it.</summary>
@@ -84,11 +88,18 @@ public sealed class Window : IDisposable
         && _drawn == (_stage.Changes, GetRenderWidth(), GetRenderHeight())
         && _stage.RealNow - _drawnAt < LongestRest;
 
+    /// <summary>Looks up often: a light tap on a touchpad may begin and end between two looks, and then is lost.</summary>
     void Rest(double begin)
     {
-        PollInputEvents();
-        if (_frameSeconds > 0)
-            WaitTime(Math.Max(0, begin + _frameSeconds - GetTime()));
+        double left;
+        do
+        {
+            PollInputEvents();
+            _input.Read();
+            left = begin + _frameSeconds - GetTime();
+            if (left > 0)
+                WaitTime(Math.Min(left, Nap));
+        } while (left > Nap);
     }
 
     void Draw(Action? beforeShown = null)

@@ -1,6 +1,9 @@
 namespace VexoGame.Engine;
 
-/// <summary>Things that every frame asks for, each made once. When there are too many it starts over.</summary>
+/// <summary>
+/// Things that every frame asks for, each made once. When there are too many it starts over; what it lets go of may
+/// still be in a picture, so nothing is disposed of here.
+/// </summary>
 sealed class Kept<TKey, TValue>(int most, Func<TKey, TValue> make)
     where TKey : notnull
 {

@@ -12,8 +12,6 @@ public sealed class Texture(Func<SKImage?> load)
 
     public static Texture FromFile(string path) => new(() => Decode(SKData.Create(path)));
 
-    public static Texture FromBytes(byte[] encoded) => new(() => Decode(SKData.CreateCopy(encoded)));
-
     /// <summary>None if it can't be loaded.</summary>
     public SKImage? Image
     {

@@ -41,7 +41,6 @@ public class Scroll : Node
                 return;
             _offset = value;
             Content.Shift = _sideways ? new(-value, 0) : new(0, -value);
-            Scrolled?.Invoke();
         }
     }
 
@@ -49,8 +48,6 @@ public class Scroll : Node
     public float End => Math.Max(0, Along(Content.Box.Size) - Along(Inner));
 
     public bool IsMoving => _held || _target != null || Math.Abs(_speed) > 8;
-
-    public event Action? Scrolled;
 
     float Along(SKSize size) => _sideways ? size.Width : size.Height;
 

@@ -54,9 +54,9 @@ public partial class Node
                 return;
             _layer = value;
             Parent?.Repaint();
-            Stage?.Layers.Remove(this);
+            Stage?.Lower(this);
             if (value != 0)
-                Stage?.Layers.Add(this);
+                Stage?.Lift(this);
         }
     }
 

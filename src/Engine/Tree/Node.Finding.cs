@@ -7,8 +7,17 @@ public partial class Node
     /// <summary>This node and everything below it.</summary>
     public IEnumerable<Node> All() => _children.SelectMany(child => child.All()).Prepend(this);
 
+    /// <summary>The first of its kind, from this node downwards. Pages ask for it in every frame.</summary>
     public T? Find<T>()
-        where T : Node => All().OfType<T>().FirstOrDefault();
+        where T : Node
+    {
+        if (this is T found)
+            return found;
+        foreach (var child in _children)
+            if (child.Find<T>() is { } inside)
+                return inside;
+        return null;
+    }
 
     /// <summary>The nearest of its kind, from this node upwards.</summary>
     public T? Above<T>()

@@ -99,7 +99,7 @@ public partial class Node
             return;
         Stage = stage;
         if (Layer != 0)
-            stage.Layers.Add(this);
+            stage.Lift(this);
         for (int i = 0; i < _children.Count; i++)
             _children[i].Enter(stage);
     }

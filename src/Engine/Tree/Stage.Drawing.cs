@@ -5,8 +5,8 @@ namespace VexoGame.Engine;
 
 public sealed partial class Stage
 {
-    /// <summary>Nodes that were lifted over the others.</summary>
-    internal List<Node> Layers { get; } = [];
+    /// <summary>Nodes that were lifted over the others, the lowest first.</summary>
+    readonly List<Node> _lifted = [];
 
     public float PixelsPerUnit { get; private set; } = 1;
 
@@ -21,6 +21,9 @@ public sealed partial class Stage
 
     /// <summary>Lets the tree draw a texture of the window's, which stays the window's.</summary>
     internal Func<Texture2D, SKImage>? Borrow { get; set; }
+
+    /// <summary>Otherwise the processor draws all by itself.</summary>
+    internal bool HasGraphicsCard { get; set; }
 
     static SKImage InMemory(SKSizeI size, Action<SKCanvas> paint)
     {
@@ -50,8 +53,10 @@ public sealed partial class Stage
         canvas.Scale(PixelsPerUnit);
         canvas.ClipRect(SKRect.Create(Canvas));
         Root.Draw(canvas);
-        foreach (var node in LayersUp())
+        foreach (var node in _lifted)
         {
+            if (!node.IsActive)
+                continue;
             canvas.Save();
             if (node.Parent is { } parent)
                 canvas.Concat(parent.ToCanvas);
@@ -64,11 +69,20 @@ public sealed partial class Stage
     /// <summary>The front-most solid node at a point of the canvas.</summary>
     public Node? Hit(SKPoint point)
     {
-        foreach (var node in LayersUp().Reverse())
-            if (node.HitHere(node.Parent?.FromCanvas(point) ?? point) is { } hit)
+        for (int i = _lifted.Count - 1; i >= 0; i--)
+            if (
+                _lifted[i] is { IsActive: true } node
+                && node.HitHere(node.Parent?.FromCanvas(point) ?? point) is { } hit
+            )
                 return hit;
         return Root.Hit(point);
     }
 
-    Node[] LayersUp() => Layers.Count == 0 ? [] : [.. Layers.Where(node => node.IsActive).OrderBy(node => node.Layer)];
+    internal void Lift(Node node)
+    {
+        int above = _lifted.FindIndex(other => other.Layer > node.Layer);
+        _lifted.Insert(above < 0 ? _lifted.Count : above, node);
+    }
+
+    internal void Lower(Node node) => _lifted.Remove(node);
 }

@@ -118,7 +118,7 @@ public sealed partial class Stage : SynchronizationContext, IDisposable
 
     internal void Forget(Node node)
     {
-        Layers.Remove(node);
+        Lower(node);
         Pointer.Forget(node);
         _waits.Cancel(node);
         _frameEnds.Cancel(node);

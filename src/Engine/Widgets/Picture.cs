@@ -78,9 +78,8 @@ public class Picture(Texture? texture) : Node
         Filling?.Clip(canvas, Inner);
         if (Mirrored)
             canvas.Scale(-1, 1, Inner.Width / 2, 0);
-        using var paint = new SKPaint { IsAntialias = true };
-        if (Tint != SKColors.White)
-            paint.ColorFilter = SKColorFilter.CreateBlendMode(Tint, SKBlendMode.Modulate);
+        using var tint = Tint == SKColors.White ? null : SKColorFilter.CreateBlendMode(Tint, SKBlendMode.Modulate);
+        using var paint = new SKPaint { IsAntialias = true, ColorFilter = tint };
         if (Fit == PictureFit.Tiled)
             PaintTiles(canvas, image, paint);
         else
@@ -93,7 +92,8 @@ public class Picture(Texture? texture) : Node
 
     void PaintTiles(SKCanvas canvas, SKImage image, SKPaint paint)
     {
-        paint.Shader = image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat);
+        using var tiles = image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat);
+        paint.Shader = tiles;
         canvas.DrawRect(SKRect.Create(Inner), paint);
     }
 

@@ -59,10 +59,12 @@ public class TextField : Node
     public bool IsFocused => Stage?.Pointer.Focus == this;
 
     public event Action<string>? Changed;
-    public event Action<bool>? FocusChanged;
 
     /// <summary>Enter was pressed.</summary>
     public event Action<string>? Submitted;
+
+    /// <summary>Something was typed at the end of a full field.</summary>
+    public event Action<string>? Overflowed;
 
     /// <summary>All of the text is selected, so that typing replaces it.</summary>
     public void Focus()
@@ -103,10 +105,15 @@ public class TextField : Node
     {
         _anchor = _caret;
         Repaint();
-        FocusChanged?.Invoke(focused);
     }
 
-    protected internal override void OnType(string text) => Insert(text);
+    protected internal override void OnType(string text)
+    {
+        if (Limit > 0 && _text.Length >= Limit && _caret == _text.Length && _anchor == _caret)
+            Overflowed?.Invoke(text);
+        else
+            Insert(text);
+    }
 
     protected internal override void OnKey(Key key)
     {
@@ -178,7 +185,8 @@ public class TextField : Node
         Repaint();
     }
 
-    void Insert(string text)
+    /// <summary>Puts in what is allowed and fits, as if it were typed.</summary>
+    public void Insert(string text)
     {
         var (from, to) = Selection;
         string fits = string.Concat(text.Where(Allowed));

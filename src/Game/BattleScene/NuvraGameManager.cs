@@ -6,7 +6,6 @@ using VexoGame.BattleScene.Match;
 using VexoGame.BattleScene.Sound;
 using VexoGame.Core;
 using VexoGame.Core.Audio;
-using VexoGame.Engine;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.UI;

@@ -1,14 +1,6 @@
-using Raylib_cs;
 using SkiaSharp;
-using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
-using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
-using VexoGame.Rules;
-using VexoGame.Rules.Battle;
-using VexoGame.Rules.Battle.Staging;
-using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
 

@@ -6,7 +6,6 @@ using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Audio;
 using VexoGame.Core.Scenes;
 using VexoGame.Engine;
-using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Events;
 using VexoGame.UI;
 using VexoGame.UI.Gallery;

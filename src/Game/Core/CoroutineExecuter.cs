@@ -1,5 +1,3 @@
-using VexoGame.Engine;
-
 namespace VexoGame.Core;
 
 /// <summary>Where routines wait that must outlive the page or button that started them.</summary>

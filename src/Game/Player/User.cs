@@ -1,7 +1,6 @@
 using System.Text;
 using PellamGames.Orvix.Models;
 using VexoGame.Base;
-using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Player.Progress;
 using VexoGame.Player.Pvp;
@@ -50,7 +49,13 @@ public sealed partial class User : IPlayerView
 
     public GameData GameData { get; }
     public Account? Account { get; private set; }
-    public Profile? Profile { get; private set; }
+
+    public Profile? Profile
+    {
+        get;
+        private set => (field, CustomData) = (value, Reply.ToMap(value?.Data));
+    }
+
     public ProfileServerData ProfileServerData { get; }
     public UserInventory UserInventory { get; }
     public OwnedWrestlersService OwnedWrestlersService { get; }
@@ -88,7 +93,7 @@ public sealed partial class User : IPlayerView
         UserSegments.IsAdult && ProfileServerData.AgeAndConsentServerData.IsReachingLegalAge;
 
     /// <summary>What the game itself keeps in the profile.</summary>
-    public JsonMap CustomData => Reply.ToMap(Profile?.Data);
+    public JsonMap CustomData { get; private set; } = [];
 
     public int Level => ProfileServerData.Level;
     public IEnumerable<WrestlerData> OwnedWrestlers =>

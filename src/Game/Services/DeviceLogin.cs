@@ -1,7 +1,5 @@
 using System.Collections.Specialized;
 using PellamGames.Orvix.Models;
-using PellamGames.Orvix.Util;
-using VexoGame.Base;
 using VexoGame.Core.Config;
 
 namespace VexoGame.Services;
@@ -14,26 +12,4 @@ public sealed class OrvixVexoUUIDAuth(OrvixConfig config, string deviceId) : Orv
         if (!string.IsNullOrEmpty(config.ProfileHeader))
             headers[config.ProfileHeader] = config.ProfileType;
     }
-}
-
-/// <summary>Brings the backend client's lines to the game's log.</summary>
-public sealed class NuvraLogger : ILogger
-{
-    public LogLevel MaxLevel { get; set; } = LogLevel.Debug;
-
-    public void Log(LogLevel level, string tag, string? message)
-    {
-        if (level > MaxLevel)
-            return;
-        string line = $"{tag}-{message}-Thread:{Environment.CurrentManagedThreadId}";
-        if (level == LogLevel.Error)
-            Logger.LogError(line);
-        else if (level == LogLevel.Warning)
-            Logger.LogWarning(line);
-        else
-            Logger.Log(line);
-    }
-
-    public void Log(LogLevel level, string tag, string? message, Exception exception) =>
-        Logger.LogException(exception, $"[Orvix SDK] {tag}-{message}-Thread:{Environment.CurrentManagedThreadId}");
 }

@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Player;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Diagnostics;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
-using PellamGames.Orvix.Services;
 using VexoGame.Base;
 using VexoGame.Core.Boot;
 using VexoGame.Core.Config;

@@ -1,4 +1,5 @@
 using PellamGames.Orvix.Transports;
+using VexoGame.Base;
 using VexoGame.Player;
 using VexoGame.Rules.Sheets;
 

@@ -18,16 +18,11 @@ public sealed class StoreServices(OrvixSDK orvix) : FeatureServices(orvix)
     const string Busy = "You have another purchase pending.";
     const string TooLate = "Didn't complete purchase as response from Orvix took too long.";
 
-    bool _isPurchasing;
-    bool _isConfirming;
+    readonly HashSet<string> _pending = [];
 
     /// <summary>Buys an offer with the game's own currencies.</summary>
     public Task<Outcome<IReadOnlyList<RewardDetails>>> Purchase(string containerId) =>
-        OneAtATime(
-            ref _isPurchasing,
-            () => _isPurchasing = false,
-            () => Post("custom-purchase", "CustomPurchase", new { containerId }, RolledItems, Refresh.None)
-        );
+        OneAtATime("custom-purchase", "CustomPurchase", new { containerId });
 
     /// <summary>Has the backend check a payment and grant what it was for.</summary>
     public Task<Outcome<IReadOnlyList<RewardDetails>>> ConfirmPurchase(
@@ -36,21 +31,14 @@ public sealed class StoreServices(OrvixSDK orvix) : FeatureServices(orvix)
         string receiptId
     ) =>
         OneAtATime(
-            ref _isConfirming,
-            () => _isConfirming = false,
-            () =>
-                Post(
-                    "custom-iap-purchase",
-                    "CustomIAPPurchase",
-                    new
-                    {
-                        containerId,
-                        platform = platform.ToString().ToLowerInvariant(),
-                        receiptId,
-                    },
-                    RolledItems,
-                    Refresh.None
-                )
+            "custom-iap-purchase",
+            "CustomIAPPurchase",
+            new
+            {
+                containerId,
+                platform = platform.ToString().ToLowerInvariant(),
+                receiptId,
+            }
         );
 
     public Task<Outcome<IReadOnlyList<RewardDetails>>> OpenChest(string containerId) =>
@@ -62,30 +50,24 @@ public sealed class StoreServices(OrvixSDK orvix) : FeatureServices(orvix)
     /// <summary>Stores put what was drawn into the reply itself.</summary>
     IReadOnlyList<RewardDetails> RolledItems(Reply reply) => GameData.GenerateRewards(reply.Body);
 
-    static Task<Outcome<T>> OneAtATime<T>(ref bool isBusy, Action done, Func<Task<Outcome<T>>> request)
+    async Task<Outcome<IReadOnlyList<RewardDetails>>> OneAtATime(string script, string name, object body)
     {
-        if (isBusy)
-            return Task.FromResult<Outcome<T>>(new OrvixErrorInfo(null, Busy));
-        isBusy = true;
-        return Finish();
-
-        async Task<Outcome<T>> Finish()
+        if (!_pending.Add(script))
+            return new OrvixErrorInfo(null, Busy);
+        try
         {
-            try
-            {
-                var outcome = await request();
-                // Whoever is told to try again might pay twice.
-                return outcome.Failed(out var error) && error.Name == OrvixErrorInfo.Timeout
-                    ? error with
-                    {
-                        Message = TooLate,
-                    }
-                    : outcome;
-            }
-            finally
-            {
-                done();
-            }
+            var outcome = await Post(script, name, body, RolledItems, Refresh.None);
+            // Whoever is told to try again might pay twice.
+            return outcome.Failed(out var error) && error.Name == OrvixErrorInfo.Timeout
+                ? error with
+                {
+                    Message = TooLate,
+                }
+                : outcome;
+        }
+        finally
+        {
+            _pending.Remove(script);
         }
     }
 }

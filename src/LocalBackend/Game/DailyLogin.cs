@@ -1,4 +1,5 @@
 using VexoGame.LocalBackend.Http;
+using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;
@@ -76,7 +77,7 @@ static class DailyLogin
     }
 
     /// <summary>A player's first day in a calendar is its day 1. A calendar that has begun anew starts over.</summary>
-    static Store.CalendarRecord State(this Call call, DailyLoginDetailData calendar)
+    static CalendarRecord State(this Call call, DailyLoginDetailData calendar)
     {
         var states = call.Player.Calendars;
         if (states.GetValueOrDefault(calendar.OwnerDailyLoginId) is not { } state || state.Season != calendar.StartTime)

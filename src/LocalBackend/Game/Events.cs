@@ -1,5 +1,5 @@
 using VexoGame.LocalBackend.Http;
-using VexoGame.LocalBackend.Store;
+using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Sheets;
 

@@ -1,6 +1,6 @@
 using PellamGames.Orvix.Util;
 using VexoGame.LocalBackend.Http;
-using VexoGame.LocalBackend.Store;
+using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Sheets;

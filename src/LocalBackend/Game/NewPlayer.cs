@@ -1,6 +1,6 @@
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Services;
-using VexoGame.LocalBackend.Store;
+using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;

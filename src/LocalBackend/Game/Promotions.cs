@@ -1,6 +1,6 @@
 using VexoGame.Base;
 using VexoGame.LocalBackend.Http;
-using VexoGame.LocalBackend.Store;
+using VexoGame.LocalBackend.Storage;
 
 namespace VexoGame.LocalBackend.Game;
 
@@ -24,7 +24,7 @@ static class Promotions
                         Id = id,
                         Inbox = Inbox,
                         SentAt = call.UtcNow,
-                        ExpiresAt = !promotion.EndTime.IsSet() ? null : promotion.EndTime,
+                        ExpiresAt = promotion.EndTime.IsSet() ? promotion.EndTime : null,
                         Data = Describe(promotion, id),
                     }
                 );
@@ -46,7 +46,7 @@ static class Promotions
                     maxShowTimes = promotion.MaxShowTimes,
                     showCooldown = promotion.ShowCooldown,
                     startTime = promotion.StartTime.ToUnixSeconds(),
-                    endTime = !promotion.EndTime.IsSet() ? 0 : promotion.EndTime.ToUnixSeconds(),
+                    endTime = promotion.EndTime.IsSet() ? promotion.EndTime.ToUnixSeconds() : 0,
                 }
             )!;
 

@@ -1,6 +1,6 @@
 using VexoGame.Base;
 using VexoGame.LocalBackend.Http;
-using VexoGame.LocalBackend.Store;
+using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;

@@ -1,5 +1,5 @@
 using VexoGame.LocalBackend.Http;
-using VexoGame.LocalBackend.Store;
+using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;
@@ -12,7 +12,7 @@ static class Roster
         Endpoint.Game("POST", "unlock-character", Unlock),
         Endpoint.Game("POST", "character-level-up", LevelUp),
         Endpoint.Game("POST", "character-rank-up", RankUp),
-        Endpoint.Game("POST", "character-ascend", Wallets.Refuse),
+        Endpoint.Game("POST", "character-ascend", NftWallets.Refuse),
     ];
 
     /// <summary>The player's own wrestler of an inventory id.</summary>

@@ -1,5 +1,5 @@
 using VexoGame.LocalBackend.Http;
-using VexoGame.LocalBackend.Store;
+using VexoGame.LocalBackend.Storage;
 
 namespace VexoGame.LocalBackend.Game;
 

@@ -1,7 +1,7 @@
 using System.Globalization;
 using VexoGame.Base;
 using VexoGame.LocalBackend.Http;
-using VexoGame.LocalBackend.Store;
+using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;

@@ -1,4 +1,4 @@
-using VexoGame.LocalBackend.Store;
+using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace VexoGame.LocalBackend.Http;
 
 /// <summary>A game action that the rules turn down; the message is shown to the player.</summary>
@@ -19,11 +21,7 @@ public sealed class RequestError(int status, BackendError error, string message)
 /// <summary>The checks of a rule, one line each.</summary>
 public static class Check
 {
-    public static void That(
-        [System.Diagnostics.CodeAnalysis.DoesNotReturnIf(false)] bool holds,
-        string name,
-        string message
-    )
+    public static void That([DoesNotReturnIf(false)] bool holds, string name, string message)
     {
         if (!holds)
             throw new Refusal(name, message);

@@ -46,7 +46,7 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
     /// <summary>
     /// Sends a notification. A player who has no link hears it with the next one, unless it is only about this moment.
     /// </summary>
-    public async Task NotifyAsync(string accountId, object notification, bool canWait = true)
+    public Task NotifyAsync(string accountId, object notification, bool canWait = true)
     {
         byte[] packed = BinaryPacker.encode(Plain.From(notification));
         RealtimeLink? link;
@@ -55,18 +55,23 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
             {
                 if (canWait)
                     Keep(accountId, packed);
-                return;
+                return Task.CompletedTask;
             }
+        return DeliverAsync(link, accountId, packed, canWait);
+    }
+
+    async Task DeliverAsync(RealtimeLink link, string accountId, byte[] notification, bool canWait = true)
+    {
         try
         {
-            await link.NotifyAsync(packed);
+            await link.NotifyAsync(notification);
         }
         catch (Exception e)
         {
             Logger.LogWarning("[Backend] A notification could not be sent.", exception: e);
             lock (_gate)
                 if (canWait)
-                    Keep(accountId, packed);
+                    Keep(accountId, notification);
         }
     }
 
@@ -99,7 +104,7 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
             _missed.Remove(shown.AccountId, out missed);
         }
         foreach (byte[] notification in missed ?? [])
-            await link.NotifyAsync(notification);
+            await DeliverAsync(link, shown.AccountId, notification);
         return true;
     }
 

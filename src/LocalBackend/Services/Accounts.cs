@@ -1,6 +1,6 @@
 using VexoGame.LocalBackend.Game;
 using VexoGame.LocalBackend.Http;
-using VexoGame.LocalBackend.Store;
+using VexoGame.LocalBackend.Storage;
 
 namespace VexoGame.LocalBackend.Services;
 

@@ -21,7 +21,8 @@ public abstract class Model
 
     public void Merge(Stream stream) => Merge(RequireMap(BinaryPacker.decode(stream)));
 
-    public async Task MergeAsync(Stream stream) => Merge(RequireMap(await Task.Run(() => BinaryPacker.decode(stream))));
+    public async Task MergeAsync(Stream stream) =>
+        Merge(RequireMap(await Task.Run(() => BinaryPacker.decode(stream)).ConfigureAwait(false)));
 
     public byte[] ToArray() => BinaryPacker.encode(ToDictionary());
 

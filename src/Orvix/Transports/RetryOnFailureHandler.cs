@@ -1,16 +1,5 @@
 namespace PellamGames.Orvix.Transports;
 
-/// <summary>A handler in front of a client's transport.</summary>
-public abstract class RequestHandler(Client client) : IRequestHandler
-{
-    public IRequestHandler? InnerHandler { get; set; }
-
-    protected Client Client { get; } = client;
-
-    public virtual Task<OrvixResponse> HandleRequestAsync(OrvixRequest request, CancellationToken cancellation) =>
-        InnerHandler!.HandleRequestAsync(request, cancellation);
-}
-
 /// <summary>
 /// Sends again what failed on the backend's side, after short waits that differ from client to client.
 /// </summary>

@@ -3,14 +3,6 @@ using PellamGames.Orvix.Models;
 
 namespace PellamGames.Orvix.Transports;
 
-/// <summary>A step that a request passes on its way to the wire.</summary>
-public interface IRequestHandler
-{
-    IRequestHandler? InnerHandler { get; set; }
-
-    Task<OrvixResponse> HandleRequestAsync(OrvixRequest request, CancellationToken cancellation);
-}
-
 /// <summary>Takes requests through its handlers to the backend.</summary>
 public abstract class Transport : IRequestHandler, IDisposable
 {

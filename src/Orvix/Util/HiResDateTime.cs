@@ -3,18 +3,21 @@ using System.Diagnostics;
 /// <summary>A UTC clock with the resolution of the stopwatch, which never goes backwards.</summary>
 public static class HiResDateTime
 {
-    static (DateTime Time, long Ticks)? _start;
+    /// <summary>One object, since several threads read the time.</summary>
+    sealed record Start(DateTime Time, long Ticks);
+
+    static Start? _start;
 
     public static DateTime UtcNow
     {
         get
         {
-            if (_start == null)
-                Reset();
-            var (time, ticks) = _start!.Value;
+            var (time, ticks) = _start ??= Now();
             return time + Stopwatch.GetElapsedTime(ticks);
         }
     }
 
-    public static void Reset() => _start = (DateTime.UtcNow, Stopwatch.GetTimestamp());
+    public static void Reset() => _start = Now();
+
+    static Start Now() => new(DateTime.UtcNow, Stopwatch.GetTimestamp());
 }

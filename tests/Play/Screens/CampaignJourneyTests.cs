@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using VexoGame.Base;
-using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Screens.Events;
 using VexoGame.Services;

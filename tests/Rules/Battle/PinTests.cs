@@ -43,6 +43,21 @@ public class PinTests
     }
 
     [Fact]
+    public void Nobody_waits_for_the_beaten_to_get_up()
+    {
+        var fight = new TestFight(new(), new(Health: 200));
+        fight.Data.PlayerData.Hype.IncreaseHype(300);
+        fight.RunUntil(() => fight.Data.FightStarted);
+        fight.Data.OnSpecialCardClicked?.Invoke(false, 0);
+        fight.RunUntil(() => fight.Data.OpponentData.WrestlerTemplate.IsDead);
+
+        float fallen = fight.Time;
+        fight.RunUntil(() => fight.Data.PlayerData.IsFinisherEnabled);
+
+        Assert.InRange(fight.Time - fallen, 0.2f, 0.4f);
+    }
+
+    [Fact]
     public void Nobody_gets_free_a_third_time()
     {
         var fight = new TestFight(Strong, Weak);

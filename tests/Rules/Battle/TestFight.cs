@@ -65,7 +65,9 @@ sealed class TestFight
             "bomb": {"animationDetail": [{"atkAnimationAssetsId": "bomb"}]}},
         "animationEvent": {
             "hit": {"id": "hit", "animationEventDetail": [{"function": "UpdateEvent", "frame": 15, "param": "HitTime"}]},
-            "slam": {"id": "slam", "animationEventDetail": [{"function": "UpdateEvent", "frame": 30, "param": "HitTime"}]},
+            "slam": {"id": "slam", "animationEventDetail": [
+                {"function": "UpdateEvent", "frame": 30, "param": "HitTime"},
+                {"function": "UpdateEvent", "frame": 36, "param": "RestTime"}]},
             "bomb": {"id": "bomb", "animationEventDetail": [
                 {"function": "UpdateEvent", "frame": 60, "param": "PinAnimationStarted"}]},
             "celebration": {"id": "celebration", "animationEventDetail": [

@@ -42,7 +42,7 @@ sealed class ArenaPlan(Venue venue)
         return panels.Upload();
     }
 
-    /// <summary>Apron, barricade, post and pads of one of the four sides.</summary>
+    /// <summary>Apron and barricade of one of the four sides.</summary>
     void AddRingSide(Panels panels, int side)
     {
         const float edge = HalfRing;
@@ -57,7 +57,15 @@ sealed class ArenaPlan(Venue venue)
         Band(Floor, 0.05f, fence, -fence, new(Shade(venue.Floor, 0.6f), _dark, 0.2f));
         uint strip = venue.Strips[side % 2];
         Band(-0.42f, -0.30f, fence, -fence + 0.02f, new(strip, strip, 1));
+    }
 
+    /// <summary>Post and pads of the corner at the right end of a side.</summary>
+    public static PanelMesh Corner(int side)
+    {
+        const float edge = HalfRing;
+        var panels = new Panels();
+        var turn = Matrix4x4.CreateRotationY(side * PI / 2);
+        Vector3 At(float x, float y, float z) => Vector3.Transform(new Vector3(x, y, z), turn);
         var post = At(edge - 0.12f, 0, edge - 0.12f);
         panels.AddTube(post - Vector3.UnitY, post + Vector3.UnitY * 1.42f, 0.055f, new(0x8F8AB0, 0x8F8AB0, 0.2f));
         uint[] pads = [Red, White, Cyan];
@@ -67,6 +75,7 @@ sealed class ArenaPlan(Venue venue)
             var half = Vector3.UnitY * 0.13f;
             panels.AddTube(pad - half, pad + half, 0.10f, new(pads[rope], pads[rope], 0.25f), 10);
         }
+        return panels.Upload();
     }
 
     void AddRamp(Panels panels)

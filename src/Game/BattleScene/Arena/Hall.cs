@@ -20,6 +20,7 @@ sealed class Hall : IDisposable
     readonly Venue _venue;
     readonly PanelMesh _hall;
     readonly PanelMesh _walls;
+    readonly PanelMesh[] _corners = [.. Enumerable.Range(0, 4).Select(ArenaPlan.Corner)];
     readonly PanelMesh _canvas = ArenaPlan.Canvas();
     readonly PanelMesh _screen = ArenaPlan.Screen();
     readonly PanelMesh _beams;
@@ -70,6 +71,9 @@ sealed class Hall : IDisposable
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableBackfaceCulling();
         Draw(_plain, _hall, shot, default);
+        for (int side = 0; side < 4; side++)
+            if (IsBehind(side, shot.Eye))
+                _corners[side].Draw();
         Use(_canvasProgram, shot, _canvasPicture);
         _canvasProgram.Set("shadow", 1, _shadow.Texture);
         _canvas.Draw();
@@ -79,6 +83,13 @@ sealed class Hall : IDisposable
         Draw(_plain, _walls, shot, default);
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableShader();
+    }
+
+    /// <summary>The corners next to the camera would only stand before the wrestlers.</summary>
+    static bool IsBehind(int side, Vector3 eye)
+    {
+        var (sin, cos) = MathF.SinCos(side * MathF.PI / 2 + MathF.PI / 4);
+        return eye.X * sin + eye.Z * cos < ArenaPlan.HalfRing;
     }
 
     /// <summary>Light in the air, over everything else.</summary>
@@ -134,7 +145,7 @@ sealed class Hall : IDisposable
     {
         foreach (var part in (IDisposable[])[_plain, _canvasProgram, _crowdProgram, _beamProgram, _screenProgram])
             part.Dispose();
-        foreach (var mesh in (PanelMesh[])[_hall, _walls, _canvas, _screen, _beams, _crowd])
+        foreach (var mesh in (PanelMesh[])[_hall, _walls, _canvas, _screen, _beams, _crowd, .. _corners])
             mesh.Dispose();
         foreach (var picture in (Texture2D[])[_canvasPicture, _screenPicture, _crowdPicture])
             Raylib.UnloadTexture(picture);

@@ -31,11 +31,11 @@ sealed class RingRopes
             var outward = new Vector3(sin, 0, cos);
             if (Vector3.Dot(eye, outward) < Half)
                 for (int rope = 0; rope < 3; rope++)
-                    DrawRope(rope, new Vector3(cos, 0, -sin), outward, wrestlers);
+                    DrawRope(rope, new Vector3(cos, 0, -sin), outward, eye, wrestlers);
         }
     }
 
-    void DrawRope(int rope, Vector3 along, Vector3 outward, IReadOnlyList<Performer> wrestlers)
+    void DrawRope(int rope, Vector3 along, Vector3 outward, Vector3 eye, IReadOnlyList<Performer> wrestlers)
     {
         float height = 0.45f + 0.4f * rope;
         var (push, place) = Leaning(height, along, outward, wrestlers);
@@ -51,6 +51,13 @@ sealed class RingRopes
                 Raylib.DrawCylinderEx(last, at, 0.022f, 0.022f, 5, _colours[rope]);
             last = at;
         }
+        // The corner next to the camera isn't drawn: there the ropes run out of the picture.
+        foreach (float end in (float[])[-1, 1])
+            if (Vector3.Dot(eye, along * end) >= Half)
+            {
+                var corner = along * end * Half + outward * Half + Vector3.UnitY * height;
+                Raylib.DrawCylinderEx(corner, corner + along * end * 0.8f, 0.022f, 0.022f, 5, _colours[rope]);
+            }
     }
 
     static (float Push, float Place) Leaning(

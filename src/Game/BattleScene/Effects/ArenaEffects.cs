@@ -5,7 +5,6 @@ using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
-using VexoGame.Rules.Battle.Effects;
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 

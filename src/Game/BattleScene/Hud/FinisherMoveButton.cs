@@ -1,4 +1,3 @@
-using SkiaSharp;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
 using VexoGame.UI;

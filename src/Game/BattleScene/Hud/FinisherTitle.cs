@@ -1,6 +1,5 @@
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
-using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 

@@ -18,6 +18,7 @@ sealed class MatchScreenCharacterSection : Node
 
     readonly Battle _battle;
     readonly PlayerData _participant;
+    bool _isFaded;
 
     public MatchScreenCharacterSection(Battle battle, bool isAI)
     {
@@ -26,6 +27,8 @@ sealed class MatchScreenCharacterSection : Node
         Name = isAI ? "Opponent" : "Player";
         (AlignX, AlignY) = (isAI ? Side.End : Side.Start, Side.Start);
         Padding = new(30, 24, 30, 0);
+        battle.Data.OnFadeDefender += defenderIsAI => _isFaded = defenderIsAI == isAI;
+        battle.Data.ResetImage += () => _isFaded = false;
         var facts = Column(NameLine(), Health(), Chips()).Gap(6).Wide(BarWidth);
         Add(Row(isAI ? [facts, Portrait()] : [Portrait(), facts]).Gap(18));
     }
@@ -36,7 +39,10 @@ sealed class MatchScreenCharacterSection : Node
 
     SKColor Colour => IsAI ? Theme.Cyan : Theme.Gold;
 
-    Node Portrait() => Press(null, Explain, [Face()]).Size(PortraitSize, PortraitSize);
+    Node Portrait() =>
+        Press(null, Explain, [Face()])
+            .Size(PortraitSize, PortraitSize)
+            .With(portrait => portrait.Bind(() => portrait.Opacity = _isFaded ? 0.5f : 1));
 
     /// <summary>The fight waits while one reads.</summary>
     Task Explain()
@@ -48,7 +54,7 @@ sealed class MatchScreenCharacterSection : Node
     Node Face() =>
         Stack(
                 WrestlerParts.Face(() => Wrestler.Data).Pad(4, 4),
-                Stack().On(Theme.Frame(Colour)),
+                Stack().On(Theme.Frame(Wrestler.IsNFT ? Theme.Violet : Colour)),
                 WrestlerParts
                     .AffinityBadge(() => Wrestler.Data.AffinityType, 40)
                     .Align(IsAI ? Side.End : Side.Start, Side.End)

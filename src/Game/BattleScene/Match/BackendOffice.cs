@@ -1,4 +1,3 @@
-using VexoGame.Base;
 using VexoGame.BattleScene.Result;
 using VexoGame.Core;
 using VexoGame.Core.Boot;

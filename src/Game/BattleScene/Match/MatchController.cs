@@ -1,5 +1,4 @@
 using VexoGame.Player.Pvp;
-using VexoGame.Rules;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;

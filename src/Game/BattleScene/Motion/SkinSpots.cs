@@ -97,6 +97,8 @@ sealed class SkinSpots
         // Free points in front of the chest and above it, where others are carried.
         _spots["cradle"] = new(Bone.Chest, new Vector3(0, -0.08f, 0.27f) * _scale, Vector3.UnitY);
         _spots["over"] = new(Bone.Chest, new Vector3(0, 0.70f, 0.06f) * _scale, Vector3.UnitY);
+        // Where the feet are while the legs are straight: whoever is swung hangs on it.
+        _spots["heels"] = new(Bone.Hips, new Vector3(0, -0.84f, 0) * _scale, -Vector3.UnitY);
     }
 
     void AddSides()

@@ -14,7 +14,7 @@ sealed class LivingMove(Cast cast, Repertoire repertoire, BodyMeshCache cache, F
 {
     const float Rest = 0.9f;
     const float LongestStep = 1 / 60f;
-    const float Margin = 0.5f;
+    const float Margin = 0.7f;
 
     Rehearsal? _rehearsal;
     Vector3 _middle;
@@ -39,7 +39,7 @@ sealed class LivingMove(Cast cast, Repertoire repertoire, BodyMeshCache cache, F
         var rehearsal = _rehearsal!;
         for (float left = seconds; left > 0; left -= LongestStep)
             rehearsal.Step(MathF.Min(left, LongestStep));
-        Follow(1 - MathF.Exp(-5 * seconds));
+        Follow(1 - MathF.Exp(-7 * seconds));
         if (rehearsal.Time < rehearsal.Length + Rest)
             return;
         Begin(Subject!);

@@ -16,12 +16,13 @@ sealed class LivingWrestler(
     Repertoire repertoire,
     BodyMeshCache cache,
     Func<string?> wrestlerId,
-    Func<int> pride
-) : LivingPicture<string>(cache, MeshDetail.Portrait, wrestlerId)
+    Func<int> pride,
+    bool isWhole
+) : LivingPicture<string>(cache, MeshDetail.Battle, wrestlerId)
 {
     const float Wide = 1.25f; // metres that are seen
     const float High = 1.75f;
-    const float AboveHead = 0.2f;
+    const float AboveHead = 0.28f;
     const float CommonTop = 2.2f;
 
     static readonly string[] _shows = ["talk_proud", "talk_wave", "talk_laugh", "talk_cross"];
@@ -54,7 +55,7 @@ sealed class LivingWrestler(
         {
             var body = Self.Figure.Body;
             float top = Cache
-                .Load(body, MeshDetail.Portrait)
+                .Load(body, MeshDetail.Battle)
                 .Where(mesh => mesh.Part == BodyPart.Head)
                 .SelectMany(mesh => mesh.Vertices)
                 .Max(vertex => vertex.Position.Y);
@@ -66,6 +67,8 @@ sealed class LivingWrestler(
 
     protected override (Vector3 Middle, float Height) Frame(float aspect)
     {
+        if (isWhole)
+            return (PortraitStudio.BodyMiddle, PortraitStudio.BodyHeight);
         float height = MathF.Min(High, Wide * aspect);
         return (new(0, _top - height / 2, 0), height);
     }

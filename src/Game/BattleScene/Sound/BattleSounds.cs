@@ -152,7 +152,7 @@ sealed class BattleSounds : Node
         clip switch
         {
             "chop" or "whip" => "hit_chop",
-            "boot" or "dropkick" or "knee" or "stomp" or "legsweep" => "hit_kick",
+            "boot" or "dropkick" or "knee" or "stomp" or "legsweep" or "superkick" or "legdrop" => "hit_kick",
             _ => "hit_punch",
         };
 }

@@ -39,7 +39,7 @@ sealed class Talker
     /// <summary>Goes to a place, and does something there once; afterwards the wrestler listens.</summary>
     public void Perform(string clipId, Vector3 mark)
     {
-        var clip = _repertoire.Clips[clipId];
+        var clip = _repertoire.Clips.GetValueOrDefault(clipId) ?? _repertoire.Clips[Listening];
         _mark = mark;
         var place = new Placement(mark, OnRight ? Turned : -Turned, OnRight);
         var written = Performer.InStance(clip.Attacker);

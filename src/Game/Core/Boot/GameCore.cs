@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Config;
 using VexoGame.Core.PersistentData;
 using VexoGame.Core.Scenes;

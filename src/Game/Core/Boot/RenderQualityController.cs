@@ -33,7 +33,6 @@ public sealed class RenderQualityController
             UpdateFPSFilter();
             _timePassed = 0;
         }
-        CurrentFps = _frameSample.Sum() / kFilterNumberOfFrames;
         if (CurrentFps < kFPSToDecreaseQuality)
             QualityLevel = Math.Max(0, QualityLevel - 1);
         else if (CurrentFps > kFPSToIncreaseQuality)
@@ -45,6 +44,7 @@ public sealed class RenderQualityController
         _frameSample.Enqueue(_framesCount);
         if (_frameSample.Count > kFilterNumberOfFrames)
             _frameSample.Dequeue();
+        CurrentFps = _frameSample.Sum() / kFilterNumberOfFrames;
         _framesCount = 0;
     }
 }

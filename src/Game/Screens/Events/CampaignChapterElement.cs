@@ -1,5 +1,4 @@
 using SkiaSharp;
-using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;

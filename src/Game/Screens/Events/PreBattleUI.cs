@@ -2,7 +2,6 @@ using VexoGame.BattleScene.Match;
 using VexoGame.Core;
 using VexoGame.Core.Boot;
 using VexoGame.Engine;
-using VexoGame.Integrations.Analytics;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;

@@ -2,6 +2,7 @@ using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Progress;
+using VexoGame.Rules;
 using VexoGame.Services;
 using VexoGame.UI;
 
@@ -24,12 +25,16 @@ sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
     {
         if (news is PlayerLevelUpNotificationData level)
             _dialogs.Enqueue(() => Celebrate(level));
-        else if (news is MissionCompleteNotificationData mission && !UIHost.Current.IsTutorialRunning)
+        else if (news is MissionCompleteNotificationData mission && AreMissionsOpen)
         {
             banner.EnqueueMission(mission.LocId);
             AnalyticsManager.SendMissionStepAnalytic("completed", mission.Mission.DailyMissionItemDetailDefinition);
         }
     }
+
+    /// <summary>Nobody hears of missions before there is a page that pays for them.</summary>
+    static bool AreMissionsOpen =>
+        !UIHost.Current.IsTutorialRunning && ReferenceHolder.Instance.UIManagerInstance.Has(EScreenNames.MissionScreen);
 
     static string PackOf(int level) =>
         UIHost.Current.GameData.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(level).RewardPack.Id;

@@ -3,7 +3,6 @@ using VexoGame.Core;
 using VexoGame.Core.Boot;
 using VexoGame.Engine;
 using VexoGame.Player;
-using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Events;
 using VexoGame.UI;

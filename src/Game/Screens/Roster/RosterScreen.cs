@@ -64,6 +64,7 @@ public sealed class RosterScreen : AbstractPage
                             .Grow()
                     )
                     .Gap(0)
+                    .Kept() // beside somebody who moves all the time
                     .Grow(),
                 Featured()
             )

@@ -41,7 +41,7 @@ public abstract class WrestlerPage : AbstractPage
             Row(
                     Stack(Hero(), IconButton("info", ShowInfo).Size(56, 52).Align(Side.Start, Side.Start).Moved(20, 84))
                         .Wide(HeroWidth),
-                    About(() => Wrestler, Desk).Grow()
+                    About(() => Wrestler, Desk).Kept().Grow() // beside somebody who moves all the time
                 )
                 .Gap(Theme.WideGap)
                 .Pad(0, 0, 0, Theme.WideGap)

@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Engine;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.UI;

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using VexoGame.Engine;
 
 namespace VexoGame.UI;
 

@@ -14,9 +14,9 @@ public static partial class Theme
 
     /// <summary>Headlines stand in capitals; tags in them stay as they are.</summary>
     public static string Spell(string text, TextLook look) =>
-        look.Face != Anton
-            ? text
-            : OutsideTags().Replace(text, match => match.Value.ToUpper(CultureInfo.CurrentCulture));
+        look.Face != Anton ? text
+        : !text.Contains('<') ? text.ToUpper(CultureInfo.CurrentCulture)
+        : OutsideTags().Replace(text, match => match.Value.ToUpper(CultureInfo.CurrentCulture));
 
     [GeneratedRegex("(?<=^|>)[^<]+")]
     private static partial Regex OutsideTags();

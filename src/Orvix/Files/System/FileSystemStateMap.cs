@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix.Models;

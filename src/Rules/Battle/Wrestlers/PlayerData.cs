@@ -1,4 +1,3 @@
-using VexoGame.Base;
 using VexoGame.Rules.Battle.Effects;
 using VexoGame.Rules.Battle.Moves;
 using VexoGame.Rules.Battle.Staging;

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
-namespace VexoGame.LocalBackend.Store;
+namespace VexoGame.LocalBackend.Storage;
 
 /// <summary>
 /// The players' file. Callers hold <see cref="Gate"/> for a whole request, so that one request at a time reads,

@@ -1,6 +1,4 @@
-using VexoGame.Base;
-
-namespace VexoGame.Player;
+namespace VexoGame.Base;
 
 /// <summary>
 /// Reads of decoded maps, short enough for a record's property to be one line. A missing or absent value gives the

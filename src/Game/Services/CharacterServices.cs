@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Player;
 using VexoGame.Rules.Battle.Wrestlers;
 
@@ -41,22 +42,4 @@ public sealed class CharacterServices(OrvixSDK orvix) : FeatureServices(orvix)
 
     public Task<Outcome<bool>> AscendCharacter(string characterId, string walletKey) =>
         Post("character-ascend", "CharacterAscend", new { characterId, walletKey }, Refresh.Awaited);
-}
-
-/// <summary>The gear that wrestlers wear.</summary>
-public sealed class GearServices(OrvixSDK orvix) : FeatureServices(orvix)
-{
-    public Task<Outcome<bool>> CraftGear(string characterId, string gearSlot) =>
-        Post("craft-gear", "CraftGear", new { characterId, gearSlot });
-
-    public Task<Outcome<bool>> IncreaseGearTier(string characterId) =>
-        Post("increase-geartier", "IncreaseGearTier", new { characterId });
-}
-
-/// <summary>The moves that wrestlers train.</summary>
-public sealed class MoveServices(OrvixSDK orvix) : FeatureServices(orvix)
-{
-    /// <summary>Gives the new level.</summary>
-    public Task<Outcome<int>> LevelUpMove(string moveId, string characterId) =>
-        Post("move-level-up", "LevelUpMove", new { moveId, characterId }, reply => reply.Body.Int("newLevel"));
 }

@@ -1,4 +1,4 @@
-namespace VexoGame.LocalBackend.Store;
+namespace VexoGame.LocalBackend.Storage;
 
 /// <summary>What a player holds of a currency, and since when the missing part has been recharging.</summary>
 public sealed class Balance

@@ -3,7 +3,7 @@ using VexoGame.LocalBackend.Http;
 namespace VexoGame.LocalBackend.Game;
 
 /// <summary>Wallet-held wrestlers, which this backend doesn't have. Nothing of these requests is kept.</summary>
-static class Wallets
+static class NftWallets
 {
     public static readonly Endpoint[] Endpoints =
     [

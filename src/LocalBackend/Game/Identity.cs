@@ -5,7 +5,7 @@ using VexoGame.Rules.Sheets;
 namespace VexoGame.LocalBackend.Game;
 
 /// <summary>What players say of themselves: name, portrait, age and consent.</summary>
-static class Profile
+static class Identity
 {
     const string AdultSegment = "adult_user";
     const int UsualAdultAge = 18;

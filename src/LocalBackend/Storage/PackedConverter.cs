@@ -2,7 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 using PellamGames.Orvix.Util;
 
-namespace VexoGame.LocalBackend.Store;
+namespace VexoGame.LocalBackend.Storage;
 
 /// <summary>Keeps a free-form map in its packed form, since JSON would lose its dates and whole floats.</summary>
 sealed class PackedConverter : JsonConverter<Dictionary<object, object?>>

@@ -1,47 +1,8 @@
-using VexoGame.Core.PersistentData;
+using VexoGame.Base;
 using VexoGame.Player;
 using VexoGame.Player.Stores;
 
 namespace VexoGame.Services;
-
-/// <summary>Whether a connected account is the one that plays already.</summary>
-public enum EResultType
-{
-    ChangeAccount,
-    UpdateProfile,
-    Error,
-    None,
-}
-
-/// <summary>Connects an account that the player has elsewhere.</summary>
-public sealed class LoginServices(OrvixSDK orvix) : FeatureServices(orvix)
-{
-    protected override bool KeepsSecrets => true;
-
-    public event Action<EResultType>? OnLoginSuccess;
-
-    /// <summary>Trades a log-in's token for the key of its account, and keeps the key on this device.</summary>
-    public async Task<Outcome<EResultType>> DoCustomLogin(string token, AccountManager accounts)
-    {
-        var outcome = await Post(
-            "custom-login",
-            "CustomAuth",
-            new { uuid = Orvix.DeviceInfo.Id, token },
-            reply =>
-            {
-                accounts.SetKey(reply.Part("data").Text("access"));
-                return accounts.GetKey() == Orvix.DeviceInfo.Id ? EResultType.UpdateProfile : EResultType.ChangeAccount;
-            },
-            Refresh.None
-        );
-        if (outcome.Failed(out _))
-            return outcome;
-        OnLoginSuccess?.Invoke(outcome.Value);
-        if (outcome.Value == EResultType.UpdateProfile)
-            User.RequestUpdateUserCoroutine();
-        return outcome;
-    }
-}
 
 /// <summary>The wallet of the player, and the market for what it holds. Its key and address are never logged.</summary>
 public sealed class WalletServices(OrvixSDK orvix) : FeatureServices(orvix)
@@ -86,16 +47,4 @@ public sealed class WalletServices(OrvixSDK orvix) : FeatureServices(orvix)
 
     WalletInfo Keep(Reply reply, string part) =>
         User.ProfileServerData.WalletInfo = new WalletInfo(reply.Body.Map(part));
-}
-
-/// <summary>Where messages for the player can be pushed to.</summary>
-public sealed class NotificationServices(OrvixSDK orvix) : FeatureServices(orvix)
-{
-    public Task<Outcome<bool>> RegisterToken(string token) =>
-        Post(
-            "register-notification-token",
-            "RegisterNotificationToken",
-            new { token, deviceName = Orvix.DeviceInfo.Id },
-            Refresh.None
-        );
 }

@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace VexoGame.LocalBackend.Store;
+namespace VexoGame.LocalBackend.Storage;
 
 /// <summary>All that the backend keeps of one player: one document, read and written whole.</summary>
 public sealed class Player

@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-namespace VexoGame.LocalBackend.Store;
+namespace VexoGame.LocalBackend.Storage;
 
 /// <summary>A match that has begun: in which campaign or event, against whom, and with which wrestler.</summary>
 public sealed record OpenMatch(string Id, string Place, string BattleId, string WrestlerId);

@@ -1,0 +1,57 @@
+using System.Diagnostics;
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.UI;
+using VexoGame.UI.Gallery;
+
+namespace VexoGame.Commands;
+
+/// <summary>How long a player waits between the tap and the first picture of a page.</summary>
+static class BenchPages
+{
+    const float Frame = 1 / 60f;
+    const int Visits = 5;
+    const int FramesToSettle = 40;
+
+    /// <summary>Goes back and forth between the menu and every other page.</summary>
+    public static Task<int> Run(string[] args)
+    {
+        using var showcase = new Showcase();
+        var stage = showcase.Stage;
+        using var window = new Window(stage, "Ruckus");
+        window.RunFree();
+        var menu = Samples.All[nameof(EScreenNames.MainMenu)]();
+        stage.Root.Add(menu);
+        Settle();
+        var navigator = ReferenceHolder.Instance.UIManagerInstance;
+        Console.WriteLine($"{"milliseconds to open a page", -36}{"first", 8}{"again", 8}{"worst", 8}");
+        foreach (var page in new UIScreenDatabase().Screens.Where(page => page != EScreenNames.MainMenu).Order())
+        {
+            double first = Open(page);
+            double[] again = [.. Enumerable.Range(0, Visits).Select(_ => Open(page))];
+            Console.WriteLine($"{page, -36}{first, 8:0}{again.Min(), 8:0}{again.Max(), 8:0}");
+        }
+        return Task.FromResult(Command.Success);
+
+        double Open(EScreenNames page)
+        {
+            var type = navigator.IsPopup(page) ? EPageOpenType.Popup : EPageOpenType.Screen;
+            long begin = Stopwatch.GetTimestamp();
+            TaskTools.CheckAndCatchExceptions(navigator.ShowPage(page, type, onShow: opened => opened.Preview()));
+            do window.Frame(Frame);
+            while (navigator.CurrentPage != page);
+            double waited = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
+            Settle();
+            TaskTools.CheckAndCatchExceptions(navigator.ShowPage(EScreenNames.MainMenu));
+            Settle();
+            return waited;
+        }
+
+        void Settle()
+        {
+            for (int i = 0; i < FramesToSettle; i++)
+                window.Frame(Frame);
+        }
+    }
+}
