@@ -252,10 +252,9 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
             (int)(Stage.Canvas.Width * Stage!.PixelsPerUnit),
             (int)(Stage.Canvas.Height * Stage.PixelsPerUnit)
         );
-        using var surface = Stage.NewSurface(size.Width, size.Height);
-        Stage.Paint(surface.Canvas, size.Width, size.Height);
+        var frame = Stage.TakePicture(size, canvas => Stage.Paint(canvas, size.Width, size.Height));
         _lastFrame?.Dispose();
-        _lastFrame = surface.Snapshot();
+        _lastFrame = frame;
         _fadePanel.Texture = new Texture(() => _lastFrame);
         (_fadePanel.Opacity, _fadePanel.Shown) = (1, true);
     }
