@@ -18,8 +18,6 @@ public abstract class LivePicture : Node
     SKImage? _image;
     SKSizeI _size;
 
-    protected LivePicture() => Solid = true;
-
     /// <summary>There is a window to draw it; without one, something else has to stand in its place.</summary>
     public bool IsPossible => Stage?.Borrow != null;
 
@@ -71,7 +69,7 @@ public abstract class LivePicture : Node
     }
 
     /// <summary>Behind a pop-up, or on a page that is on its way, the picture stands still.</summary>
-    protected bool IsCovered => Stage!.Hit(OnCanvas()) != this;
+    protected bool IsCovered => Stage!.Hit(OnCanvas()) is not { } front || !IsWithin(front);
 
     protected override void Paint(SKCanvas canvas)
     {

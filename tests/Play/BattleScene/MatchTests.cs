@@ -82,6 +82,22 @@ public sealed class MatchTests
     }
 
     [Fact]
+    public void Developers_can_freeze_a_match()
+    {
+        using var game = TestGame.Start();
+        game.Do(() => BeginCampaignBattle(game));
+        WaitForBell(game);
+
+        game.Open(EScreenNames.DeveloperDialogue);
+        float frozen = NuvraGameManager.Instance.Battle.Timers.Time;
+        game.Run(2);
+        Assert.Equal(frozen, NuvraGameManager.Instance.Battle.Timers.Time);
+
+        game.Tap("DeveloperDialogue/Back");
+        game.Until(() => NuvraGameManager.Instance.Battle.Timers.Time > frozen + 1);
+    }
+
+    [Fact]
     public void Giving_up_counts_as_a_defeat_and_leads_to_the_menu()
     {
         using var game = TestGame.Start();

@@ -63,7 +63,7 @@ sealed class BattleRing : IScene3D, IDisposable
         ChooseCamera(seconds);
         _filmed =
             _winner == null
-                ? _camera.Step(_stage.Duel.Performers, _stage.Duel.Attacker, seconds / Pace)
+                ? _camera.Step(_stage.Duel.Performers, _stage.Star, seconds / Pace)
                 : WinnerCamera.Film(_winner);
         _impacts.Step(seconds / Pace);
         _excitement *= MathF.Exp(-0.7f * seconds);
@@ -128,7 +128,12 @@ sealed class BattleRing : IScene3D, IDisposable
     public CameraPlace Place { get; set; } = CameraPlace.Front;
 
     /// <summary>From now on the picture is about one wrestler, who stands on its left.</summary>
-    public void FilmWinner(bool isAI) => _winner = _stage.Duel.Performers[isAI ? 1 : 0];
+    public void FilmWinner(bool isAI)
+    {
+        int who = isAI ? 1 : 0;
+        _stage.StepForward(who);
+        _winner = _stage.Duel.Performers[who];
+    }
 
     /// <summary>What a wrestler's face and skin show from the next picture on.</summary>
     public void SetLook(bool isAI, Expression face, Vector4 glow) => _looks[isAI ? 1 : 0] = (face, glow);

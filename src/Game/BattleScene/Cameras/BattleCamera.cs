@@ -11,8 +11,11 @@ sealed class BattleCamera
 {
     const float Lens = 35;
 
+    /// <summary>Farther aside, the ropes of that side would cross the picture.</summary>
+    const float Widest = 1.25f;
+
     /// <summary>Between the health bars and the cards.</summary>
-    static readonly Window _overCards = Window.Of(Lens, 0.19f, 0.755f, 0.10f);
+    static readonly Window _overCards = Window.Of(Lens, 0.20f, 0.755f, 0.10f);
 
     Vector3 _eye; // along the axes of the view
     float _low;
@@ -68,8 +71,10 @@ sealed class BattleCamera
         Cuts = false;
 
         var eye = Vector3.Transform(_eye - Vector3.UnitZ * 0.3f * _punch, turn);
-        var target = eye - Vector3.Transform(Vector3.UnitZ, turn) * _shown.Nearest;
+        var target = eye - Vector3.Transform(Vector3.UnitZ, turn) * _eye.Z;
         eye.Y = Max(eye.Y, 0.22f);
+        if (!Place.IsFilm)
+            eye.X = Math.Clamp(eye.X, -Widest, Widest);
         // Two sines that never meet, mostly up and down.
         float strength = _shake * _shake * 0.10f + _shake * 0.012f;
         var jolt = new Vector3(Sin(_time * 61) * 0.5f, Sin(_time * 83), 0) * strength;

@@ -65,6 +65,7 @@ readonly record struct CameraPlace(float Yaw, float Pitch, float Nearest, float 
             IsFilm = true,
             IsDark = true,
         },
+        ["winner"] = new(8, -7, 2.8f, 0.03f) { Subject = Subject.Alone, IsFilm = true },
         ["foe"] = new(-12, -10, 2.6f, -0.05f)
         {
             Subject = Subject.Foe,

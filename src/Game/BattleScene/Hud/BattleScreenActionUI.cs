@@ -24,7 +24,7 @@ sealed class BattleScreenActionUI : Node
     {
         _clock = battle.Timers;
         _text = Text("", Theme.Hero).Centred();
-        this.Named("Banner").Align(Side.Middle, Side.Start).Moved(0, 106);
+        this.Named("Banner").Align(Side.Middle, Side.Start).Moved(0, 98);
         Add(_text.Size(900, 120));
         battle.Data.OnMoveStateChange += OnAction;
         battle.Data.OnSpecialMoveAnimationStarted += () =>
@@ -58,7 +58,7 @@ sealed class BattleScreenActionUI : Node
 
     protected override void OnFrame(float seconds)
     {
-        _text.Scale = 1 + 1.2f * MathF.Max(0, 1 - Age / Entrance);
+        _text.Scale = 1 + 0.5f * MathF.Max(0, 1 - Age / Entrance);
         _text.Opacity = MathF.Min(1, (Seconds - Age) / 0.2f);
     }
 }

@@ -96,7 +96,9 @@ sealed partial class Duel
             performer.Vanish();
         var first = clip.Attacker[0];
         var facing = who == 0 ? Vector3.UnitX : -Vector3.UnitX;
-        var at = facing * -0.65f + Vector3.UnitZ * 0.15f;
+        var at = performer.Other is { Performs: true, Lying: true }
+            ? performer.Other.Ground + Vector3.UnitZ * 0.8f // before whoever lies there
+            : facing * -0.65f + Vector3.UnitZ * 0.15f;
         if (performer.Performs)
         {
             bool lies = first.Pose[Channel.Lying] > 0.5f;

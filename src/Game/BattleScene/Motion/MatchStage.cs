@@ -40,7 +40,8 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
 
     /// <summary>How the running clip wants to be filmed.</summary>
     public Take Take =>
-        _scene is not { Rests: false, Clip: var clip } ? default : Take.Of(clip, Duel.Time - Duel.Approach);
+        _celebrating != null ? new(Duel.Done ? "winner" : "pin", 0, 1, true)
+        : _scene is not { Rests: false, Clip: var clip } ? default : Take.Of(clip, Duel.Time - Duel.Approach);
 
     /// <summary>Whoever is beaten falls, and stays down.</summary>
     public void SetBeaten(int who, bool beaten)
@@ -54,6 +55,16 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
 
     /// <summary>The fight is over: one gets up from the cover and celebrates now and then.</summary>
     public void Celebrate(int who) => (_scene, _celebrating, _sinceCheer) = (null, who, CheerInterval);
+
+    /// <summary>After a cut, nobody lies between the winner and the camera any more.</summary>
+    public void StepForward(int who)
+    {
+        Duel.Performers[who].Vanish();
+        _sinceCheer = CheerInterval;
+    }
+
+    /// <summary>Whom a close picture is about.</summary>
+    public int Star => _celebrating ?? Duel.Attacker;
 
     public void Follow(Playing player, Playing opponent, float seconds)
     {

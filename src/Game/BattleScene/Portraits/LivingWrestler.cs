@@ -16,7 +16,8 @@ sealed class LivingWrestler(
     Repertoire repertoire,
     BodyMeshCache cache,
     Func<string?> wrestlerId,
-    Func<int> pride
+    Func<int> pride,
+    bool isWhole
 ) : LivingPicture<string>(cache, MeshDetail.Battle, wrestlerId)
 {
     const float Wide = 1.25f; // metres that are seen
@@ -66,6 +67,8 @@ sealed class LivingWrestler(
 
     protected override (Vector3 Middle, float Height) Frame(float aspect)
     {
+        if (isWhole)
+            return (PortraitStudio.BodyMiddle, PortraitStudio.BodyHeight);
         float height = MathF.Min(High, Wide * aspect);
         return (new(0, _top - height / 2, 0), height);
     }

@@ -31,8 +31,8 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
 
     public Texture? Move(string characterId, string clipId) => Find(new(PortraitKind.Move, characterId, clipId));
 
-    public LivePicture InPerson(Func<string?> characterId, Func<int> pride) =>
-        new LivingWrestler(cast, repertoire, cache, characterId, pride);
+    public LivePicture InPerson(Func<string?> characterId, Func<int> pride, bool isWhole = false) =>
+        new LivingWrestler(cast, repertoire, cache, characterId, pride, isWhole);
 
     public LivePicture InAction(string characterId, string clipId)
     {

@@ -17,6 +17,10 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
     const int Oversampling = 2; // render targets have no smooth edges of their own
     const int StripRows = 200;
 
+    /// <summary>What a picture from head to foot shows, in metres.</summary>
+    public const float BodyHeight = 2.48f;
+    public static readonly Vector3 BodyMiddle = new(0, 1.15f, 0);
+
     static readonly Lighting _light = new();
     static readonly Lighting _victimsLight = new() { Shade = 0.75f };
 
@@ -92,7 +96,7 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
         return Camera(middle, 0.88f * size, -0.05f);
     }
 
-    static Camera3D BodyCamera(Performer poser) => Camera(new Vector3(poser.Hips.X, 1.15f, 0), 2.48f, 0.05f);
+    static Camera3D BodyCamera(Performer poser) => Camera(BodyMiddle with { X = poser.Hips.X }, BodyHeight, 0.05f);
 
     /// <summary>A long lens that shows so many metres from top to bottom.</summary>
     static Camera3D Camera(Vector3 middle, float height, float above)

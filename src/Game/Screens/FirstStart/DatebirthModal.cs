@@ -52,22 +52,24 @@ public sealed class DatebirthModal : ModalBase
     TextField Field(string label, int digits)
     {
         var field = Input(Loc(label), digits, TextContent.WholeNumber).Grow();
-        field.Changed += text => GoOn(field, text.Length == digits);
+        field.Overflowed += text => Next(field)?.Insert(text);
         field.Submitted += _ =>
         {
-            if (field == _year && IsAValidDate)
+            if (Next(field) == null && IsAValidDate)
                 Finish();
-            else
-                GoOn(field, true);
         };
         return field;
     }
 
-    /// <summary>From a complete field to the next.</summary>
-    void GoOn(TextField field, bool isComplete)
+    /// <summary>Whoever types on is in the next field; so is whoever uses the Tab key.</summary>
+    TextField? Next(TextField field)
     {
-        if (isComplete && field.IsFocused && field != _year)
-            (field == _day ? _month : _year).Focus();
+        var next =
+            field == _day ? _month
+            : field == _month ? _year
+            : null;
+        next?.Focus();
+        return next;
     }
 
     string BirthDate => $"{_year.Text}/{_month.Text.PadLeft(2, '0')}/{_day.Text.PadLeft(2, '0')}";

@@ -91,8 +91,7 @@ public sealed class MainMenu : AbstractPage
                 null,
                 () => UIManager.Open<CharacterInfoScreen>(page => page.Setup(Who()!)),
                 [
-                    WrestlerParts
-                        .Body(() => Who()?.Data)
+                    (place == 0 ? WrestlerParts.LivingBody(Who) : WrestlerParts.Body(() => Who()?.Data))
                         .Size(height * 2 / 3, height)
                         .Align(Side.Middle, Side.End)
                         .With(body =>

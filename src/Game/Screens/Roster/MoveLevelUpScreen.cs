@@ -48,7 +48,7 @@ public sealed class MoveLevelUpScreen : WrestlerPage
     {
         var picture = WrestlerParts.MovePicture(Wrestler.ID, move, 220);
         return Host.Portraits.InAction(Wrestler.ID, WrestlerParts.ClipOf(move)) is { } living
-            ? Stack(picture.ShownIf(() => !living.IsPossible), living)
+            ? Stack(picture.ShownIf(() => !living.IsPossible), living.With(move => move.Solid = true))
             : picture;
     }
 

@@ -24,7 +24,8 @@ public interface IPortraits
     /// The wrestler in person, for the place of honour on a page; without a window to draw it, the node stays empty.
     /// </summary>
     /// <param name="pride">Whenever it grows, the wrestler shows off.</param>
-    LivePicture? InPerson(Func<string?> characterId, Func<int> pride) => null;
+    /// <param name="isWhole">From head to foot, as in <see cref="Body"/>; otherwise as large as the place allows.</param>
+    LivePicture? InPerson(Func<string?> characterId, Func<int> pride, bool isWhole = false) => null;
 
     /// <summary>The wrestler showing a move.</summary>
     LivePicture? InAction(string characterId, string clipId) => null;

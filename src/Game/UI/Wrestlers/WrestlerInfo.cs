@@ -17,6 +17,7 @@ public sealed class WrestlerInfo : Node
         Back = Theme.Stand(Theme.Line);
         Bind(() => Back = Theme.Stand(Theme.Rarity(Data?.Rarity ?? ERarity.UNKNOWN)));
         var living = UIHost.Current.Portraits.InPerson(() => Data?.ID, () => wrestler()?.Power ?? 0);
+        living?.Solid = true; // can be touched
         Add(
             Stature(() => Data)
                 .Pad(5, 5, 5, 5)

@@ -50,6 +50,18 @@ public static class WrestlerParts
     /// <summary>From head to foot.</summary>
     public static Node Body(Func<WrestlerData?> wrestler) => Body(wrestler, new(0, 0, 1, 1));
 
+    /// <summary>From head to foot, and alive where a window can draw it.</summary>
+    public static Node LivingBody(Func<WrestlerTemplate?> wrestler)
+    {
+        var still = Body(() => wrestler()?.Data);
+        var living = UIHost.Current.Portraits.InPerson(
+            () => wrestler()?.ID,
+            () => wrestler()?.Power ?? 0,
+            isWhole: true
+        );
+        return living == null ? still : Stack(still.ShownIf(() => !living.IsPossible), living);
+    }
+
     /// <summary>From the head to the knees, as large as the place allows.</summary>
     public static Node Stature(Func<WrestlerData?> wrestler) => Body(wrestler, new(0.13f, 0.07f, 0.87f, 0.81f));
 
