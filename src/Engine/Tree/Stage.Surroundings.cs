@@ -77,7 +77,7 @@ public sealed partial class Stage
             node.ForgetPicture();
         foreach (var picture in Root.All().OfType<LivePicture>())
             picture.Release();
-        NewSurface = InMemory;
+        TakePicture = InMemory;
         Borrow = null;
     }
 }

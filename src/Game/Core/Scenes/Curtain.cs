@@ -27,10 +27,9 @@ sealed class Curtain : Picture
             (int)(Stage.Canvas.Width * Stage!.PixelsPerUnit),
             (int)(Stage.Canvas.Height * Stage.PixelsPerUnit)
         );
-        using var surface = Stage.NewSurface(size.Width, size.Height);
-        Stage.Paint(surface.Canvas, size.Width, size.Height);
+        var frame = Stage.TakePicture(size, canvas => Stage.Paint(canvas, size.Width, size.Height));
         _lastFrame?.Dispose();
-        _lastFrame = surface.Snapshot();
+        _lastFrame = frame;
         Texture = new Texture(() => _lastFrame);
         (Opacity, Shown) = (1, true);
     }

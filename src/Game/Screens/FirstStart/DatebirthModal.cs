@@ -52,25 +52,28 @@ public sealed class DatebirthModal : ModalBase
     TextField Field(string label, int digits)
     {
         var field = Input(Loc(label), digits, TextContent.WholeNumber).Grow();
-        field.Overflowed += text => Next(field)?.Insert(text);
+        field.Overflowed += text =>
+        {
+            if (Next(field) is { Text: "" } next)
+            {
+                next.Focus();
+                next.Insert(text);
+            }
+        };
         field.Submitted += _ =>
         {
-            if (Next(field) == null && IsAValidDate)
+            if (IsAValidDate)
                 Finish();
+            else
+                Next(field)?.Focus();
         };
         return field;
     }
 
-    /// <summary>Whoever types on is in the next field; so is whoever uses the Tab key.</summary>
-    TextField? Next(TextField field)
-    {
-        var next =
-            field == _day ? _month
-            : field == _month ? _year
-            : null;
-        next?.Focus();
-        return next;
-    }
+    TextField? Next(TextField field) =>
+        field == _day ? _month
+        : field == _month ? _year
+        : null;
 
     string BirthDate => $"{_year.Text}/{_month.Text.PadLeft(2, '0')}/{_day.Text.PadLeft(2, '0')}";
 
