@@ -12,7 +12,10 @@ public readonly record struct Price(string CurrencyId, int Amount, string Origin
     /// <summary>The store's own text, such as "$9.99".</summary>
     public string Money { get; init; } = "";
 
-    public bool IsFree => Money == "" && Amount < 1;
+    /// <summary>Nothing to pay is written as 0 instead of "Free".</summary>
+    public bool ShowsZero { get; init; }
+
+    public bool IsFree => Money == "" && Amount < 1 && !ShowsZero;
 
     /// <summary>Real money is the store's affair.</summary>
     public bool CanBePaid => Money != "" || IsFree || UIHost.Current.Player.GetCurrencyBalance(CurrencyId) >= Amount;
@@ -51,8 +54,11 @@ public sealed class CustomButtonController : TapButton
                 .Gap(0)
                 .Middle()
         );
-        Bind(() => Enabled = IsAvailable && price().CanBePaid);
+        Bind(() => Enabled = IsAvailable && (!ChecksBalance || price().CanBePaid));
     }
+
+    /// <summary>Off where the answer to a tap is how to get what is missing.</summary>
+    public bool ChecksBalance { get; set; } = true;
 
     /// <summary>Off: locked, whatever the player owns.</summary>
     public bool IsAvailable { get; set; } = true;

@@ -25,6 +25,7 @@ public sealed class WrestlerInfo : Node
                 .Named("Portrait")
                 .ShownIf(() => living?.IsPossible != true),
             Stack(living == null ? [] : [living]).Pad(5, 5, 5, 5).With(art => art.Clip = 18).Named("InPerson"),
+            Stack(new Foil(() => wrestler()?.IsNFT == true)).Pad(5, 5, 5, 5).With(foil => foil.Clip = 18),
             Stack().On(Theme.Fade(Theme.Night, 18)).High(260).Align(Side.Fill, Side.End).Pad(5, 0),
             Corners().Align(Side.Fill, Side.Start).Pad(20, 18),
             Facts().Align(Side.Fill, Side.End).Pad(20, 0, 20, 20),
