@@ -41,7 +41,8 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
     /// <summary>How the running clip wants to be filmed.</summary>
     public Take Take =>
         _celebrating != null ? new(Duel.Done ? "winner" : "pin", 0, 1, true)
-        : _scene is not { Rests: false, Clip: var clip } ? default : Take.Of(clip, Duel.Time - Duel.Approach);
+        : _scene is not { Rests: false, Clip: var clip } ? default
+        : Take.Of(clip, Duel.Time - Duel.Approach);
 
     /// <summary>Whoever is beaten falls, and stays down.</summary>
     public void SetBeaten(int who, bool beaten)
