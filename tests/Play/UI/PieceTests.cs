@@ -86,6 +86,9 @@ public sealed class PieceTests : IDisposable
 
         Assert.Equal(1000, snap.Offset);
         Assert.Equal([1], heard);
+        pages.Children[4].Shown = pages.Children[3].Shown = pages.Children[2].Shown = pages.Children[1].Shown = false;
+        Stage.Run(0.1);
+        Assert.Equal((0, 0), (snap.Offset, heard[^1]));
     }
 
     [Fact]

@@ -12,10 +12,7 @@ public readonly record struct Price(string CurrencyId, int Amount, string Origin
     /// <summary>The store's own text, such as "$9.99".</summary>
     public string Money { get; init; } = "";
 
-    /// <summary>Nothing to pay is written as 0 instead of "Free".</summary>
-    public bool ShowsZero { get; init; }
-
-    public bool IsFree => Money == "" && Amount < 1 && !ShowsZero;
+    public bool IsFree => Money == "" && Amount < 1;
 
     /// <summary>Real money is the store's affair.</summary>
     public bool CanBePaid => Money != "" || IsFree || UIHost.Current.Player.GetCurrencyBalance(CurrencyId) >= Amount;
