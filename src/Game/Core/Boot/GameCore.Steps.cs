@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Runtime.InteropServices;
 using VexoGame.Base;
 using VexoGame.Core.AssetManagement;
@@ -136,6 +137,7 @@ public sealed partial class GameCore
             OnHasDayEndedEvent = OnHasDayEndedEvent,
         };
         var language = new PlayerLanguage(Config);
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo(language.Id); // numbers as the texts
         var file = Orvix.GameDataStorageItem;
         GameDataVersion = file?.Data?.GetValueOrDefault("version") as string ?? "N/A";
         // Large enough to make the loading screen stutter
