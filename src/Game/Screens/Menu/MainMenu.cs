@@ -118,8 +118,9 @@ public sealed class MainMenu : AbstractPage
                         Theme.Violet
                     )
                     .ShownIf(() => !wrestler.IsReadyToUnlock(Host.Player)),
-                Text(Loc("Loc_Button_Unlock"), Theme.Action)
+                Text(Loc("Loc_Button_Unlock"), Theme.CardName)
                     .Centred()
+                    .Pad(14, 8)
                     .On(Theme.Primary)
                     .ShownIf(() => wrestler.IsReadyToUnlock(Host.Player))
             )

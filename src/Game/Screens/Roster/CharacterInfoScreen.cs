@@ -132,12 +132,13 @@ public sealed class CharacterInfoScreen : WrestlerPage
         var gear = wrestler.GearsController;
         return Panel(
             Row(
-                Text($"{Loc("Gear_")} {gear.GearTier}", Theme.Heading).Grow().Align(null, Side.Middle),
-                Button(Loc("upgrade"), UpgradeGear, IsDressed(wrestler) ? Theme.Primary : Theme.Locked)
-                    .Size(300, 66)
-                    .Pad(12, 4)
-                    .ShownIf(() => isOwn)
-            ),
+                    Text($"{Loc("Gear_")} {gear.GearTier}", Theme.Heading).Grow().Align(null, Side.Middle),
+                    Button(Loc("upgrade"), UpgradeGear, IsDressed(wrestler) ? Theme.Primary : Theme.Locked)
+                        .Size(300, 66)
+                        .Pad(12, 4)
+                        .ShownIf(() => isOwn)
+                )
+                .High(66),
             Grid(
                 3,
                 gear.GearProgress.Values.Select(slot =>
