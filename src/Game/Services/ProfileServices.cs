@@ -68,7 +68,9 @@ public sealed class ProfileServices(OrvixSDK orvix) : FeatureServices(orvix)
         Post("daily-reset", "SetDailyReset", null, Success, After(updateUserProfile));
 
     public Task<Outcome<ProfileIconsData>> LoadProfileIcons() =>
-        Get("get-profile-icons", "GetProfileIcons", reply => User.ProfileIconsData = new ProfileIconsData(reply.Body));
+        Get("get-profile-icons", "GetProfileIcons", reply =>
+            User.ProfileIconsData = new ProfileIconsData(JsonHelpers.GetListOfDictionary(reply.Body, "icons"))
+        );
 
     public Task<Outcome<bool>> UnlockProfileIcon(string itemAvatarId) =>
         Post("unlock-profile-icon", "UnlockProfileIcon", new { itemAvatarId });
