@@ -13,6 +13,7 @@ sealed class Graphics : IDisposable
     readonly int _samples;
     SKSurface? _screen;
     (int Width, int Height) _size;
+    bool _isPainting;
 
     public Graphics(string title, int width, int height)
     {
@@ -45,12 +46,26 @@ sealed class Graphics : IDisposable
         SetShapesTexture(white, new Rectangle(0, 0, 1, 1));
     }
 
-    public static bool HasGraphicsCard =>
+    public static readonly bool HasGraphicsCard =
         !OperatingSystem.IsLinux()
         || Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is null or "0" or "false"
             && (File.Exists("/dev/nvidiactl") || File.Exists("/dev/dri/renderD128"));
 
-    public SKSurface NewSurface(int width, int height) => SKSurface.Create(_gpu, true, new SKImageInfo(width, height));
+    /// <summary>
+    /// A picture that stays on the graphics card. Without one it moves to memory: Mesa's processors wait for the whole
+    /// frame so far whenever they draw from what they have once drawn to.
+    /// </summary>
+    public SKImage TakePicture(SKSizeI size, Action<SKCanvas> paint)
+    {
+        using var surface = SKSurface.Create(_gpu, true, new SKImageInfo(size.Width, size.Height));
+        surface.Canvas.Clear(SKColors.Transparent);
+        paint(surface.Canvas);
+        var picture = surface.Snapshot();
+        if (HasGraphicsCard || !_isPainting) // between frames Skia may only note what to draw: GL is Raylib's
+            return picture;
+        using (picture)
+            return picture.ToRasterImage(true);
+    }
 
     /// <summary>What Raylib has drawn to a texture, as a picture for Skia.</summary>
     public SKImage Borrow(Texture2D texture)
@@ -66,7 +81,9 @@ sealed class Graphics : IDisposable
     {
         Rlgl.DrawRenderBatchActive(); // what Raylib still holds back belongs behind
         _gpu.ResetContext(); // Raylib has changed GL behind Skia's back
+        _isPainting = true;
         paint(Screen().Canvas);
+        _isPainting = false;
         _gpu.Flush();
         GiveBack();
     }
@@ -84,8 +101,10 @@ sealed class Graphics : IDisposable
     }
 
     /// <summary>Raylib believes that GL still is as it left it, so the calls must really be made.</summary>
-    static void GiveBack()
+    void GiveBack()
     {
+        Rlgl.DisableFramebuffer(); // Skia may have ended in a kept picture, which the next frame would clear
+        Rlgl.Viewport(0, 0, _size.Width, _size.Height);
         Rlgl.SetBlendMode(BlendMode.Additive); // the same mode twice does nothing
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.ActiveTextureSlot(0);

@@ -35,7 +35,7 @@ public sealed class Window : IDisposable
         _frameSeconds = 1.0 / rate;
         SetTargetFPS(rate);
         _input = new WindowInput(stage);
-        stage.NewSurface = _graphics.NewSurface;
+        stage.TakePicture = _graphics.TakePicture;
         stage.Borrow = _graphics.Borrow;
         stage.HasGraphicsCard = Graphics.HasGraphicsCard;
         stage.Speaker = _speaker = RaylibSpeaker.OpenOrSilent();

@@ -8,9 +8,7 @@ sealed class CachedPicture : IDisposable
     /// <summary>Room around the box for shadows and glows.</summary>
     public const float Bleed = 32;
 
-    SKSurface? _surface;
     SKImage? _image;
-    SKSizeI _size;
     float _scale;
     bool _isOld = true;
     bool _wasChanged;
@@ -35,14 +33,8 @@ sealed class CachedPicture : IDisposable
             (int)MathF.Ceiling((node.Box.Width + 2 * Bleed) * scale),
             (int)MathF.Ceiling((node.Box.Height + 2 * Bleed) * scale)
         );
-        if (_surface == null || _scale != scale || _size != size)
-        {
-            Dispose();
-            _surface = node.Stage.NewSurface(size.Width, size.Height);
-            (_scale, _size) = (scale, size);
-        }
-        if (_isOld)
-            Update(_surface.Canvas, node);
+        if (_isOld || _image == null || _scale != scale || _image.Info.Size != size)
+            Update(node, size, scale);
         canvas.Translate(-Bleed, -Bleed);
         canvas.Scale(1 / scale);
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(node.Opacity * 255)) };
@@ -58,24 +50,21 @@ sealed class CachedPicture : IDisposable
         canvas.DrawImage(_image, MathF.Round(matrix.TransX), MathF.Round(matrix.TransY), sampling, paint);
     }
 
-    void Update(SKCanvas inside, Node node)
+    void Update(Node node, SKSizeI size, float scale)
     {
-        _isOld = false;
-        _image?.Dispose(); // a living snapshot would force a copy of the surface
-        inside.Clear(SKColors.Transparent);
-        inside.Save();
-        inside.Scale(_scale);
-        inside.Translate(Bleed, Bleed);
-        node.DrawInside(inside);
-        inside.Restore();
-        _image = _surface!.Snapshot();
+        Dispose(); // first, so that the new picture can take its place
+        _image = node.Stage!.TakePicture(size, canvas =>
+        {
+            canvas.Scale(scale);
+            canvas.Translate(Bleed, Bleed);
+            node.DrawInside(canvas);
+        });
+        (_scale, _isOld) = (scale, false);
     }
 
     public void Dispose()
     {
         _image?.Dispose();
-        _surface?.Dispose();
-        (_image, _surface) = (null, null);
-        _isOld = true;
+        _image = null;
     }
 }

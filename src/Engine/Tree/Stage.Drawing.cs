@@ -16,8 +16,8 @@ public sealed partial class Stage
     /// <summary>Off: everything is drawn anew, which only measurements want.</summary>
     public bool Caching { get; set; } = true;
 
-    /// <summary>Where kept pictures live: in memory, or on the GPU of a window.</summary>
-    public Func<int, int, SKSurface> NewSurface { get; set; } = InMemory;
+    /// <summary>Makes a picture of what is drawn: in memory, or where a window can show it fastest.</summary>
+    public Func<SKSizeI, Action<SKCanvas>, SKImage> TakePicture { get; set; } = InMemory;
 
     /// <summary>Lets the tree draw a texture of the window's, which stays the window's.</summary>
     internal Func<Texture2D, SKImage>? Borrow { get; set; }
@@ -25,7 +25,12 @@ public sealed partial class Stage
     /// <summary>Otherwise the processor draws all by itself.</summary>
     internal bool HasGraphicsCard { get; set; }
 
-    static SKSurface InMemory(int width, int height) => SKSurface.Create(new SKImageInfo(width, height));
+    static SKImage InMemory(SKSizeI size, Action<SKCanvas> paint)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
+        paint(surface.Canvas);
+        return surface.Snapshot();
+    }
 
     /// <summary>The part of a window that the canvas covers: scaled evenly, perhaps with bars at the sides.</summary>
     public static SKRect Fit(int width, int height)

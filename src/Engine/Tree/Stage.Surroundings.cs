@@ -46,7 +46,11 @@ public sealed partial class Stage
             BackPressed?.Invoke();
     }
 
-    public void Type(string text) => Pointer.Focus?.OnType(text);
+    public void Type(string text)
+    {
+        foreach (var letter in text.EnumerateRunes())
+            Pointer.Focus?.OnType(letter.ToString());
+    }
 
     internal void PrepareFrame()
     {
@@ -73,7 +77,7 @@ public sealed partial class Stage
             node.ForgetPicture();
         foreach (var picture in Root.All().OfType<LivePicture>())
             picture.Release();
-        NewSurface = InMemory;
+        TakePicture = InMemory;
         Borrow = null;
     }
 }

@@ -63,6 +63,9 @@ public class TextField : Node
     /// <summary>Enter was pressed.</summary>
     public event Action<string>? Submitted;
 
+    /// <summary>Something was typed at the end of a full field.</summary>
+    public event Action<string>? Overflowed;
+
     /// <summary>All of the text is selected, so that typing replaces it.</summary>
     public void Focus()
     {
@@ -104,7 +107,13 @@ public class TextField : Node
         Repaint();
     }
 
-    protected internal override void OnType(string text) => Insert(text);
+    protected internal override void OnType(string text)
+    {
+        if (Limit > 0 && _text.Length >= Limit && _caret == _text.Length && _anchor == _caret)
+            Overflowed?.Invoke(text);
+        else
+            Insert(text);
+    }
 
     protected internal override void OnKey(Key key)
     {
@@ -176,7 +185,8 @@ public class TextField : Node
         Repaint();
     }
 
-    void Insert(string text)
+    /// <summary>Puts in what is allowed and fits, as if it were typed.</summary>
+    public void Insert(string text)
     {
         var (from, to) = Selection;
         string fits = string.Concat(text.Where(Allowed));

@@ -62,6 +62,16 @@ public sealed class AgeTests
         Assert.Equal(!leadsOn, game.Shows("DatebirthModal"));
     }
 
+    [Fact]
+    public void Whoever_types_on_fills_the_next_field()
+    {
+        using var game = TestGame.Begin();
+        game.Until(() => game.Shows("DatebirthModal"), 120);
+        game.Type("DatebirthModal/Day", "07031990");
+        game.Tap("DatebirthModal/Continue");
+        game.Until(() => game.Shows("LegalNoticeModal"));
+    }
+
     static IEnumerable<string> Accepted(TestGame game) =>
         game
             .Core.User.ProfileServerData.TermsAndConditionsServerData.Entries.Where(entry => entry.Value.IsAccepted)

@@ -15,6 +15,7 @@ public sealed class CampaignPagesTests : IDisposable
 {
     readonly Menu _menu = new(
         (EScreenNames.CampaignChapterScreen, typeof(CampaignChapterScreen)),
+        (EScreenNames.MainMenuCampaign, typeof(CampaignMenu)),
         (EScreenNames.PreBattleScreen, typeof(PreBattleUI)),
         (EScreenNames.WrestlerInfoScreen, typeof(CharacterInfoScreen))
     );
@@ -42,6 +43,14 @@ public sealed class CampaignPagesTests : IDisposable
         Assert.Equal("Battle 2-1", Shown);
         _menu.Stage.Tap("Chapter1");
         Assert.Equal("Battle 1-5", Shown);
+    }
+
+    [Fact]
+    public void The_campaigns_own_page_counts_what_is_won_of_the_chapter()
+    {
+        _menu.Open(EScreenNames.MainMenuCampaign);
+        Assert.Equal("RENT DAY", _menu.Stage.Text("CampaignMenu/ChapterText"));
+        Assert.Equal("2/5", _menu.Stage.Text("CampaignMenu/Counter"));
     }
 
     [Fact]

@@ -150,7 +150,9 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
         }
         var clip = scene.Clip;
         bool wantsFeet = clip.Defender.Count > 0 && clip.Defender[0].Pose[Channel.Lying] < 0.5f;
-        bool offFeet = Duel.Performers.Any(performer => performer.Performs && performer.Hips.Y < 0.55f);
+        bool offFeet = Duel.Performers.Any(performer =>
+            performer.Performs && (performer.Rides || performer.Hips.Y < 0.55f)
+        );
         bool jumps = clip.Phase.Cuts || wantsFeet && offFeet && clip.Phase.Camera.Length > 0;
         if (jumps)
             Array.ForEach(Duel.Performers, performer => performer.Vanish());

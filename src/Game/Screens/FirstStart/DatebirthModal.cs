@@ -52,23 +52,28 @@ public sealed class DatebirthModal : ModalBase
     TextField Field(string label, int digits)
     {
         var field = Input(Loc(label), digits, TextContent.WholeNumber).Grow();
-        field.Changed += text => GoOn(field, text.Length == digits);
+        field.Overflowed += text =>
+        {
+            if (Next(field) is { Text: "" } next)
+            {
+                next.Focus();
+                next.Insert(text);
+            }
+        };
         field.Submitted += _ =>
         {
-            if (field == _year && IsAValidDate)
+            if (IsAValidDate)
                 Finish();
             else
-                GoOn(field, true);
+                Next(field)?.Focus();
         };
         return field;
     }
 
-    /// <summary>From a complete field to the next.</summary>
-    void GoOn(TextField field, bool isComplete)
-    {
-        if (isComplete && field.IsFocused && field != _year)
-            (field == _day ? _month : _year).Focus();
-    }
+    TextField? Next(TextField field) =>
+        field == _day ? _month
+        : field == _month ? _year
+        : null;
 
     string BirthDate => $"{_year.Text}/{_month.Text.PadLeft(2, '0')}/{_day.Text.PadLeft(2, '0')}";
 

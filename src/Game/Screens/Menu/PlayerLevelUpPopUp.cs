@@ -76,6 +76,7 @@ public sealed class PlayerLevelUpPopUp : ModalBase
         bool isHighest = data.NewLevel == Levels.GetMaxLevel;
         return Row(
                 AssetArt(() => UIHost.Current.GameData.Currencies.GetCurrencyById("CampaignEnergy")?.SmallAssetId, 54),
+                Text(Loc("PlayerLevelUp_Energy")).Align(null, Side.Middle),
                 Text($"{Cap(data.OldLevel)}", Theme.Heading).Named("OldCap"),
                 Icon("plain-arrow", 34, Theme.Green)
                     .With(arrow => arrow.Angle = -90)

@@ -1,9 +1,11 @@
 using System.Globalization;
+using VexoGame.Core;
 using VexoGame.Core.Audio;
 using VexoGame.Core.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
+using VexoGame.Integrations.Support;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;

@@ -1,4 +1,6 @@
-namespace VexoGame.Core.Boot;
+using VexoGame.Core.Boot;
+
+namespace VexoGame.Integrations.Support;
 
 /// <summary>What the support desk wants to know, as one text. Nothing in it lets anybody sign in.</summary>
 public static class SupportReport

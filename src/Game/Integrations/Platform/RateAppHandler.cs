@@ -1,8 +1,8 @@
 using VexoGame.Base;
+using VexoGame.Core;
 using VexoGame.Core.Config;
-using VexoGame.Integrations.Platform;
 
-namespace VexoGame.Core.Boot;
+namespace VexoGame.Integrations.Platform;
 
 /// <summary>Asks for a review in the shop that the game came from.</summary>
 /// <param name="shop">None: the game came without one.</param>
