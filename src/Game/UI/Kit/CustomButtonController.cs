@@ -51,8 +51,11 @@ public sealed class CustomButtonController : TapButton
                 .Gap(0)
                 .Middle()
         );
-        Bind(() => Enabled = IsAvailable && price().CanBePaid);
+        Bind(() => Enabled = IsAvailable && (!ChecksBalance || price().CanBePaid));
     }
+
+    /// <summary>Off where the answer to a tap is how to get what is missing.</summary>
+    public bool ChecksBalance { get; set; } = true;
 
     /// <summary>Off: locked, whatever the player owns.</summary>
     public bool IsAvailable { get; set; } = true;
