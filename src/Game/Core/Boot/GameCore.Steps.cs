@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Runtime.InteropServices;
 using VexoGame.Base;
 using VexoGame.Core.AssetManagement;
@@ -141,6 +142,7 @@ public sealed partial class GameCore
             OnHasDayEndedEvent = OnHasDayEndedEvent,
         };
         var language = new PlayerLanguage(Config);
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo(language.Id); // numbers as the texts
         var file = Orvix.GameDataStorageItem;
         // Large enough to make the loading screen stutter
         GameData = await Task.Run(async () =>

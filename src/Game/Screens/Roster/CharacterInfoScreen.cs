@@ -133,8 +133,7 @@ public sealed class CharacterInfoScreen : WrestlerPage
         return Panel(
             Row(
                 Text($"{Loc("Gear_")} {gear.GearTier}", Theme.Heading).Grow().Align(null, Side.Middle),
-                Button(Loc("upgrade"), UpgradeGear, Theme.Primary)
-                    .EnabledIf(() => isOwn && gear.GearProgress.Values.All(slot => slot.IsEquipped))
+                Button(Loc("upgrade"), UpgradeGear, IsDressed(wrestler) ? Theme.Primary : Theme.Locked)
                     .Size(300, 66)
                     .Pad(12, 4)
                     .ShownIf(() => isOwn)
@@ -152,7 +151,10 @@ public sealed class CharacterInfoScreen : WrestlerPage
 
     Task Sew(GearProgress slot) => UIManager.Open<GearCraftingScreen>(page => page.Setup(Wrestler, slot.SlotId));
 
-    /// <summary>All six pieces are made: the wrestler gets the next set, if grown enough for it.</summary>
+    static bool IsDressed(WrestlerTemplate wrestler) =>
+        wrestler.GearsController.GearProgress.Values.All(slot => slot.IsEquipped);
+
+    /// <summary>Whoever wears all six pieces gets the next set, if grown enough for it.</summary>
     async Task UpgradeGear()
     {
         var wrestler = Wrestler;
@@ -160,7 +162,9 @@ public sealed class CharacterInfoScreen : WrestlerPage
             wrestler.Data.GearId,
             wrestler.GearsController.GearTier + 1
         );
-        if (next == null)
+        if (!IsDressed(wrestler))
+            await UIManager.Tell("Upgrade Gear Tier", "Loc_GearUpgradeScreen_InfoButtonContent");
+        else if (next == null)
             await UIManager.Tell("Upgrade Gear Tier", "Gear_HighestTier");
         else if (wrestler.Level < next.LevelRequirement)
             await UIManager.Tell(

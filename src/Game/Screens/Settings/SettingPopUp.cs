@@ -79,6 +79,7 @@ public sealed class SettingPopUp : ModalBase
             PlayerPrefsUtils.SetLanguage(ids[chosen]);
             Game?.RestartGame();
         };
+        choice.Add(Icon("plain-arrow", 24, Theme.Muted).Align(Side.End, Side.Middle));
         return choice.Named("Language").On(Theme.Chip).Pad(20, 12);
     }
 

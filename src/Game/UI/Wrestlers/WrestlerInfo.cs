@@ -58,7 +58,7 @@ public sealed class WrestlerInfo : Node
     Node Facts() =>
         Column(
                 Text(() => Data?.Name ?? "", Theme.Name).Centred().Named("Name"),
-                Text(() => Loc(Data?.SubnameLocalizationId ?? ""), Theme.Small).Centred(),
+                Text(() => Loc(Data?.SubnameLocalizationId ?? ""), Theme.Strong with { Outline = 3 }).Centred(),
                 Row(Text(() => $"{Loc("Level")} {_wrestler()?.Level}", Theme.Heading).Named("Level"), Space(), Power())
             )
             .Gap(8);
