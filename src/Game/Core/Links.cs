@@ -59,7 +59,11 @@ public static class Links
             _ => null,
         };
         if (open == null)
-            Logger.LogError($"[Links] Nothing opens '{command}' here");
+            Logger.LogError(
+                command.StartsWith("onetrust", StringComparison.OrdinalIgnoreCase)
+                    ? $"[OneTrustLink.OpenLink] Invalid open type {parts.ElementAtOrDefault(1)}"
+                    : $"Invalid open type for FAQ link {parts.ElementAtOrDefault(1)}"
+            );
         else
             open();
     }

@@ -18,7 +18,7 @@ public static class SupportReport
             Env: {orvix.Environment}
             Auth Type: {orvix.GetClient().Config.DefaultAuthType}
             SDK Version: {orvix.Version}
-            Current Data Version: {game.GameDataVersion}
+            Current Data Version: {orvix.GameDataVersion}
             Latest Deployed Data Version: {health.GameDataVersion}
             SSC Version: {health.SSCVersion}
 

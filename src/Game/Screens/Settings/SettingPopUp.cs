@@ -52,7 +52,7 @@ public sealed class SettingPopUp : ModalBase
             Info("PlayerId", UIHost.Current.User.PublicId),
             Info("DeviceId", Game?.DeviceInfo.OwnId),
             Info("ClientVersion", Game?.Version.GetVersion()),
-            Info("DataVersion", Game?.GameDataVersion),
+            Info("DataVersion", Game?.Orvix.GameDataVersion),
             Button(Loc("CopyInfo"), CopyAccountInfo).High(76),
             Grid(2, Links.OnSettings(UIHost.Current.User.IsAdult).Select(LinkButton)),
         ];
