@@ -49,10 +49,10 @@ sealed class ResumeCampaignCard : Node
 
     static Node Show(CampaignDefinition campaign)
     {
-        var navigator = ReferenceHolder.Instance.UIManagerInstance;
+        Task Resume() => ReferenceHolder.Instance.UIManagerInstance.Enter(campaign);
         return Column(
-                WrestlerParts
-                    .HalfLength(() => NextOpponent(campaign))
+                Press(null, Resume, [WrestlerParts.HalfLength(() => NextOpponent(campaign))])
+                    .Named("Opponent")
                     .On(Theme.Card(Theme.Red))
                     .With(art => art.Clip = 14)
                     .High(330),
@@ -67,7 +67,7 @@ sealed class ResumeCampaignCard : Node
                     Icon("round-star", 30, Theme.Star),
                     Text(() => CampaignRoads.StarsOf(campaign), Theme.Strong).Named("StarCounter")
                 ),
-                Button(Loc("Resume_Campaign"), () => navigator.Enter(campaign), Theme.Primary).Named("Resume").High(104)
+                Button(Loc("Resume_Campaign"), Resume, Theme.Primary).High(104)
             )
             .Pad(20, 20);
     }

@@ -99,18 +99,25 @@ public sealed class EventInfoCard : Node
             )
             .ShownIf(() => _view == View.Main);
 
+    /// <summary>Leads there as the button does, unless that costs something.</summary>
     Node Poster() =>
-        Stack(
-                _info.Hero == null ? Space(1) : WrestlerParts.HalfLength(() => _info.Hero),
-                TimerComponentUI.Timer(_info.Timer).Align(Side.Start, Side.Start).Moved(10, 10),
-                Row(Icon("round-star", 30, Theme.Star), Text(_info.Score, Theme.Strong).Named("Score"))
-                    .Pad(14, 6)
-                    .On(Theme.Badge)
-                    .Align(Side.End, Side.Start)
-                    .Moved(-10, 10)
-                    .ShownIf(() => _info.Score() != ""),
-                Icon("padlock", 84, Theme.White).Align(Side.End, Side.End).Moved(-14, -14).ShownIf(() => IsLocked)
+        Press(
+                null,
+                _info.Go,
+                [
+                    _info.Hero == null ? Space(1) : WrestlerParts.HalfLength(() => _info.Hero),
+                    TimerComponentUI.Timer(_info.Timer).Align(Side.Start, Side.Start).Moved(10, 10),
+                    Row(Icon("round-star", 30, Theme.Star), Text(_info.Score, Theme.Strong).Named("Score"))
+                        .Pad(14, 6)
+                        .On(Theme.Badge)
+                        .Align(Side.End, Side.Start)
+                        .Moved(-10, 10)
+                        .ShownIf(() => _info.Score() != ""),
+                    Icon("padlock", 84, Theme.White).Align(Side.End, Side.End).Moved(-14, -14).ShownIf(() => IsLocked),
+                ]
             )
+            .Named("Poster")
+            .EnabledIf(() => !IsLocked && _info.State() != ECardState.Completed && _info.Price == null)
             .On(() => Theme.Card(IsLocked ? Theme.Ghost : Theme.Violet))
             .With(poster => poster.Clip = 14);
 
