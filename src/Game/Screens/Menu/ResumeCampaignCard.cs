@@ -3,6 +3,7 @@ using VexoGame.Core;
 using VexoGame.Core.Boot;
 using VexoGame.Engine;
 using VexoGame.Player;
+using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Events;
 using VexoGame.UI;
@@ -67,10 +68,31 @@ sealed class ResumeCampaignCard : Node
                     Icon("round-star", 30, Theme.Star),
                     Text(() => CampaignRoads.StarsOf(campaign), Theme.Strong).Named("StarCounter")
                 ),
-                Button(Loc("Resume_Campaign"), () => navigator.Enter(campaign), Theme.Primary).Named("Resume").High(104)
+                Button(Loc("Resume_Campaign"), () => navigator.Enter(campaign), Theme.Primary)
+                    .Named("Resume")
+                    .High(104),
+                About(() => Sequel(campaign), next => Invitation(next, navigator))
             )
             .Pad(20, 20);
     }
+
+    /// <summary>Whoever has won a campaign to its end is asked into another one.</summary>
+    static CampaignDefinition? Sequel(CampaignDefinition campaign) =>
+        User.CampaignProgress.GetValueOrDefault(campaign.Id) is { IsCompleted: true }
+            ? UIHost.Current.GameData.CampaignGameData.Entries.Values.FirstOrDefault(next =>
+                !User.ProfileServerData.IsRegisteredInCampaign(next.Id)
+                && UIHost.Current.GameData.IsUnlocked(next.Requirements, UIHost.Current.Player)
+            )
+            : null;
+
+    static Node Invitation(CampaignDefinition next, UIManager navigator) =>
+        Button(
+                Loc("Next_Campaign").Replace("{0}", Loc(next.NameLocalizationId)),
+                () => navigator.Enter(next),
+                Theme.Confirm
+            )
+            .Named("NextCampaign")
+            .High(88);
 
     static int Reached(CampaignDefinition campaign) =>
         User.CampaignProgress.GetValueOrDefault(campaign.Id)
