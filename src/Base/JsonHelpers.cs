@@ -8,6 +8,8 @@ namespace VexoGame.Base;
 /// </summary>
 public static class JsonHelpers
 {
+    const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+
     /// <summary>The stored value itself; nothing is converted.</summary>
     public static bool TryGetValueFromJson<T>(JsonMap? dict, string key, out T? value, T? defaultValue = default)
     {
@@ -74,11 +76,11 @@ public static class JsonHelpers
             case null:
                 throw Wrong(key, stored, "a date");
             case DateTime moment:
-                value = moment.AddTicks(-(moment.Ticks % TimeSpan.TicksPerSecond));
+                value = InSeconds(moment);
                 return true;
             default:
-                bool parsed = DateTime.TryParse(Text(stored), CultureInfo.CurrentCulture, out var read);
-                value = parsed ? read : defaultValue;
+                bool parsed = DateTime.TryParse(Text(stored), CultureInfo.CurrentCulture, Utc, out var read);
+                value = parsed ? InSeconds(read) : defaultValue;
                 return parsed;
         }
     }
@@ -152,6 +154,8 @@ public static class JsonHelpers
             _ when double.TryParse(Text(stored), CultureInfo.CurrentCulture, out double local) => (float)local,
             _ => 0,
         };
+
+    static DateTime InSeconds(DateTime moment) => moment.AddTicks(-(moment.Ticks % TimeSpan.TicksPerSecond));
 
     static string? Text(object stored) => Convert.ToString(stored, CultureInfo.InvariantCulture);
 

@@ -15,6 +15,7 @@ using VexoGame.LocalBackend.Realtime;
 using VexoGame.LocalBackend.Services;
 using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules;
+using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend;
@@ -102,6 +103,14 @@ public sealed class Backend : IAsyncDisposable
 
     internal BackendSheets Sheets => _sheets.Value;
 
+    /// <summary>Starts with the settings and the game data of the content folder, as every player gets them.</summary>
+    public static Task<Backend> StartAsync(string dataFolder, BackendOptions? options = null)
+    {
+        var settings = Json.DecodeMap(File.ReadAllBytes(Path.Combine(ContentFolder.Path, "settings.json")));
+        var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
+        return StartAsync(dataFolder, content.Document, (options ?? new BackendOptions()) with { Settings = settings });
+    }
+
     /// <summary>Starts on loopback; the players' file is made in the folder when it isn't there.</summary>
     public static async Task<Backend> StartAsync(string dataFolder, JsonMap document, BackendOptions? options = null)
     {
@@ -138,9 +147,12 @@ public sealed class Backend : IAsyncDisposable
     }
 
     /// <summary>Shuts every player out until <see cref="EndMaintenance"/>.</summary>
+    /// <param name="notice">Texts, or their ids, for what the game's message shall say otherwise.</param>
     public async Task BeginMaintenanceAsync(Dictionary<string, object?> notice)
     {
-        Maintenance = notice;
+        Maintenance = new() { ["button-continue"] = "maintenance/retry", ["button-cancel"] = "maintenance/quit" };
+        foreach (var (key, text) in notice)
+            Maintenance[key] = text;
         foreach (string account in Sessions.All.Select(session => session.AccountId).Distinct())
             await Realtime.NotifyAsync(account, new { cmd = "maintenance" }, canWait: false);
     }

@@ -1,5 +1,4 @@
 using VexoGame.LocalBackend;
-using VexoGame.Rules.Content;
 
 int port = 0;
 if (args is not [var dataFolder, .. var rest] || rest is [var wanted, ..] && !int.TryParse(wanted, out port))
@@ -11,8 +10,7 @@ var options = new BackendOptions { Port = port };
 if (rest is [_, var key, ..])
     options = options with { ApiKey = key };
 
-var document = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow).Document;
-await using var backend = await Backend.StartAsync(dataFolder, document, options);
+await using var backend = await Backend.StartAsync(dataFolder, options);
 Console.WriteLine($"Ready at {backend.Address}");
 var stop = new TaskCompletionSource();
 Console.CancelKeyPress += (_, press) =>

@@ -32,6 +32,13 @@ sealed class BackendProcess : IDisposable
         _process.Dispose();
     }
 
+    /// <summary>What it answers to somebody who shows the key and has not signed in.</summary>
+    public async Task<string> GetAsync(string path)
+    {
+        using var http = new HttpClient { DefaultRequestHeaders = { { "X-Orvix-API-Key", ApiKey } } };
+        return await http.GetStringAsync(Address + path);
+    }
+
     public async Task<WireCaller> SignInAsync(string device, string profileType)
     {
         var caller = new WireCaller(Address, ApiKey) { ProfileType = profileType };

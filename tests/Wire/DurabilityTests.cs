@@ -1,7 +1,21 @@
+using VexoGame.Base;
+
 namespace VexoGame.Tests.Wire;
 
 public sealed class DurabilityTests
 {
+    [Fact]
+    public async Task Backend_alone_tells_the_game_its_settings()
+    {
+        using var folder = new TemporaryFolder();
+        using var backend = await BackendProcess.StartAsync(folder.Path);
+
+        var settings = Json.DecodeMap(await backend.GetAsync("/remote-config/any"));
+
+        Assert.Equal(backend.Address, settings["orvix-url"]);
+        Assert.NotEqual("", settings["envName"]);
+    }
+
     [Fact]
     public async Task Backend_killed_in_the_middle_of_purchases_loses_and_repeats_none()
     {

@@ -72,6 +72,7 @@ public sealed class Window : IDisposable
         NoticeFocus();
         _stage.Step(seconds);
         _stage.PrepareFrame();
+        Listen();
         bool rests = _minimised || IsAsDrawn();
         if (!rests)
             Draw();
@@ -79,7 +80,14 @@ public sealed class Window : IDisposable
         if (rests)
             Rest(begin);
         else
-            _input.Read();
+            _input.Read(); // drawing ends with a look of its own
+    }
+
+    /// <summary>A light tap on a touchpad may begin and end between two looks, and then is lost: so look often.</summary>
+    void Listen()
+    {
+        PollInputEvents();
+        _input.Read();
     }
 
     /// <summary>A page at rest needs a new picture only now and then, in case another window lay over it.</summary>
@@ -88,14 +96,12 @@ public sealed class Window : IDisposable
         && _drawn == (_stage.Changes, GetRenderWidth(), GetRenderHeight())
         && _stage.RealNow - _drawnAt < LongestRest;
 
-    /// <summary>Looks up often: a light tap on a touchpad may begin and end between two looks, and then is lost.</summary>
     void Rest(double begin)
     {
         double left;
         do
         {
-            PollInputEvents();
-            _input.Read();
+            Listen();
             left = begin + _frameSeconds - GetTime();
             if (left > 0)
                 WaitTime(Math.Min(left, Nap));

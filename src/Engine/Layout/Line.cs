@@ -40,7 +40,7 @@ public class Line(bool down) : Node
             float share = free * child.Grow / grow;
             Add(child.Wish(down ? new(room.Width, share) : new(share, room.Height)));
         }
-        return down ? new(across, along) : new(along, across);
+        return down ? new(across, along) : new(Math.Min(along, room.Width), across);
 
         void Add(SKSize wish)
         {
@@ -49,11 +49,29 @@ public class Line(bool down) : Node
         }
     }
 
+    /// <summary>
+    /// Where a row is too long, its longest child gives way: mostly a text, which shrinks. Answers by how much.
+    /// </summary>
+    static float Shorten(Node[] shown, float[] lengths, float tooMuch)
+    {
+        int longest = -1;
+        for (int i = 0; i < shown.Length; i++)
+            if (shown[i].Width == null && (longest < 0 || lengths[i] > lengths[longest]))
+                longest = i;
+        if (longest < 0)
+            return 0;
+        float less = Math.Min(tooMuch, lengths[longest]);
+        lengths[longest] -= less;
+        return less;
+    }
+
     protected override void Arrange(SKRect inner)
     {
         var shown = Children.Where(child => child.Shown).ToArray();
         float[] lengths = [.. shown.Select(child => child.Grow > 0 ? 0 : Along(child.Wish(inner.Size)))];
         float free = Along(inner.Size) - lengths.Sum() - Space * (shown.Length - 1);
+        if (free < 0 && !down)
+            free += Shorten(shown, lengths, -free);
         float grow = shown.Sum(child => child.Grow);
         float at = grow > 0 ? 0 : Pack.Indent(free);
         for (int i = 0; i < shown.Length; i++)

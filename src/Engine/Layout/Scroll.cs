@@ -9,6 +9,9 @@ public class Scroll : Node
     const float FlingFading = 3.2f;
     const float Rim = 30; // shadows and glows may reach out of it
 
+    /// <summary>A tap may wander this far over a list before the list moves.</summary>
+    static readonly SKSize DeadZone = new(Stage.Canvas.Width * 0.02f, Stage.Canvas.Height * 0.02f);
+
     readonly Queue<(double Time, float At)> _trail = new();
     readonly bool _sideways;
     float _offset;
@@ -85,14 +88,16 @@ public class Scroll : Node
     }
 
     protected internal override bool TakesDrag(SKPoint way) =>
-        !IsFixed && Math.Abs(way.X) > Math.Abs(way.Y) == _sideways;
+        !IsFixed
+        && (Math.Abs(way.X) >= DeadZone.Width || Math.Abs(way.Y) >= DeadZone.Height)
+        && Math.Abs(way.X) > Math.Abs(way.Y) == _sideways;
 
     protected internal override void OnDragStart(SKPoint point)
     {
         _held = true;
         _speed = 0;
         _target = null;
-        _last = Along(point);
+        _last = Along(Stage!.Pointer.At); // not from where the finger came down: the list would jump
         _trail.Clear();
     }
 

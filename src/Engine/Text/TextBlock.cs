@@ -117,11 +117,18 @@ sealed class TextBlock
             foreach (var piece in line.Pieces)
                 PaintPiece(canvas, piece, left + piece.X, baseline);
             if (_look.Struck.Alpha > 0 && line.Width > 0)
-            {
-                float middle = baseline - line.CapHeight / 2;
-                TextLook.PaintBar(canvas, SKRect.Create(left - 14, middle - 2, line.Width + 28, 4), _look.Struck);
-            }
+                Strike(canvas, SKRect.Create(left, baseline - line.CapHeight, line.Width, line.CapHeight));
         }
+    }
+
+    /// <summary>From corner to corner, since digits can't be read behind a level line.</summary>
+    void Strike(SKCanvas canvas, SKRect line)
+    {
+        const float degrees = -12;
+        canvas.Save();
+        canvas.RotateDegrees(degrees, line.MidX, line.MidY);
+        TextLook.PaintBar(canvas, SKRect.Create(line.Left - 8, line.MidY - 1.5f, line.Width + 16, 3), _look.Struck);
+        canvas.Restore();
     }
 
     void PaintPiece(SKCanvas canvas, Piece piece, float x, float baseline)

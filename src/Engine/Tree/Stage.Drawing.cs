@@ -48,6 +48,7 @@ public sealed partial class Stage
     {
         var area = Fit(width, height);
         PixelsPerUnit = area.Width / Canvas.Width;
+        PaintBars(canvas, area);
         int saved = canvas.Save();
         canvas.Translate(area.Left, area.Top);
         canvas.Scale(PixelsPerUnit);
@@ -64,6 +65,15 @@ public sealed partial class Stage
             canvas.Restore();
         }
         canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>A 3D scene may have left something beside the canvas.</summary>
+    static void PaintBars(SKCanvas canvas, SKRect area)
+    {
+        canvas.Save();
+        canvas.ClipRect(area, SKClipOperation.Difference);
+        canvas.Clear(SKColors.Black);
+        canvas.Restore();
     }
 
     /// <summary>The front-most solid node at a point of the canvas.</summary>

@@ -30,10 +30,10 @@ public class Button : Node
     protected internal override void OnRelease(SKPoint point, bool tapped)
     {
         _size.Target = 1;
-        if (!tapped || !Enabled)
+        if (!tapped)
             return;
-        _size.Speed = 2.2f;
-        if (!IsBusy)
+        _size.Speed = Enabled ? 2.2f : -0.8f; // a locked one flinches, so that the tap was not for nothing
+        if (Enabled && !IsBusy)
             Stage.Run(Tap);
     }
 

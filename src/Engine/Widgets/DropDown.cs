@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace VexoGame.Engine;
 
 /// <summary>Shows the chosen one of several texts, and all of them when it is tapped.</summary>
@@ -73,7 +75,8 @@ public class DropDown : Button
             rows.Add(row.Add(new Label(_options[i], _words) { Padding = new(20, 0, 20, 0) }));
         }
         float height = Math.Min(_options.Count, MostRows) * Box.Height;
-        var corner = OnCanvas(0, 0);
+        // The field is still springing back from the tap, but its middle stays in place
+        var corner = OnCanvas() - new SKPoint(Box.Width / 2, Box.Height / 2);
         float below = corner.Y + Box.Height;
         return new Scroll(rows)
         {

@@ -36,8 +36,13 @@ sealed record Command(string Name, string Arguments, string Does, Func<string[],
         }
     }
 
-    static string Help(IReadOnlyList<Command> all) =>
-        string.Join('\n', all.Select(one => $"{one.Name + " " + one.Arguments, -32}{one.Does}"));
+    static string Help(IReadOnlyList<Command> all)
+    {
+        int longest = all.Max(one => one.Use.Length);
+        return string.Join('\n', all.Select(one => $"{one.Use.PadRight(longest)}  {one.Does}"));
+    }
+
+    string Use => $"{Name} {Arguments}";
 }
 
 /// <summary>The command was given something that it can't use; the message says what it wants.</summary>

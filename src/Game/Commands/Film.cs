@@ -1,8 +1,6 @@
 using SkiaSharp;
 using VexoGame.BattleScene.Arena;
 using VexoGame.Engine;
-using VexoGame.Rules.Content;
-using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Commands;
 

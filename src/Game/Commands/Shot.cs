@@ -15,15 +15,15 @@ static class Shot
     {
         switch (args)
         {
-            case ["all", var folder]:
-                await DrawAll(folder);
+            case ["all", var folder, .. var rest] when rest.Length <= 1:
+                await DrawAll(folder, PictureSize.Parse(rest.FirstOrDefault(), Full));
                 break;
             case [var name, var file, .. var rest] when rest.Length <= 1:
                 await File.WriteAllBytesAsync(file, Draw(name, PictureSize.Parse(rest.FirstOrDefault(), Full)));
                 break;
             default:
                 throw new UsageException(
-                    "Use 'shot NAME FILE.png [WxH]' or 'shot all FOLDER'. There are: "
+                    "Use 'shot NAME FILE.png [WxH]' or 'shot all FOLDER [WxH]'. There are: "
                         + string.Join(", ", Showcase.Names)
                 );
         }
@@ -41,8 +41,8 @@ static class Shot
         return window.Shot();
     }
 
-    /// <summary>Every picture in full size, and one sheet with all of them.</summary>
-    static async Task DrawAll(string folder)
+    /// <summary>Every picture in this size, and one sheet with all of them.</summary>
+    static async Task DrawAll(string folder, PictureSize size)
     {
         Directory.CreateDirectory(folder);
         string[] names = [.. Showcase.Names];
@@ -50,7 +50,7 @@ static class Shot
         using var sheet = SKSurface.Create(new SKImageInfo(SheetColumns * Thumbnail.Width, rows * Thumbnail.Height));
         for (int i = 0; i < names.Length; i++)
         {
-            byte[] png = Draw(names[i], Full);
+            byte[] png = Draw(names[i], size);
             await File.WriteAllBytesAsync(Path.Combine(folder, names[i] + ".png"), png);
             using var picture = SKImage.FromEncodedData(png);
             var place = SKRect.Create(

@@ -3,10 +3,10 @@ using VexoGame.Base;
 namespace VexoGame.Player;
 
 /// <summary>The profile pictures, and which of them the player has.</summary>
-public sealed class ProfileIconsData(JsonMap data)
+public sealed class ProfileIconsData(IEnumerable<JsonMap> icons)
 {
     public IReadOnlyDictionary<string, ProfileIconDefinition> Entries { get; } =
-        data.Maps("icons").Select(icon => new ProfileIconDefinition(icon)).ToDictionary(icon => icon.Id);
+        icons.Select(icon => new ProfileIconDefinition(icon)).ToDictionary(icon => icon.Id);
 
     public ProfileIconDefinition? GetIconDefinition(string avatarId) => Entries.GetValueOrDefault(avatarId);
 }

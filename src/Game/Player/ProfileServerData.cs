@@ -7,8 +7,8 @@ using VexoGame.Rules.Sheets;
 namespace VexoGame.Player;
 
 /// <summary>
-/// The part of the profile that only the backend writes. A part that can't be read is logged and keeps what it held, so
-/// that one bad value never costs the player's level.
+/// The part of the profile that only the backend writes. A part that is missing or can't be read keeps what it held,
+/// so that one bad value never costs the player's level.
 /// </summary>
 public sealed class ProfileServerData(GameData game)
 {
@@ -57,28 +57,31 @@ public sealed class ProfileServerData(GameData game)
         Read("timeOffset", () => TimeWarpMS = data.Long("timeOffset"));
         Read("username", () => CustomUserName = data.Text("username"));
         Read("challengesCompleted", () => ChallengesCompleted = data.Int("challengesCompleted"));
-        Read("inGameServiceCount", () => UserNameChangedAmount = data.Map("inGameServiceCount").Int("update_username"));
-        Read("iap", () =>
-            LTV = Convert.ToSingle(data.Map("iap").GetValueOrDefault("lifetimeValueUSD"), CultureInfo.InvariantCulture)
-        );
         Read("wallet", () => WalletInfo = data.ContainsKey("wallet") ? new WalletInfo(data.Map("wallet")) : null);
-        Read("storeInfo", () => UserStoreInfo = new UserStoreInfo(data));
-        Read("ageAndConsent", () => AgeAndConsentServerData = new(data.Map("ageAndConsent")));
-        Read("termsAndConditions", () =>
-            TermsAndConditionsServerData = new(data.Map("termsAndConditions"), game.LinksGameData)
-        );
-        Read("appRating", () => AppRatingServerData = new(data.Map("appRating")));
         Read("battlePass", () =>
             BattlePassServerData = data.ContainsKey("battlePass") ? new(data.Map("battlePass"), game) : null
         );
-        Read("events", () => _activeEvents = [.. data.Map("events").Texts("activeEvents")]);
-        Read("campaigns", () =>
+        Read("storeInfo", () => UserStoreInfo = new UserStoreInfo(data));
+        IfThere("inGameServiceCount", counts => UserNameChangedAmount = counts.Int("update_username"));
+        IfThere("iap", iap =>
+            LTV = Convert.ToSingle(iap.GetValueOrDefault("lifetimeValueUSD"), CultureInfo.InvariantCulture)
+        );
+        IfThere("ageAndConsent", consent => AgeAndConsentServerData = new(consent));
+        IfThere("termsAndConditions", terms => TermsAndConditionsServerData = new(terms, game.LinksGameData));
+        IfThere("appRating", rating => AppRatingServerData = new(rating));
+        IfThere("events", events => _activeEvents = [.. events.Texts("activeEvents")]);
+        IfThere("campaigns", campaigns =>
         {
-            var campaigns = data.Map("campaigns");
             _activeCampaigns = [.. campaigns.Texts("activeCampaigns")];
             _completedChapters = [.. campaigns.Texts("completedChapters")];
             CampaignTotalStars = new(campaigns.Map("stars").Values.OfType<JsonMap>(), game.CampaignGameData);
         });
+
+        void IfThere(string part, Action<JsonMap> read) => Read(part, () =>
+            {
+                if (data.ContainsKey(part))
+                    read(data.Map(part));
+            });
     }
 
     /// <summary>Holds until the profile is read again, which then says the same.</summary>

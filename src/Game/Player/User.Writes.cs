@@ -106,8 +106,9 @@ public sealed partial class User
                 ["versionSuffix"] = version.VersionSuffix,
                 ["buildNumber"] = version.BuildNumber,
                 ["backendVersion"] = _orvix.HealthService.SSCVersion,
-                ["gameDataVersion"] = _orvix.HealthService.GameDataVersion,
+                ["gameDataVersion"] = _orvix.GameDataVersion,
                 ["platform"] = "desktop",
+                ["addressablesVersion"] = GameCore.Exists ? GameCore.Instance.Config.BucketsConfig.Version : null,
             }
         );
     }

@@ -40,8 +40,9 @@ public abstract class FeatureServices(OrvixSDK orvix)
         string name,
         Func<Reply, T> read,
         Refresh refresh = Refresh.None,
-        object? body = null
-    ) => Send(RequestMethod.Get, script, name, body, read, refresh);
+        object? body = null,
+        CancellationToken cancellationToken = default
+    ) => Send(RequestMethod.Get, script, name, body, read, refresh, null, cancellationToken);
 
     protected Task<Outcome<T>> Post<T>(
         string script,
@@ -62,10 +63,11 @@ public abstract class FeatureServices(OrvixSDK orvix)
         object? body,
         Func<Reply, T> read,
         Refresh refresh,
-        Dictionary<string, string?>? header = null
+        Dictionary<string, string?>? header = null,
+        CancellationToken cancellationToken = default
     )
     {
-        var outcome = await orvix.DoRequest("/ssc/invoke/" + script, name, method, body, header);
+        var outcome = await orvix.DoRequest("/ssc/invoke/" + script, name, method, body, header, cancellationToken);
         if (outcome.Failed(out var error))
             return error;
         T value;

@@ -1,5 +1,6 @@
 using PellamGames.Orvix.Models;
 using VexoGame.Base;
+using VexoGame.Integrations.Analytics;
 using VexoGame.Player;
 using VexoGame.Player.Inbox;
 
@@ -18,13 +19,10 @@ public enum EInboxType
 /// <summary>Reading, claiming and clearing away messages.</summary>
 public sealed class InboxServices(OrvixSDK orvix) : FeatureServices(orvix)
 {
-    public const string kMessageReceived = "message_received";
-    public const string kMessageRead = "message_read";
-    public const string kMessageClaim = "reward_claimed";
-    public const string kMessageDeleted = "message_deleted";
-
-    /// <summary>Tells of every message that came, was read, claimed or deleted.</summary>
-    public event Action<InboxMessageContainer, string>? OnMessageHandled;
+    const string kMessageReceived = "message_received";
+    const string kMessageRead = "message_read";
+    const string kMessageClaim = "reward_claimed";
+    const string kMessageDeleted = "message_deleted";
 
     public async Task<Outcome<IReadOnlyList<InboxMessageContainer>>> LoadMessages(EInboxType type)
     {
@@ -74,7 +72,16 @@ public sealed class InboxServices(OrvixSDK orvix) : FeatureServices(orvix)
                     GameData
                 )),
             ];
-            Tell(messages, state == InboxMessageState.Deleted ? kMessageDeleted : kMessageRead);
+            if (messages.All(message => message.State != state))
+            {
+                Logger.LogError(
+                    "[InboxMessageHelpers.UpdateInboxMessageStateAsync] An error occurred when trying to "
+                        + $"{state} the inbox message"
+                );
+                return new OrvixErrorInfo("NotChanged", "The message is no longer there.");
+            }
+            if (state is InboxMessageState.Deleted or InboxMessageState.Read)
+                Tell(messages, state == InboxMessageState.Deleted ? kMessageDeleted : kMessageRead);
             User.RequestUpdateUserCoroutine();
             return messages;
         }
@@ -87,12 +94,32 @@ public sealed class InboxServices(OrvixSDK orvix) : FeatureServices(orvix)
 
     static string Slug(EInboxType type) => type == EInboxType.Inbox ? "default-inbox" : "default-promotional-modals";
 
-    IReadOnlyList<InboxMessageContainer> ReadMessages(Reply reply) =>
-        [.. reply.Maps().Select(message => new InboxMessageContainer(message.Map("inbox_message"), GameData))];
+    /// <summary>A message that can't be read costs no other one.</summary>
+    IReadOnlyList<InboxMessageContainer> ReadMessages(Reply reply)
+    {
+        var messages = new List<InboxMessageContainer>();
+        foreach (var message in reply.Maps())
+            try
+            {
+                messages.Add(new InboxMessageContainer(message.Map("inbox_message"), GameData));
+            }
+            catch (Exception e)
+            {
+                Logger.LogException(e, "[InboxServices.GenerateListInboxMessages] Failed to deserialize object");
+            }
+        return messages;
+    }
 
-    void Tell(IEnumerable<InboxMessageContainer> messages, string status)
+    static void Tell(IEnumerable<InboxMessageContainer> messages, string status)
     {
         foreach (var message in messages)
-            OnMessageHandled?.Invoke(message, status);
+        {
+            var content = message.InboxMessagesDataContainer;
+            AnalyticsManager.SendInboxMessageAnalytic(
+                Json.Encode(content.RewardsData),
+                status,
+                content.Title != "" ? content.Title : message.Message
+            );
+        }
     }
 }

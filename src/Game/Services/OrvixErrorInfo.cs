@@ -12,6 +12,8 @@ public sealed record OrvixErrorInfo(string? Name, string? Message, int StatusCod
     /// <summary>The name of the failure that leaves open whether the backend did it.</summary>
     public const string Timeout = "Timeout";
 
+    public const string NoConnection = "NoConnection";
+
     /// <summary>The backend's own words, or ours for what it never got to say.</summary>
     public static OrvixErrorInfo From(Exception failure) =>
         failure switch
@@ -30,7 +32,7 @@ public sealed record OrvixErrorInfo(string? Name, string? Message, int StatusCod
                 Exception: failure
             ),
             HttpRequestException or OrvixClientException or RequestException => new(
-                "NoConnection",
+                NoConnection,
                 "The server can't be reached. Check your connection and try again.",
                 Exception: failure
             ),

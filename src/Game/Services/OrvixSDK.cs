@@ -48,6 +48,9 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
     /// <summary>Where the game-data document is, or null when the backend has none.</summary>
     public FileStorageItem? GameDataStorageItem { get; private set; }
 
+    /// <summary>Which version of the game data is played.</summary>
+    public string GameDataVersion => GameDataStorageItem?.Data?.GetValueOrDefault("version") as string ?? "N/A";
+
     /// <summary>How long the last request took, in milliseconds.</summary>
     public int Ping { get; private set; }
     public int QueuePosition { get; private set; }

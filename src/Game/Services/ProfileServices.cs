@@ -1,4 +1,3 @@
-using PellamGames.Orvix.Transports;
 using VexoGame.Base;
 using VexoGame.Player;
 using VexoGame.Rules.Sheets;
@@ -9,22 +8,16 @@ namespace VexoGame.Services;
 public sealed class ProfileServices(OrvixSDK orvix) : FeatureServices(orvix)
 {
     /// <summary>The balance of every currency.</summary>
-    public async Task<Outcome<IReadOnlyDictionary<string, int>>> GetCurrencies(
-        CancellationToken cancellationToken = default
-    )
-    {
-        var outcome = await Orvix.DoRequest(
-            "/ssc/invoke/get-profile-currencies",
+    public Task<Outcome<Dictionary<string, int>>> GetCurrencies(CancellationToken cancellationToken = default) =>
+        Get(
+            "get-profile-currencies",
             "GetCurrency",
-            RequestMethod.Get,
+            reply =>
+                JsonHelpers
+                    .GetListOfDictionary(reply.Body, "currencies")
+                    .ToDictionary(currency => currency.Text("item_slug"), currency => currency.Int("count")),
             cancellationToken: cancellationToken
         );
-        return outcome.Failed(out var error)
-            ? error
-            : outcome
-                .Value.Body.Maps("currencies")
-                .ToDictionary(currency => currency.Text("item_slug"), currency => currency.Int("count"));
-    }
 
     /// <summary>Refused when the name is taken or too long.</summary>
     public Task<Outcome<bool>> UpdatePlayerProfile(string newUserName) =>
@@ -68,7 +61,9 @@ public sealed class ProfileServices(OrvixSDK orvix) : FeatureServices(orvix)
         Post("daily-reset", "SetDailyReset", null, Success, After(updateUserProfile));
 
     public Task<Outcome<ProfileIconsData>> LoadProfileIcons() =>
-        Get("get-profile-icons", "GetProfileIcons", reply => User.ProfileIconsData = new ProfileIconsData(reply.Body));
+        Get("get-profile-icons", "GetProfileIcons", reply =>
+            User.ProfileIconsData = new ProfileIconsData(JsonHelpers.GetListOfDictionary(reply.Body, "icons"))
+        );
 
     public Task<Outcome<bool>> UnlockProfileIcon(string itemAvatarId) =>
         Post("unlock-profile-icon", "UnlockProfileIcon", new { itemAvatarId });

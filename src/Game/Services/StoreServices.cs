@@ -15,9 +15,6 @@ public enum EPlatform
 /// <summary>Buying, and what is for sale.</summary>
 public sealed class StoreServices(OrvixSDK orvix) : FeatureServices(orvix)
 {
-    const string Busy = "You have another purchase pending.";
-    const string TooLate = "Didn't complete purchase as response from Orvix took too long.";
-
     readonly HashSet<string> _pending = [];
 
     /// <summary>Buys an offer with the game's own currencies.</summary>
@@ -42,7 +39,13 @@ public sealed class StoreServices(OrvixSDK orvix) : FeatureServices(orvix)
         );
 
     public Task<Outcome<IReadOnlyList<RewardDetails>>> OpenChest(string containerId) =>
-        Post("open-chest", "OpenChest", new { containerId }, RolledItems, Refresh.None);
+        OneAtATime(
+            "open-chest",
+            "OpenChest",
+            new { containerId },
+            "Another opening of chest is already in progress.",
+            "Didn't open chest as response from Orvix took too long."
+        );
 
     public Task<Outcome<UserStore>> LoadUserStoreItems() =>
         Get("get-stores", "UserStores", reply => User.UserStore = new UserStore(reply.Maps(), GameData.Stores));
@@ -50,10 +53,16 @@ public sealed class StoreServices(OrvixSDK orvix) : FeatureServices(orvix)
     /// <summary>Stores put what was drawn into the reply itself.</summary>
     IReadOnlyList<RewardDetails> RolledItems(Reply reply) => GameData.GenerateRewards(reply.Body);
 
-    async Task<Outcome<IReadOnlyList<RewardDetails>>> OneAtATime(string script, string name, object body)
+    async Task<Outcome<IReadOnlyList<RewardDetails>>> OneAtATime(
+        string script,
+        string name,
+        object body,
+        string busy = "You have another purchase pending.",
+        string tooLate = "Didn't complete purchase as response from Orvix took too long."
+    )
     {
         if (!_pending.Add(script))
-            return new OrvixErrorInfo(null, Busy);
+            return new OrvixErrorInfo(null, busy);
         try
         {
             var outcome = await Post(script, name, body, RolledItems, Refresh.None);
@@ -61,7 +70,7 @@ public sealed class StoreServices(OrvixSDK orvix) : FeatureServices(orvix)
             return outcome.Failed(out var error) && error.Name == OrvixErrorInfo.Timeout
                 ? error with
                 {
-                    Message = TooLate,
+                    Message = tooLate,
                 }
                 : outcome;
         }

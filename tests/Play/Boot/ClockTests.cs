@@ -1,4 +1,4 @@
-using VexoGame.Core.Boot;
+using VexoGame.Core;
 
 namespace VexoGame.Tests.Play.Boot;
 

@@ -10,6 +10,10 @@ public sealed class FailureTests
     static readonly Dictionary<string, (Action<TestGame> Break, Action<TestGame> Mend)> Troubles = new()
     {
         ["backend down"] = (game => game.IsOffline = true, game => game.IsOffline = false),
+        ["backend gone after the settings"] = (
+            game => game.Backend.Settings["orvix-url"] = "http://127.0.0.1:1",
+            game => game.Backend.Settings.Remove("orvix-url")
+        ),
         ["no configuration"] = (
             game => game.Backend.Settings["envName"] = "",
             game => game.Backend.Settings["envName"] = "local"
@@ -29,6 +33,7 @@ public sealed class FailureTests
 
     [Theory]
     [InlineData("backend down", "RemoteConfigScreen", "NO CONNECTION", "Confirm")]
+    [InlineData("backend gone after the settings", "RemoteConfigScreen", "NO CONNECTION", "Confirm")]
     [InlineData("no configuration", "RemoteConfigScreen", "SOMETHING IS MISSING", "Confirm")]
     [InlineData("maintenance", "MaintenanceModeScreen", "THE RING IS BEING REPAIRED", "Confirm")]
     [InlineData("broken game data", "RemoteConfigScreen", "THAT WAS UNEXPECTED", "Confirm")]

@@ -27,6 +27,23 @@ public sealed class SessionTests
     }
 
     [Fact]
+    public void Maintenance_ends_a_start_under_way_with_its_questions()
+    {
+        using var game = TestGame.Begin();
+        game.Until(() => game.Shows("DatebirthModal"), 120);
+
+        game.Do(backend => backend.BeginMaintenanceAsync([]));
+        game.Until(() => game.Shows("MaintenanceModeScreen"));
+        Assert.False(game.Shows("DatebirthModal"));
+        Assert.Equal("TRY AGAIN", game.Text("MaintenanceModeScreen/Confirm"));
+
+        game.Backend.EndMaintenance();
+        game.Run(0.5);
+        game.Tap("MaintenanceModeScreen/Confirm");
+        game.Until(() => game.Shows("DatebirthModal"));
+    }
+
+    [Fact]
     public void Kicked_player_is_told_and_the_game_ends()
     {
         using var game = TestGame.Start();

@@ -1,5 +1,4 @@
 using VexoGame.Core.Audio;
-using VexoGame.Core.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.Rules;
 using VexoGame.UI;
@@ -48,12 +47,14 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void Another_language_starts_the_game_anew()
     {
+        var seen = new List<string>();
+        _game.Core.InitializationState.InitializeLoadingStatusEvent += (text, _) => seen.Add(text);
         PlayerPrefsUtils.SetLanguage("de");
         _game.Core.RestartGame();
         _game.Until(() => !_game.Shows("SettingPopUp"));
         _game.UntilMainMenu();
 
         Assert.Equal("Einstellungen", _game.Core.GetTranslation("Settings"));
-        Assert.Equal("Arena wird aufgeschlossen...", new BootTexts("de").Get("initialization/InitVersion"));
+        Assert.Equal("Arena wird aufgeschlossen...", seen[0]);
     }
 }

@@ -1,6 +1,7 @@
 using VexoGame.Core;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Engine;
+using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.Core;
 
@@ -72,6 +73,27 @@ public sealed class AssetManagerTests : IDisposable
         Assert.Empty(_bundles.Released);
         _assets.UnloadObject("hat");
         Assert.Single(_bundles.Released);
+    }
+
+    [Fact]
+    public void A_picture_comes_when_it_is_there_and_goes_with_its_page()
+    {
+        string address = "poster";
+        var picture = new ContentPicture(() => address);
+        _stage.Root.Add(picture);
+        _stage.Run(0.1);
+        Assert.Null(picture.Texture);
+        var poster = new Texture(() => null);
+        _bundles.Arrival.SetResult(poster);
+        _stage.Run(1);
+        Assert.Equal((poster, 1f), (picture.Texture, picture.Opacity));
+
+        address = "";
+        _stage.Run(0.1);
+        Assert.Null(picture.Texture);
+        picture.Destroy();
+        _stage.Run(0.1);
+        Assert.Equal([poster], _bundles.Released);
     }
 
     [Fact]

@@ -146,8 +146,10 @@ public sealed class WidgetTests : EngineTests
         shelf.Name = "Shelf";
         var page = Show(new Scroll(new Line(down: true).Add(shelf, Tile(), Tile(), Tile())));
 
+        Stage.Drag("Shelf", dx: -30, dy: -20);
+        Assert.Equal((0, 0), (shelf.Offset, page.Offset)); // a tap may wander that far
         Stage.Drag("Shelf", dx: -400);
-        Assert.True(shelf.Offset > 350 && page.Offset == 0);
+        Assert.True(shelf.Offset > 300 && page.Offset == 0);
         Stage.Drag("Shelf", dy: -200);
         Assert.True(page.Offset > 150);
 

@@ -37,6 +37,18 @@ public sealed class PieceTests : IDisposable
             Assert.Equal(expected, Stage.Text("Price"));
     }
 
+    [Fact]
+    public void Where_the_balance_does_not_count_a_price_can_always_be_tapped()
+    {
+        int bought = 0;
+        _menu.Host.Balances["Coins"] = 0;
+        var button = PriceButton("", () => new("Coins", 500), () => Do(() => bought++)).Named("Buy").Size(300, 90);
+        button.ChecksBalance = false;
+        Show(button);
+        Stage.Tap("Buy");
+        Assert.Equal(1, bought);
+    }
+
     [Theory]
     [InlineData(
         "see https://a.io/x now",
@@ -74,6 +86,9 @@ public sealed class PieceTests : IDisposable
 
         Assert.Equal(1000, snap.Offset);
         Assert.Equal([1], heard);
+        pages.Children[4].Shown = pages.Children[3].Shown = pages.Children[2].Shown = pages.Children[1].Shown = false;
+        Stage.Run(0.1);
+        Assert.Equal((0, 0), (snap.Offset, heard[^1]));
     }
 
     [Fact]

@@ -21,6 +21,30 @@ public class SharedValuesTests
     }
 
     [Theory]
+    [InlineData("2.5", 2L, 2.5f)]
+    [InlineData("3.5", 4L, 3.5f)]
+    [InlineData("\" -7 \"", -7L, -7f)]
+    [InlineData("true", 1L, 0f)]
+    [InlineData("0.125", 0L, 0.12f)]
+    public void Numbers_are_read_whatever_they_are_written_as(string json, long whole, float fraction)
+    {
+        var map = Json.DecodeMap($$"""{ "value": {{json}} }""");
+        JsonHelpers.TryGetValueFromJson(map, "value", out long asWhole);
+        JsonHelpers.TryGetValueFromJson(map, "value", out float asFraction);
+        Assert.Equal((whole, fraction), (asWhole, asFraction));
+    }
+
+    [Theory]
+    [InlineData("2026-03-14T15:09:26.5Z", true)]
+    [InlineData("2026-03-14T17:09:26+02:00", true)]
+    [InlineData("soon", false)]
+    public void Dates_are_read_as_UTC_in_whole_seconds(string text, bool isDate)
+    {
+        var read = JsonHelpers.TryGetValueFromJson(new() { ["value"] = text }, "value", out DateTime moment);
+        Assert.Equal((isDate, isDate ? new DateTime(2026, 3, 14, 15, 9, 26) : default), (read, moment));
+    }
+
+    [Theory]
     [InlineData("1af", 0x11, 0xAA, 0xFF, 255)]
     [InlineData("#102030", 0x10, 0x20, 0x30, 255)]
     [InlineData("10203040", 0x10, 0x20, 0x30, 0x40)]

@@ -118,6 +118,7 @@ sealed class BattleRing : IScene3D, IDisposable
         _camera.Cuts |= _stage.HasCut || take.Cuts && take.Camera != _take.Camera;
         _take = take;
         _camera.Place = CameraPlace.Find(take.Camera ?? "") ?? Place;
+        _impacts.Rushes = _winner == null && _camera.Place.Subject == Subject.Lift;
         float pace = take.Camera == null ? 1 : take.Pace;
         Pace += (pace - Pace) * (1 - MathF.Exp(-18 * seconds));
     }

@@ -13,6 +13,10 @@ sealed class Impacts
     float _star;
     float _lines;
     float _flash;
+    float _time;
+
+    /// <summary>Lines rush in from the edges as long as it lasts: the great lifts hold their breath.</summary>
+    public bool Rushes { get; set; }
 
     public void Show(Vector3 at, float star, float lines) => (_at, _star, _lines) = (at, star, lines);
 
@@ -21,6 +25,7 @@ sealed class Impacts
 
     public void Step(float seconds)
     {
+        _time += seconds;
         _star = Max(0, _star - 6 * seconds);
         _lines = Max(0, _lines - 4 * seconds);
         _flash = Max(0, _flash - 3.5f * seconds);
@@ -33,23 +38,26 @@ sealed class Impacts
     {
         if (_flash > 0)
             Raylib.DrawRectangleV(corner, size, new Color(255, 246, 226, (int)(255 * _flash)));
+        if (Rushes)
+            DrawLines(corner + size / 2, size.Y, 0.4f, Floor(_time * 14));
         var clip = Vector4.Transform(new Vector4(_at, 1), viewProjection);
         if (_star <= 0 && _lines <= 0 || clip.W <= 0)
             return;
         var middle = corner + new Vector2(clip.X / clip.W + 1, 1 - clip.Y / clip.W) / 2 * size;
         if (_lines > 0)
-            DrawLines(middle, size.Y);
+            DrawLines(middle, size.Y, Min(1, _lines), 0);
         for (int layer = 0; layer < 3 && _star > 0; layer++)
             DrawStar(middle, size.Y * (0.16f - 0.045f * layer) * (0.6f + 0.4f * Sin(PI * Min(1, _star * 0.8f))), layer);
     }
 
-    void DrawLines(Vector2 middle, float height)
+    /// <param name="turn">Another number gives other lines.</param>
+    static void DrawLines(Vector2 middle, float height, float strength, float turn)
     {
-        var colour = new Color(255, 240, 200, (int)(110 * Min(1, _lines)));
+        var colour = new Color(255, 240, 200, (int)(110 * strength));
         for (int line = 0; line < 40; line++)
         {
-            float angle = line * 0.157f + Sin(line * 12.9f) * 0.05f;
-            float start = height * (0.55f + 0.2f * Sin(line * 78.2f));
+            float angle = line * 0.157f + Sin(line * 12.9f + turn) * 0.05f;
+            float start = height * (0.55f + 0.2f * Sin(line * 78.2f + turn * 2.3f));
             var way = new Vector2(Cos(angle), Sin(angle));
             var aside = new Vector2(-way.Y, way.X) * height / 80;
             var end = middle + way * height * 1.6f;

@@ -6,15 +6,71 @@ using VexoGame.BattleScene.Motion;
 
 namespace VexoGame.BattleScene.Arena;
 
-/// <summary>The sheet of people that the crowd is seated from: our own wrestlers, cheering in the dark.</summary>
+/// <summary>The sheet of people that the crowd is seated from, cheering in the dark.</summary>
 static class Spectators
 {
     public const int Size = 112;
 
-    static readonly string[] _poses = ["armsup", "flex", "armsup", "hero"];
+    static readonly string[] _poses = ["armsup", "cheer.boxer", "cheer.acrobat", "hero", "cheer.technician"];
+
+    static readonly Vector3 _pale = new(0.93f, 0.76f, 0.64f);
+    static readonly Vector3 _tan = new(0.78f, 0.55f, 0.40f);
+    static readonly Vector3 _brown = new(0.42f, 0.26f, 0.18f);
+    static readonly Vector3 _dark = new(0.14f, 0.10f, 0.10f);
+    static readonly Vector3 _fair = new(0.82f, 0.62f, 0.28f);
+    static readonly Vector3 _grey = new(0.75f, 0.75f, 0.78f);
 
     /// <summary>A few faces are enough for a crowd.</summary>
-    public static List<BodyShape> Choose(Cast cast) => [.. cast.Ids.Take(6).Select(id => cast[id])];
+    public static IReadOnlyList<BodyShape> People { get; } =
+    [
+        .. new[]
+        {
+            Fan(_pale, _fair, new(0.90f, 0.22f, 0.30f)) with
+            {
+                Hair = HairCut.Long,
+                Woman = true,
+            },
+            Fan(_brown, _dark, new(1.00f, 0.78f, 0.24f)) with
+            {
+                Hair = HairCut.Afro,
+            },
+            Fan(_tan, _dark, new(0.20f, 0.72f, 0.90f)) with
+            {
+                Headgear = Headgear.Cap,
+                HeadgearColour = new(0.9f, 0.2f, 0.3f),
+            },
+            Fan(_pale, _grey, new(0.42f, 0.78f, 0.42f)) with
+            {
+                Beard = BeardCut.Full,
+                Fat = 0.7f,
+                Headgear = Headgear.Glasses,
+            },
+            Fan(_brown, _dark, new(0.95f, 0.95f, 0.98f)) with
+            {
+                Hair = HairCut.Ponytail,
+                Woman = true,
+            },
+            Fan(_tan, _dark, new(0.60f, 0.35f, 0.95f)) with
+            {
+                Hair = HairCut.Quiff,
+                Beard = BeardCut.Moustache,
+            },
+        }.Select(look => new BodyShape(look)),
+    ];
+
+    /// <summary>In a shirt and long trousers; boots up to the belt pass for them.</summary>
+    static WrestlerLook Fan(Vector3 skin, Vector3 hair, Vector3 shirt) =>
+        new()
+        {
+            Muscle = 0.75f,
+            Skin = skin,
+            HairColour = hair,
+            Outfit = OutfitKind.Uniform,
+            Colour = shirt,
+            Trim = shirt * 0.8f,
+            BootColour = new(0.16f, 0.18f, 0.32f),
+            BootHeight = 0.98f,
+        };
 
     /// <summary>Draws one after the other; the last answer is the sheet.</summary>
     public static IEnumerable<SKImage?> Draw(IReadOnlyList<BodyShape> people, PoseBook poses, BodyMeshCache cache)

@@ -28,7 +28,10 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
     {
         var edges = new CostumeEdges { Headgear = Outside, Pattern = Outside };
         bool arm = onArm(point);
-        edges.Cloth = arm ? Max(Edge, Outfit(point)) : Outfit(point);
+        edges.Cloth =
+            look.Outfit == OutfitKind.Uniform ? Uniform(point, arm)
+            : arm ? Max(Edge, Outfit(point))
+            : Outfit(point);
         edges.Boot = point.X > 0.3f ? Outside : point.Y - (look.BootHeight - 0.012f * Math.Clamp(point.Z * 12, -1, 1));
         edges.Pad = Pads(point, arm);
         if (point.Y <= NeckHeight)
@@ -67,6 +70,14 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
             OutfitKind.Singlet => Field.Common(Vest(point), 0.74f - point.Y, 0.01f),
             _ => Vest(point),
         };
+
+    float Uniform(Vector3 point, bool arm)
+    {
+        var sleeve = Vector3.Normalize(frame.Shoulder - frame.Elbow);
+        return arm
+            ? 0.11f - Vector3.Dot(point - frame.Elbow, sleeve)
+            : point.Y - (point.Z > 0 ? 1.455f : 1.49f) - 1.5f * Max(0, point.X - 0.07f);
+    }
 
     float Waist(Vector3 point) => point.Y - (1.045f - 0.03f * Math.Clamp(point.Z * 8, -1, 1) + 0.01f * frame.Woman);
 
@@ -184,6 +195,7 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
             CostumePattern.Bolts => point.X < 0.06f ? Edge : Bolts(point),
             CostumePattern.Chevron => Chevron(point),
             CostumePattern.Flames => Flames(point),
+            _ when look.Outfit == OutfitKind.Uniform => Abs(point.Y - 1.01f) - 0.018f, // a belt
             _ => Outside,
         };
 

@@ -56,6 +56,9 @@ public enum OutfitKind
     TopAndBriefs,
     Shorts,
     Bodysuit,
+
+    /// <summary>Short sleeves and long trousers.</summary>
+    Uniform,
 }
 
 public enum CostumePattern

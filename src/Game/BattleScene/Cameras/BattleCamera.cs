@@ -59,7 +59,7 @@ sealed class BattleCamera
         bool lie = pair.All(performer => performer.Figure.HeadCentre.Y < 0.9f);
         _low += ((lie ? 1 : 0) - _low) * Follow(2.5f);
 
-        var turn = Turns.Of(new(_shown.Yaw, -_shown.Pitch - 7 * _low, 0));
+        var turn = Turns.Of(new(_shown.Yaw, -_shown.Pitch - 9 * _low, 0));
         var axes = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(turn));
         var window = Place.IsFilm ? Window.Of(Lens, Place.Headroom, 0.90f, 0.06f) : _overCards;
         var wanted = Framing.Fit(Subjects(pair, star), axes, window, _shown.Nearest);

@@ -44,6 +44,7 @@ readonly record struct CameraPlace(float Yaw, float Pitch, float Nearest, float 
     static readonly Dictionary<string, CameraPlace> _named = new()
     {
         ["special"] = new(-8, 1, 4.4f, 0.03f),
+        ["power"] = new(16, 3, 3.9f, -0.05f),
         ["finisher"] = new(10, -3, 3.9f, 0.05f) { IsFilm = true, IsDark = true },
         ["pin"] = new(9, 14, 2.9f) { IsFilm = true, Headroom = 0.36f },
         ["entrance"] = new(3, 2, 4.2f) { IsFilm = true },

@@ -133,7 +133,7 @@ sealed partial class Duel
     /// <summary>Steps aside to where the other, who lies there, will not get up in front of him.</summary>
     public void StandClear(Choreography walk, int who)
     {
-        const float room = 1.2f;
+        const float room = 1.4f;
         var performer = Performers[who];
         var foe = performer.Other.Hips;
         float side =

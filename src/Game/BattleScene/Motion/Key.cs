@@ -45,8 +45,8 @@ sealed record Key(float Time, float[] Pose)
     /// <summary>Reached with a snap instead of a soft stop.</summary>
     public bool Sharp { get; init; }
 
-    /// <summary>The pose is the common guard, so a wrestler's own stance takes its place.</summary>
-    public bool OnGuard { get; init; }
+    /// <summary>The pose's name: some stances have one of their own for it.</summary>
+    public string Name { get; init; } = "";
 
     public bool Flies => Way == Way.Air;
     public bool Steps => Way is Way.Walk or Way.Run;

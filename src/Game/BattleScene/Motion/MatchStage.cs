@@ -41,7 +41,8 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
     /// <summary>How the running clip wants to be filmed.</summary>
     public Take Take =>
         _celebrating != null ? new(Duel.Done ? "winner" : "pin", 0, 1, true)
-        : _scene is not { Rests: false, Clip: var clip } ? default : Take.Of(clip, Duel.Time - Duel.Approach);
+        : _scene is not { Rests: false, Clip: var clip } ? default
+        : Take.Of(clip, Duel.Time - Duel.Approach);
 
     /// <summary>Whoever is beaten falls, and stays down.</summary>
     public void SetBeaten(int who, bool beaten)
@@ -149,7 +150,9 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
         }
         var clip = scene.Clip;
         bool wantsFeet = clip.Defender.Count > 0 && clip.Defender[0].Pose[Channel.Lying] < 0.5f;
-        bool offFeet = Duel.Performers.Any(performer => performer.Performs && performer.Hips.Y < 0.55f);
+        bool offFeet = Duel.Performers.Any(performer =>
+            performer.Performs && (performer.Rides || performer.Hips.Y < 0.55f)
+        );
         bool jumps = clip.Phase.Cuts || wantsFeet && offFeet && clip.Phase.Camera.Length > 0;
         if (jumps)
             Array.ForEach(Duel.Performers, performer => performer.Vanish());

@@ -12,7 +12,7 @@ sealed partial class Performer(BodyShape body, PoseBook? poses)
 {
     const float QuarterTurn = PI / 2;
 
-    readonly float[]? _stance = poses?.StanceOf(body.Look.Stance);
+    readonly IReadOnlyDictionary<string, float[]>? _stance = poses?.StanceOf(body.Look.Stance);
     Track? _track;
     int _entered = -1; // the last segment that feet and flight were planned for
     float _seconds;
@@ -67,13 +67,16 @@ sealed partial class Performer(BodyShape body, PoseBook? poses)
 
     Vector3 Root(float time) => Place.ToRing(Track.Vector(Channel.Place, time));
 
-    /// <summary>Everybody stands on guard in a way of their own; clips are written for the common one.</summary>
+    /// <summary>Everybody stands on guard and cheers in a way of their own; clips are written for the common one.</summary>
     public IEnumerable<Key> InStance(IEnumerable<Key> keys) =>
-        _stance == null
-            ? keys
-            : keys.Select(key =>
-                key.OnGuard ? key with { Pose = [.. key.Pose.Zip(_stance, (common, own) => common + own)] } : key
-            );
+        keys.Select(key =>
+            _stance?.GetValueOrDefault(key.Name) is { } own
+                ? key with
+                {
+                    Pose = [.. key.Pose.Zip(own, (common, added) => common + added)],
+                }
+                : key
+        );
 
     /// <summary>Forgets where he was: the next track begins with a cut.</summary>
     public void Vanish() => _track = null;

@@ -7,8 +7,6 @@ namespace VexoGame.BattleScene.Motion;
 /// <summary>The named poses, and what the words behind a pose's name change in it.</summary>
 sealed class PoseBook
 {
-    const string Guard = "guard";
-
     readonly Dictionary<string, float[]> _poses = [];
 
     /// <summary>
@@ -45,13 +43,17 @@ sealed class PoseBook
             ? [.. pose]
             : throw new FormatException($"No pose is called \"{name}\".");
 
-    /// <summary>What a stance adds to the common guard: the pose <c>guard.boxer</c> holds it whole.</summary>
-    public float[]? StanceOf(Stance stance)
+    /// <summary>What a stance adds to common poses: <c>guard.boxer</c> holds a boxer's whole guard.</summary>
+    public IReadOnlyDictionary<string, float[]> StanceOf(Stance stance)
     {
-        string name = $"{Guard}.{stance.ToString().ToLowerInvariant()}";
-        return _poses.TryGetValue(name, out float[]? own)
-            ? [.. own.Zip(_poses[Guard], (here, common) => here - common)]
-            : null;
+        string ending = $".{stance.ToString().ToLowerInvariant()}";
+        return _poses
+            .Where(pose => pose.Key.EndsWith(ending, StringComparison.Ordinal))
+            .Select(pose => (Name: pose.Key[..^ending.Length], Own: pose.Value))
+            .ToDictionary(
+                pose => pose.Name,
+                pose => pose.Own.Zip(_poses[pose.Name], (here, common) => here - common).ToArray()
+            );
     }
 
     /// <summary>The keys of a track; one that goes on after another takes up its last key.</summary>
@@ -74,7 +76,6 @@ sealed class PoseBook
         var touches = repeats ? (Contact?[])last!.Touches.Clone() : new Contact?[Limb.Count];
         var ride = repeats ? last!.Ride : null;
         var way = Way.Shift;
-        bool guards = repeats ? last!.OnGuard : line.Pose is Guard or "guardlow";
         bool sharp = line.Marks.Any(mark => mark.Name == "hit");
         foreach (string word in line.Words)
             switch (word)
@@ -104,7 +105,10 @@ sealed class PoseBook
             Ride = ride,
             Way = way,
             Sharp = sharp,
-            OnGuard = guards,
+            Name =
+                repeats ? last!.Name
+                : line.Pose == "guardlow" ? "guard"
+                : line.Pose,
         };
     }
 

@@ -118,7 +118,8 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
         switch (order.Kind)
         {
             case PortraitKind.Crowd:
-                Spectators.Choose(cast).ForEach(cache.Prepare);
+                foreach (var person in Spectators.People)
+                    cache.Prepare(person);
                 break;
             case PortraitKind.Move:
                 cache.Prepare(cast[order.Wrestler]);

@@ -17,7 +17,7 @@ enum PortraitKind
 readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string Clip = "")
 {
     // Raise it whenever the same order would give another picture.
-    const int Version = 3;
+    const int Version = 4;
 
     /// <summary>The ring without anybody in it.</summary>
     public static readonly PortraitOrder EmptyArena = new(PortraitKind.Arena, "");

@@ -29,7 +29,7 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
     public IEnumerable<SKImage?> Take(PortraitOrder order) =>
         order.Kind switch
         {
-            PortraitKind.Crowd => Spectators.Draw(Spectators.Choose(cast), repertoire.Poses, cache),
+            PortraitKind.Crowd => Spectators.Draw(Spectators.People, repertoire.Poses, cache),
             PortraitKind.Arena => TakeArena(order),
             PortraitKind.Move => TakeMove(order),
             _ => TakePose(order),

@@ -17,11 +17,12 @@ public sealed class BootTexts(string language)
             ? []
             : [.. Directory.EnumerateFiles(FolderOf(language), "*.json").Select(Read)];
 
-    /// <summary>The text, or the id itself when there is none.</summary>
-    public string Get(string id) =>
-        Find(_texts, id) is not { } text
-            ? id
-            : _translations.Select(file => Find(file, text)).FirstOrDefault(found => found != null) ?? text;
+    /// <summary>The text, or the id itself when there is none: settings may bring wordings of their own.</summary>
+    public string Get(string id)
+    {
+        string text = Find(_texts, id) ?? id;
+        return _translations.Select(file => Find(file, text)).FirstOrDefault(found => found != null) ?? text;
+    }
 
     static string? Find(JsonMap texts, string id) => texts.GetValueOrDefault(id) as string;
 

@@ -30,7 +30,7 @@ static class CrashKeys
             ("user.profileType", user.CustomData.GetValueOrDefault("profileType") as string),
             ("orvix.environment", orvix.Environment),
             ("orvix.latestDeployedDataVersion", orvix.HealthService.GameDataVersion ?? "error"),
-            ("orvix.currentDataVersion", game.GameDataVersion),
+            ("orvix.currentDataVersion", orvix.GameDataVersion),
             ("orvix.sscVersion", orvix.HealthService.SSCVersion ?? "error"),
             ("orvix.session", orvix.Session?.Id ?? "null"),
             ("client.version", version.GetVersion()),

@@ -1,6 +1,8 @@
 using VexoGame.Base;
 using VexoGame.Core.Config;
+using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Platform;
+using VexoGame.Services;
 using VexoGame.UI;
 
 namespace VexoGame.Core.Boot;
@@ -15,6 +17,7 @@ public sealed partial class GameCore
     {
         StopServices();
         _timeToLoad.Restart();
+        _bootTexts = new BootTexts(PlayerPrefsUtils.GetLanguage());
         ReferenceHolder.Instance.UIManagerInstance = new UIManager(new UIScreenDatabase());
         Run([
             InitVersion,
@@ -83,9 +86,15 @@ public sealed partial class GameCore
         fault switch
         {
             RemoteConfigException known => known,
-            RequestFailedException or HttpRequestException or TimeoutException => new(
-                RemoteConfigException.ErrorCode.ConnectionError
-            ),
+            _ when IsLostConnection(fault) => new(RemoteConfigException.ErrorCode.ConnectionError),
             _ => null,
         };
+
+    static bool IsLostConnection(Exception? fault) =>
+        fault != null
+        && (
+            fault is RequestFailedException
+            || OrvixErrorInfo.From(fault).Name is OrvixErrorInfo.NoConnection or OrvixErrorInfo.Timeout
+            || IsLostConnection(fault.InnerException)
+        );
 }

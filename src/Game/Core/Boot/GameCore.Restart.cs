@@ -20,7 +20,7 @@ public sealed partial class GameCore
     {
         bool isUnderWay = RestartedGame;
         RestartedGame = true;
-        if (InBootScene)
+        if (InBootScene && !SceneLoadManager.Instance.IsSceneLoading)
             InitGame();
         else if (!isUnderWay)
             TaskTools.CheckAndCatchExceptions(ReturnToBootScene());
@@ -70,6 +70,7 @@ public sealed partial class GameCore
         Orvix.MaintenanceBegan -= HandleMaintenance;
         Orvix.QueueEntered -= OnQueueEntered;
         Orvix.QueueUpdated -= OnQueueUpdated;
+        Logger.Log("[GameCore] Disconnecting from orvix");
         Orvix.Disconnect();
     }
 

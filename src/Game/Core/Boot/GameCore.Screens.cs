@@ -38,14 +38,27 @@ public sealed partial class GameCore
     public void HandleRemoteConfigError(RemoteConfigException? exception) =>
         Raise(new RemoteConfigScreen()).Setup(exception);
 
-    public void HandleMaintenance(MaintenanceInstance maintenance) =>
+    public void HandleMaintenance(MaintenanceInstance maintenance)
+    {
+        BreakOff();
         Raise(new MaintenanceModeScreen()).Setup(maintenance);
+    }
 
     /// <summary>While the game restarts it signs in anew, which may look like a second player.</summary>
     public void HandleUserKicked()
     {
-        if (!RestartedGame)
-            Raise(new KickedScreen()).Setup();
+        if (RestartedGame)
+            return;
+        BreakOff();
+        Raise(new KickedScreen()).Setup();
+    }
+
+    /// <summary>A start under way must not go on behind the message, nor its questions wait there.</summary>
+    void BreakOff()
+    {
+        _boot?.Cancel();
+        RestartedGame = false;
+        _systemScreens.Clear();
     }
 
     public void HandleAddressableError(Exception fault)

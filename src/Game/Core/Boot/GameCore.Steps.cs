@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Runtime.InteropServices;
 using VexoGame.Base;
 using VexoGame.Core.AssetManagement;
@@ -64,9 +65,11 @@ public sealed partial class GameCore
     {
         _timeToResponseRemoteConfig.Restart();
         InitializationState.ChangeState(EInitializationState.InitNuvraServices);
+        Logger.Log("[GameCore] The online services are starting");
         await _platform.OnlineServices.InitializeAsync();
         if (!_platform.OnlineServices.IsSignedIn)
             await _platform.OnlineServices.SignInAnonymouslyAsync();
+        Logger.Log("[GameCore] Initializing Remote Config");
     }
 
     async Task InitRemoteConfig()
@@ -86,6 +89,7 @@ public sealed partial class GameCore
     async Task InitOrvix()
     {
         InitializationState.ChangeState(EInitializationState.InitOrvix);
+        Logger.Log("[GameCore] Initializing Orvix");
         Orvix = new OrvixSDK(Config.OrvixConfig, DeviceInfo);
         Orvix.SessionKicked += HandleUserKicked;
         Orvix.MaintenanceBegan += HandleMaintenance;
@@ -99,7 +103,9 @@ public sealed partial class GameCore
         Logger.Log("[GameCore] Executing account creation/login");
         Orvix.Initialize();
         if (!await Orvix.Connect())
-            throw new PlayerWasToldException();
+            throw RestartedGame
+                ? new InvalidOperationException("The account is in use.")
+                : new PlayerWasToldException();
     }
 
     void OnQueueEntered() => InitializationState.ChangeState(Queue);
@@ -136,8 +142,8 @@ public sealed partial class GameCore
             OnHasDayEndedEvent = OnHasDayEndedEvent,
         };
         var language = new PlayerLanguage(Config);
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo(language.Id); // numbers as the texts
         var file = Orvix.GameDataStorageItem;
-        GameDataVersion = file?.Data?.GetValueOrDefault("version") as string ?? "N/A";
         // Large enough to make the loading screen stutter
         GameData = await Task.Run(async () =>
         {

@@ -22,8 +22,8 @@ namespace VexoGame.Core.Boot;
 public sealed partial class GameCore : MonoSingleton<GameCore>
 {
     readonly PlatformServices _platform;
-    readonly BootTexts _bootTexts = new(PlayerPrefsUtils.GetLanguage());
     readonly Node _systemScreens = new() { Name = "SystemScreens" };
+    BootTexts _bootTexts = null!;
 
     public GameCore(PlatformServices platform)
     {
@@ -48,15 +48,14 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     public GameData GameData { get; private set; } = null!;
     public User User { get; private set; } = null!;
 
-    /// <summary>Which version of the game data is played.</summary>
-    public string GameDataVersion { get; private set; } = "";
-
     /// <summary>The player has come as far as the main menu.</summary>
     public bool IsEverythingInitialized { get; private set; }
 
     /// <summary>A text in the player's language. Before the game data is there, only the start's own texts are.</summary>
     public string GetTranslation(string id) =>
-        GameData == null ? _bootTexts.Get(id) : GameData.LocalizationData.GetLocalization(id);
+        InitializationState.CurrentState < EInitializationState.InitUser
+            ? _bootTexts.Get(id)
+            : GameData.LocalizationData.GetLocalization(id);
 
     protected override void OnSingletonAwake()
     {

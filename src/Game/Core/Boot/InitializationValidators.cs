@@ -83,15 +83,16 @@ sealed class InitializationValidators(GameCore game, Node place)
     {
         var profile = game.Orvix.ProfileServices;
         if (!_skipAgeCheck)
-            Check(await profile.SetBirthdateToUserProfile(_birthDate.Replace('/', '-'), game.Config.Region, false));
+            Demand(await profile.SetBirthdateToUserProfile(_birthDate.Replace('/', '-'), game.Config.Region, false));
         if (_confirmedIsAdult is { } confirmed)
-            Check(await profile.SetConfirmAdultAccountToUserProfile(confirmed, false));
+            Demand(await profile.SetConfirmAdultAccountToUserProfile(confirmed, false));
         if (_acceptedTerms.Count > 0)
-            Check(await profile.AcceptTermsAndConditions(_acceptedTerms.DistinctBy(link => link.Id), false));
+            Demand(await profile.AcceptTermsAndConditions(_acceptedTerms.DistinctBy(link => link.Id), false));
         return !_skipAgeCheck || _confirmedIsAdult != null || _acceptedTerms.Count > 0;
     }
 
-    static void Check(Outcome<bool> outcome) => _ = outcome.Value;
+    /// <summary>The start ends at an answer that was not stored.</summary>
+    static void Demand(Outcome<bool> stored) => _ = stored.Value;
 
     /// <summary>Shows a question and waits for its answer.</summary>
     async Task<T> Ask<T>(ModalBase modal, Action<Action<T>> listen)

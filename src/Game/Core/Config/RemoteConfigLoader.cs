@@ -12,7 +12,7 @@ public sealed class RemoteConfigLoader(IOnlineServices services, Action<RemoteCo
     /// <summary>None until a load has succeeded.</summary>
     public JsonMap? Config { get; private set; }
 
-    /// <summary>Never throws: whoever started it looks whether there is a <see cref="Config"/>.</summary>
+    /// <summary>Throws only when the services can't be reached; otherwise see whether there is a <see cref="Config"/>.</summary>
     public async Task InitializeAndLoadRemoteConfig(UserAttributes userAttributes, AppAttributes appAttributes)
     {
         try
@@ -20,7 +20,7 @@ public sealed class RemoteConfigLoader(IOnlineServices services, Action<RemoteCo
             var response = await services.FetchConfigAsync(ReadEnvironment(), userAttributes, appAttributes);
             Config = Check(response);
         }
-        catch (Exception fault)
+        catch (Exception fault) when (fault is not RequestFailedException)
         {
             Logger.LogException(fault, "Error while Initialize And Load Remote Config");
             failed(fault as RemoteConfigException);

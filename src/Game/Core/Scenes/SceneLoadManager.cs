@@ -1,4 +1,3 @@
-using SkiaSharp;
 using VexoGame.Base;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Engine;
@@ -24,18 +23,12 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
 
     readonly Node _scenes = new();
     readonly LoadingScreen _loadingScreen = new() { Shown = false, Layer = UILayer.Loading };
-    readonly Picture _fadePanel = new(null)
-    {
-        Shown = false,
-        Solid = true,
-        Layer = UILayer.Loading - 1,
-    };
+    readonly Curtain _curtain = new();
     Scene? _scene;
     Scene? _loadedAdditiveScene;
-    SKImage? _lastFrame;
     string _loadingScene = "";
 
-    /// <summary>How long the fade panel takes to cover everything.</summary>
+    /// <summary>How long the curtain takes to cover everything.</summary>
     public float FadeTime { get; init; } = 0.5f;
 
     /// <summary>Raised with the scene's id when a load has ended.</summary>
@@ -43,7 +36,7 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
 
     public bool IsSceneLoading { get; private set; }
 
-    protected override void OnSingletonAwake() => Add(_scenes, _fadePanel, _loadingScreen);
+    protected override void OnSingletonAwake() => Add(_scenes, _curtain, _loadingScreen);
 
     /// <summary>The scene that the player sees.</summary>
     public Scene? Front => _loadedAdditiveScene.Alive() ?? _scene.Alive();
@@ -122,7 +115,7 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
             return Task.CompletedTask;
         }
         SetActiveLoadingScreen(loadScreen);
-        _fadePanel.Shown = fade;
+        _curtain.Shown = fade;
         return Load(data, additive, fade, captureCurrentFrame);
     }
 
@@ -132,9 +125,9 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
         Scene? scene = null;
         try
         {
-            _fadePanel.Back = captureCurrentFrame ? null : Theme.Cover;
+            _curtain.Back = captureCurrentFrame ? null : Theme.Cover;
             if (captureCurrentFrame)
-                await CaptureFrame();
+                await _curtain.HoldFrame();
             if (fade)
                 await Fade(0, 1);
             scene = Create(data);
@@ -151,7 +144,7 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
         {
             scene?.Destroy();
             HideLoadingScreen();
-            _fadePanel.Shown = false;
+            _curtain.Shown = false;
             throw;
         }
         finally
@@ -223,13 +216,7 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
     /// <summary>For whoever loaded a scene, once it can be seen.</summary>
     public void HideLoadingScreen()
     {
-        if (_lastFrame != null)
-        {
-            _fadePanel.Shown = false;
-            _fadePanel.Texture = null;
-            _lastFrame.Dispose();
-            _lastFrame = null;
-        }
+        _curtain.DropFrame();
         SetActiveLoadingScreen(false);
     }
 
@@ -237,25 +224,5 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
 
     public void UpdateLoadingProgress(float progress) => _loadingScreen.UpdateLoadingProgress(progress);
 
-    async Task Fade(float from, float to)
-    {
-        _fadePanel.Shown = true;
-        await Animate(FadeTime, t => _fadePanel.Opacity = from + (to - from) * t, Ease.Linear, real: true);
-        _fadePanel.Shown = to > 0;
-    }
-
-    /// <summary>Keeps what is on the screen, so that it stays there while the next scene is prepared.</summary>
-    async Task CaptureFrame()
-    {
-        await EndOfFrame();
-        var size = new SKSizeI(
-            (int)(Stage.Canvas.Width * Stage!.PixelsPerUnit),
-            (int)(Stage.Canvas.Height * Stage.PixelsPerUnit)
-        );
-        var frame = Stage.TakePicture(size, canvas => Stage.Paint(canvas, size.Width, size.Height));
-        _lastFrame?.Dispose();
-        _lastFrame = frame;
-        _fadePanel.Texture = new Texture(() => _lastFrame);
-        (_fadePanel.Opacity, _fadePanel.Shown) = (1, true);
-    }
+    Task Fade(float from, float to) => _curtain.Fade(FadeTime, from, to);
 }

@@ -28,6 +28,18 @@ public static partial class AnalyticsManager
             }
         );
 
+    /// <param name="inboxStatus">What has become of it, such as "message_read".</param>
+    public static void SendInboxMessageAnalytic(string rewardsJson, string inboxStatus, string messageId) =>
+        Send(
+            "inbox_message",
+            new()
+            {
+                [nameof(inboxStatus)] = inboxStatus,
+                [nameof(messageId)] = messageId,
+                [nameof(rewardsJson)] = rewardsJson,
+            }
+        );
+
     /// <param name="rewardSource">Which screen or pack they came from.</param>
     public static void SendGameRewardDetailsAnalytic(
         IEnumerable<RewardDetails> rewards,

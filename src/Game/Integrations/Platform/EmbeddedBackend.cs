@@ -1,6 +1,5 @@
 using VexoGame.Base;
 using VexoGame.LocalBackend;
-using VexoGame.Rules.Content;
 
 namespace VexoGame.Integrations.Platform;
 
@@ -29,12 +28,7 @@ public sealed class EmbeddedBackend : IAsyncDisposable
     /// <summary>The backend itself, for whoever wants to trouble it.</summary>
     public Task<Backend> Running => _running;
 
-    Task<Backend> StartAsync()
-    {
-        var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
-        var settings = Json.DecodeMap(File.ReadAllBytes(Path.Combine(ContentFolder.Path, "settings.json")));
-        return Backend.StartAsync(_folder, content.Document, _options() with { Settings = settings });
-    }
+    Task<Backend> StartAsync() => Backend.StartAsync(_folder, _options());
 
     public async ValueTask DisposeAsync()
     {

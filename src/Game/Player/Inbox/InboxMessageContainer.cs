@@ -79,7 +79,7 @@ public sealed class InboxMessagesServerDataContainer(JsonMap data, DateTime sent
     /// <summary>The minimum date when the message never expires.</summary>
     public DateTime ExpirationTime =>
         _expiration.MomentOfSeconds("endTime") is var end && end != default ? end
-        : _expiration.ContainsKey("endHours") ? sentAt.AddHours(_expiration.Int("endHours"))
+        : _expiration.Int("endHours", -1) is >= 0 and var hours ? sentAt.AddHours(hours)
         : default;
 
     public bool HasExpiration => ExpirationTime != default;

@@ -14,7 +14,12 @@ public sealed class BattlePassProgress
         );
         BattlePassPoints = data.Int("battlePassPoints");
         BonusStepCount = data.Int("bonusStepCount");
-        Steps = [.. data.Maps("steps").Select(step => new BattlePassProgressRewardsDetail(step, game))];
+        Steps =
+        [
+            .. JsonHelpers
+                .GetListOfDictionary(data, "steps")
+                .Select(step => new BattlePassProgressRewardsDetail(step, game)),
+        ];
     }
 
     public BattlePassDefinition BattlePassDefinition { get; }

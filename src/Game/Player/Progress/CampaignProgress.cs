@@ -26,7 +26,9 @@ public sealed class CampaignProgress
             );
         ListCampaignChapterProgress =
         [
-            .. data.Maps("chapters").Select(chapter => new CampaignChapterProgress(chapter)),
+            .. JsonHelpers
+                .GetListOfDictionary(data, "chapters")
+                .Select(chapter => new CampaignChapterProgress(chapter)),
         ];
         CurrentChapterId = data.Text("currentChapterId");
         CurrentBattleId = data.Text("currentBattleId");

@@ -7,7 +7,7 @@ public sealed class PvpMatchMakingData(JsonMap data)
 {
     public string Token { get; } = data.Text("token");
     public IReadOnlyList<PvpOpponentData> Entries { get; } =
-    [.. data.Maps("results").Select(opponent => new PvpOpponentData(opponent))];
+    [.. JsonHelpers.GetListOfDictionary(data, "results").Select(opponent => new PvpOpponentData(opponent))];
 }
 
 /// <summary>One opponent and its wrestler.</summary>

@@ -41,7 +41,7 @@ sealed class CampaignMap : Node
     {
         await NextFrame();
         if (_chosen() is { } battle && Above<Scroll>() is { End: > 0 } scroll)
-            scroll.ScrollToChild(Children[battle.Place]);
+            await scroll.ScrollToChild(Children[battle.Place]);
     }
 
     protected override SKSize Measure(SKSize room) => new(room.Width, Step * (_battles.Count - 1) + Tile.Height);

@@ -102,6 +102,7 @@ public partial class PreBattleUI : AbstractPage
 
     Node Fighter(Func<WrestlerTemplate?> wrestler, Func<AffinityPower> strength) =>
         Stack(
+                Nobody().ShownIf(() => wrestler() == null),
                 About(wrestler, one => new WrestlerInfo(() => one)),
                 Row(
                         WrestlerParts.AffinityRelation(strength, 34),
@@ -114,6 +115,14 @@ public partial class PreBattleUI : AbstractPage
                     .ShownIf(() => Chosen != null && Opponent != null)
             )
             .Wide(FighterWidth);
+
+    /// <summary>The rules keep out everybody whom the player has.</summary>
+    static Node Nobody() =>
+        Stack(
+                new Silhouette(),
+                Text(Loc("PreBattle_Nobody"), Theme.Strong).Wrapped().Centred().Align(null, Side.End).Pad(30, 40)
+            )
+            .On(Theme.Panel);
 
     /// <summary>How the player's school does against the opponent's. Without one, everybody else is stronger.</summary>
     AffinityPower Strength =>

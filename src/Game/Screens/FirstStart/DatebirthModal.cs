@@ -91,7 +91,11 @@ public sealed class DatebirthModal : ModalBase
     static int OldestYear => DateTime.UtcNow.Year - kMaxAllowedYear;
 
     /// <summary>While somebody still types, nothing is wrong yet.</summary>
-    bool HasError => IsWrong(_day, 1, 31) || IsWrong(_month, 1, 12) || IsWrong(_year, OldestYear, DateTime.UtcNow.Year);
+    bool HasError =>
+        IsWrong(_day, 1, 31)
+        || IsWrong(_month, 1, 12)
+        || IsWrong(_year, OldestYear, DateTime.UtcNow.Year)
+        || (_day.Text != "" && _month.Text != "" && _year.Text.Length == _year.Limit && !IsAValidDate);
 
     static bool IsWrong(TextField part, int from, int to) =>
         part.Text != "" && !part.IsFocused && !IsIn(part, from, to);

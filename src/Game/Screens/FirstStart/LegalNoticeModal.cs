@@ -1,5 +1,5 @@
 using System.Text.RegularExpressions;
-using VexoGame.Core.Boot;
+using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;

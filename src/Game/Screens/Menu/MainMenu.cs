@@ -104,7 +104,7 @@ public sealed class MainMenu : AbstractPage
             .Size(Apart, height * 0.85f) // of three wide pictures that overlap, each can be tapped where its wrestler is
             .Align(Side.Middle, Side.End)
             .Moved(aside, height * 0.12f) // the footer hides the feet
-            .ShownIf(() => Who() != null);
+            .ShownIf(() => Who() is { } one && (place == 0 || Host.Portraits.Body(one.ID) != null)); // no shadows here
     }
 
     static bool IsSigned(WrestlerTemplate? wrestler) => wrestler?.InventoryId != "";
@@ -118,8 +118,9 @@ public sealed class MainMenu : AbstractPage
                         Theme.Violet
                     )
                     .ShownIf(() => !wrestler.IsReadyToUnlock(Host.Player)),
-                Text(Loc("Loc_Button_Unlock"), Theme.Action)
+                Text(Loc("Loc_Button_Unlock"), Theme.CardName)
                     .Centred()
+                    .Pad(14, 8)
                     .On(Theme.Primary)
                     .ShownIf(() => wrestler.IsReadyToUnlock(Host.Player))
             )

@@ -86,6 +86,7 @@ sealed class MainMenuCardsController : Node
                                 .Middle(),
                         ]
                     )
+                    .Pad(16, 0)
                     .Named($"Open{card.Page}"),
                 Text(Badge, Theme.Strong)
                     .Centred()

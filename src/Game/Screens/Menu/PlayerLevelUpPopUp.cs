@@ -51,7 +51,7 @@ public sealed class PlayerLevelUpPopUp : ModalBase
 
     Node Show(PlayerLevelUpNotificationData data) =>
         Row(
-                WrestlerParts.Stature(() => UIHost.Current.Wrestlers.MaxBy(wrestler => wrestler.Power)?.Data).Wide(440),
+                WrestlerParts.LivingBody(() => UIHost.Current.Wrestlers.MaxBy(wrestler => wrestler.Power)).Wide(440),
                 Column(
                         new PopIn(0, Text($"{data.NewLevel}", Theme.Giant).Named("Level").Centred()),
                         Text(Loc("PlayerLevelUp_Text").Replace("{0}", $"{data.NewLevel}")).Wrapped().Centred(),
@@ -76,6 +76,7 @@ public sealed class PlayerLevelUpPopUp : ModalBase
         bool isHighest = data.NewLevel == Levels.GetMaxLevel;
         return Row(
                 AssetArt(() => UIHost.Current.GameData.Currencies.GetCurrencyById("CampaignEnergy")?.SmallAssetId, 54),
+                Text(Loc("PlayerLevelUp_Energy")).Align(null, Side.Middle),
                 Text($"{Cap(data.OldLevel)}", Theme.Heading).Named("OldCap"),
                 Icon("plain-arrow", 34, Theme.Green)
                     .With(arrow => arrow.Angle = -90)

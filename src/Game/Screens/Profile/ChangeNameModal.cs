@@ -63,7 +63,17 @@ public sealed class ChangeNameModal : ModalBase
                     .ShownIf(() => !Price.IsFree)
             )
             .Gap(Theme.WideGap)
-            .With(_ => _name.Changed += CheckLength);
+            .With(_ =>
+            {
+                _name.Changed += CheckLength;
+                _name.Submitted += _ =>
+                {
+                    if (IsGood && Price.IsFree)
+                        Stage.Run(ApplyNewName);
+                };
+            });
+
+    protected override Task Load() => Do(_name.Focus);
 
     bool IsGood => _name.Text != "" && _warningLocId == "";
 

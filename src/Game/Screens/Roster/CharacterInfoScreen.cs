@@ -132,13 +132,13 @@ public sealed class CharacterInfoScreen : WrestlerPage
         var gear = wrestler.GearsController;
         return Panel(
             Row(
-                Text($"{Loc("Gear_")} {gear.GearTier}", Theme.Heading).Grow().Align(null, Side.Middle),
-                Button(Loc("upgrade"), UpgradeGear, Theme.Primary)
-                    .EnabledIf(() => isOwn && gear.GearProgress.Values.All(slot => slot.IsEquipped))
-                    .Size(300, 66)
-                    .Pad(12, 4)
-                    .ShownIf(() => isOwn)
-            ),
+                    Text($"{Loc("Gear_")} {gear.GearTier}", Theme.Heading).Grow().Align(null, Side.Middle),
+                    Button(Loc("upgrade"), UpgradeGear, IsDressed(wrestler) ? Theme.Primary : Theme.Locked)
+                        .Size(300, 66)
+                        .Pad(12, 4)
+                        .ShownIf(() => isOwn)
+                )
+                .High(66),
             Grid(
                 3,
                 gear.GearProgress.Values.Select(slot =>
@@ -152,7 +152,10 @@ public sealed class CharacterInfoScreen : WrestlerPage
 
     Task Sew(GearProgress slot) => UIManager.Open<GearCraftingScreen>(page => page.Setup(Wrestler, slot.SlotId));
 
-    /// <summary>All six pieces are made: the wrestler gets the next set, if grown enough for it.</summary>
+    static bool IsDressed(WrestlerTemplate wrestler) =>
+        wrestler.GearsController.GearProgress.Values.All(slot => slot.IsEquipped);
+
+    /// <summary>Whoever wears all six pieces gets the next set, if grown enough for it.</summary>
     async Task UpgradeGear()
     {
         var wrestler = Wrestler;
@@ -160,7 +163,9 @@ public sealed class CharacterInfoScreen : WrestlerPage
             wrestler.Data.GearId,
             wrestler.GearsController.GearTier + 1
         );
-        if (next == null)
+        if (!IsDressed(wrestler))
+            await UIManager.Tell("Upgrade Gear Tier", "Loc_GearUpgradeScreen_InfoButtonContent");
+        else if (next == null)
             await UIManager.Tell("Upgrade Gear Tier", "Gear_HighestTier");
         else if (wrestler.Level < next.LevelRequirement)
             await UIManager.Tell(

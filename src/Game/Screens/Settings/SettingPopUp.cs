@@ -1,9 +1,11 @@
 using System.Globalization;
+using VexoGame.Core;
 using VexoGame.Core.Audio;
 using VexoGame.Core.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
+using VexoGame.Integrations.Support;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
@@ -50,7 +52,7 @@ public sealed class SettingPopUp : ModalBase
             Info("PlayerId", UIHost.Current.User.PublicId),
             Info("DeviceId", Game?.DeviceInfo.OwnId),
             Info("ClientVersion", Game?.Version.GetVersion()),
-            Info("DataVersion", Game?.GameDataVersion),
+            Info("DataVersion", Game?.Orvix.GameDataVersion),
             Button(Loc("CopyInfo"), CopyAccountInfo).High(76),
             Grid(2, Links.OnSettings(UIHost.Current.User.IsAdult).Select(LinkButton)),
         ];
@@ -77,6 +79,7 @@ public sealed class SettingPopUp : ModalBase
             PlayerPrefsUtils.SetLanguage(ids[chosen]);
             Game?.RestartGame();
         };
+        choice.Add(Icon("plain-arrow", 24, Theme.Muted).Align(Side.End, Side.Middle));
         return choice.Named("Language").On(Theme.Chip).Pad(20, 12);
     }
 

@@ -48,6 +48,8 @@ public sealed class CurrencyTopBar : Node
     /// <summary>By the id of a set of counters; some pages change it while they are open.</summary>
     public void UpdateTopBar(string screenDefinitionId)
     {
+        if (screenDefinitionId == _lastConfiguredId)
+            return;
         var definitions = GameData.CurrencyScreenGameData.GetCurrencyScreenDefinition(screenDefinitionId);
         if (definitions.Count > MaxAmountOfCurrencies)
             Logger.LogError(
@@ -67,25 +69,39 @@ public sealed class CurrencyTopBar : Node
             );
     }
 
-    public void UpdateDefaultTopBar() =>
-        Show(
-            "",
-            _defaultCurrencies
-                .Select(GameData.Currencies.GetCurrencyById)
-                .OfType<Currency>()
-                .Select(currency => new CurrencyUI(currency))
-        );
+    public void UpdateDefaultTopBar()
+    {
+        if (_lastConfiguredId != "")
+            Show(
+                "",
+                _defaultCurrencies
+                    .Select(GameData.Currencies.GetCurrencyById)
+                    .OfType<Currency>()
+                    .Select(currency => new CurrencyUI(currency))
+            );
+    }
 
     void Show(string id, IEnumerable<CurrencyUI> counters)
     {
-        if (_lastConfiguredId == id)
-            return;
         _lastConfiguredId = id;
+        var before = _container.Children.OfType<CurrencyUI>().ToArray();
         _container.Clear();
-        _container.Add(counters.Take(MaxAmountOfCurrencies));
+        foreach (var counter in counters.Take(MaxAmountOfCurrencies))
+        {
+            if (before.FirstOrDefault(old => old.Id == counter.Id) is { } same)
+                counter.GoOnFrom(same);
+            _container.Add(counter);
+        }
     }
 
     /// <summary>The counter of a currency, if it can be seen now.</summary>
-    public CurrencyUI? GetActiveCurrencyUI(string id) =>
-        _container.Children.OfType<CurrencyUI>().FirstOrDefault(counter => counter.Id == id && counter.IsActive);
+    public CurrencyUI? GetActiveCurrencyUI(string id)
+    {
+        var found = _container
+            .Children.OfType<CurrencyUI>()
+            .FirstOrDefault(counter => counter.Id == id && counter.IsActive);
+        if (found == null)
+            Logger.LogError($"Currency of id {id} not found.");
+        return found;
+    }
 }

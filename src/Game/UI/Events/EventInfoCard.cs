@@ -12,7 +12,7 @@ namespace VexoGame.UI;
 /// </summary>
 public sealed class EventInfoCard : Node
 {
-    enum View
+    public enum View
     {
         Main,
         Info,
@@ -44,6 +44,12 @@ public sealed class EventInfoCard : Node
                 )
                 .Pad(20, 20)
         );
+    }
+
+    /// <summary>The side that is seen first.</summary>
+    public View FirstView
+    {
+        init => TurnTo(value);
     }
 
     bool HasInfo => _info.VictoryConditions.Count > 0;

@@ -30,7 +30,7 @@ public static class BasicSamples
                     PriceButton("", () => new("Coins", 12_500), Buy).Size(340, 92),
                     PriceButton("UPGRADE", () => new("Coins", 1_200), Buy).Size(340, 92),
                     PriceButton("", () => new("Gems", 480, Original: "900"), Buy).Size(340, 92),
-                    PriceButton("", () => new("Gems", 99_000), Buy).Size(340, 92),
+                    PriceButton("FIGHT", () => new("CampaignEnergy", 21), Buy).Size(340, 92),
                     PriceButton("", () => new("Gems", 0), Buy).Size(340, 92)
                 ),
                 Tabs(["ALL 54/60", "POWERHOUSE", "HIGH FLYER"], () => "POWERHOUSE", _ => { }, tab => tab)

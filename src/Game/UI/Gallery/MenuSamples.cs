@@ -36,7 +36,14 @@ public static class MenuSamples
                 Row(
                     Input("Your name").Wide(420),
                     Slide(0.4f, _ => { }).Wide(420),
-                    Tick(Text("I have read the <u>terms</u>"), _ => stars++, isOn: true).Wide(420)
+                    Tick(Text("I have read the <u>terms</u>"), _ => stars++, isOn: true).Wide(420),
+                    new DropDown(["English", "Deutsch"], Theme.Strong, Theme.Panel).On(Theme.Chip).Pad(20, 12).Wide(300)
+                ),
+                new LinkText(
+                    UrlClickableText.WithLinks(
+                        "Rules: https://ruckus.example/rules, and [the league](https://a.example)"
+                    ),
+                    Theme.Body
                 ),
                 new MenuScreenFooter(
                     new UIScreenDatabase()
@@ -69,14 +76,25 @@ public static class MenuSamples
     public static Node MoreEventCards() =>
         Cards(ECardState.CompletedRepeatable, ECardState.Completed, ECardState.Inactive);
 
-    static Node Cards(params ECardState[] states)
+    [Sample]
+    public static Node EventCardViews() =>
+        Cards(
+            (ECardState.Unlocked, EventInfoCard.View.Info),
+            (ECardState.Unlocked, EventInfoCard.View.Characters),
+            (ECardState.Unlocked, EventInfoCard.View.Rewards)
+        );
+
+    static Node Cards(params ECardState[] states) =>
+        Cards([.. states.Select(state => (state, EventInfoCard.View.Main))]);
+
+    static Node Cards(params (ECardState State, EventInfoCard.View View)[] cards)
     {
         var campaigns = Game.CampaignGameData.Entries.Values.ToArray();
         var heroes = Game.Characters.Characters.Values.ToArray();
         return ScrollSideways(
             Row(
-                    states.Select(
-                        (state, i) =>
+                    cards.Select(
+                        (card, i) =>
                             new EventInfoCard(
                                 EventInfo.ForCampaign(
                                     campaigns[i],
@@ -87,7 +105,7 @@ public static class MenuSamples
                                 {
                                     Id = $"sample{i}",
                                     Hero = heroes[i],
-                                    State = () => state,
+                                    State = () => card.State,
                                     Timer = () =>
                                         i == 1
                                             ? TimerComponentUI.Countdown(UIHost.Current.Clock.UtcNow.AddHours(7))
@@ -98,8 +116,12 @@ public static class MenuSamples
                                         EVictoryConditionType.LiveUntilTimeLimit,
                                     ],
                                     Characters = () => [new WrestlerTemplate(Game, heroes[1], 3, 1)],
+                                    Rewards = [.. RewardSamples.Some.Take(5)],
                                 }
                             )
+                            {
+                                FirstView = card.View,
+                            }
                     )
                 )
                 .Gap(Theme.WideGap)

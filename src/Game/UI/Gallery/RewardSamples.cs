@@ -11,7 +11,7 @@ public static class RewardSamples
     static GameData Game => UIHost.Current.GameData;
 
     /// <summary>One reward of each kind, and then of each rarity.</summary>
-    static IReadOnlyList<RewardDetails> Some =>
+    internal static IReadOnlyList<RewardDetails> Some =>
         [
             .. Game
                 .ItemRewardGameData.Entries.Values.DistinctBy(reward => (reward.RewardType, reward.Rarity))

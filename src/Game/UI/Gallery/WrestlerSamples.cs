@@ -14,7 +14,10 @@ public static class WrestlerSamples
             .. UIHost
                 .Current.GameData.Characters.Characters.Values.OrderByDescending(data => data.Name.Length)
                 .Take(count)
-                .Select((data, i) => new WrestlerTemplate(UIHost.Current.GameData, data, 3 + i * 5, 1 + i % 6)),
+                .Select(
+                    (data, i) =>
+                        new WrestlerTemplate(UIHost.Current.GameData, data, 3 + i * 5, 1 + i % 6, isNft: i == 4)
+                ),
         ];
 
     [Sample]
@@ -35,6 +38,22 @@ public static class WrestlerSamples
                     }.High(370)
             )
         );
+    }
+
+    /// <summary>What ascending has added to a wrestler.</summary>
+    [Sample]
+    public static Node Ascended()
+    {
+        var wrestler = Some(5)[4];
+        return Row(
+                new WrestlerInfo(() => wrestler).Size(560, 860),
+                Column(
+                        Enum.GetValues<EWrestlerProperty>()
+                            .Select(property => new WrestlerPropertyUI(property, () => wrestler))
+                    )
+                    .Wide(480)
+            )
+            .Gap(40);
     }
 
     [Sample]

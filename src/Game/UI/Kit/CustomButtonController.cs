@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Engine;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.UI;
@@ -30,19 +31,31 @@ public sealed class CustomButtonController : TapButton
         Face = Theme.Confirm;
         this.Pad(24, 10);
         Add(
-            Row(
-                    Text(text, Theme.Action).ShownIf(() => text != ""),
-                    Text(() => price().Original, Theme.OldPrice)
-                        .Pad(14, 0)
-                        .Named("Original")
-                        .ShownIf(() => price() is { IsFree: false, Original: not "" }),
-                    AssetArt(() => Currency(price()), 44).ShownIf(() => price() is { IsFree: false, Money: "" }),
-                    Text(() => price().IsFree ? Loc("Free") : price().Text, Theme.Action).Named("Price")
+            Column(
+                    Row(
+                            Text(text, Theme.Action).ShownIf(() => text != ""),
+                            Text(() => price().Original, Theme.OldPrice)
+                                .Pad(14, 0)
+                                .Named("Original")
+                                .ShownIf(() => price() is { IsFree: false, Original: not "" }),
+                            AssetArt(() => Currency(price()), 44)
+                                .ShownIf(() => price() is { IsFree: false, Money: "" }),
+                            Text(() => price().IsFree ? Loc("Free") : price().Text, Theme.Action).Named("Price")
+                        )
+                        .Align(Side.Middle),
+                    Text(() => Loc("Price_ReadyIn").Replace("{0}", $"{MinutesUntilPaid(price())}"), Theme.Strong)
+                        .Centred()
+                        .Named("ReadyIn")
+                        .ShownIf(() => MinutesUntilPaid(price()) > 0)
                 )
+                .Gap(0)
                 .Middle()
         );
-        Bind(() => Enabled = IsAvailable && price().CanBePaid);
+        Bind(() => Enabled = IsAvailable && (!ChecksBalance || price().CanBePaid));
     }
+
+    /// <summary>Off where the answer to a tap is how to get what is missing.</summary>
+    public bool ChecksBalance { get; set; } = true;
 
     /// <summary>Off: locked, whatever the player owns.</summary>
     public bool IsAvailable { get; set; } = true;
@@ -51,4 +64,12 @@ public sealed class CustomButtonController : TapButton
         UIHost.Current.GameData.Currencies.TryGetCurrencyById(price.CurrencyId, out var currency)
             ? currency.SmallAssetId
             : "";
+
+    /// <summary>Energy and tickets come back by themselves; whoever lacks some is told how long that takes.</summary>
+    static int MinutesUntilPaid(Price price) =>
+        !price.CanBePaid
+        && UIHost.Current.GameData.Currencies.TryGetCurrencyById(price.CurrencyId, out var currency)
+        && currency.RechargeRate > 0
+            ? (price.Amount - UIHost.Current.Player.GetCurrencyBalance(price.CurrencyId)) * currency.RechargeRate
+            : 0;
 }

@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Engine;
 
 namespace VexoGame.UI;
@@ -12,7 +13,13 @@ public sealed class TimelinePlayer(Timeline? show = null, Timeline? hide = null)
 
     public bool IsPlaying => _current != null;
 
-    public Task Show() => show == null ? Task.CompletedTask : Play(show);
+    public Task Show()
+    {
+        if (show != null)
+            return Play(show);
+        Logger.LogWarning($"[TimelinePlayer] {FullName} has no timeline to show itself with");
+        return Task.CompletedTask;
+    }
 
     public Task Hide() => hide == null ? Task.CompletedTask : Play(hide);
 

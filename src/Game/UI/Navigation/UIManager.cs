@@ -52,6 +52,9 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
     public CurrencyUI? GetActiveCurrencyUI(string currencyId) =>
         _currencyTopBar.Alive()?.GetActiveCurrencyUI(currencyId);
 
+    /// <summary>Shows the counters that belong to a page.</summary>
+    public void UpdateHUD(EScreenNames screen) => _currencyTopBar.Alive()?.UpdateTopBar(screen);
+
     /// <summary>Shows another set of counters on the page that is open.</summary>
     public void UpdateHUD(string currencyScreenId) => _currencyTopBar.Alive()?.UpdateTopBar(currencyScreenId);
 

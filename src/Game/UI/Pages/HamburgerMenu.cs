@@ -27,6 +27,13 @@ public sealed class HamburgerMenu : ModalBase
         Column(
             Entries
                 .Where(entry => UIManager.Has(entry.Page))
-                .Select(entry => OpenButton(Loc(entry.Text), entry.Page, entry.Icon, entry.Type).High(92))
+                .Select(entry =>
+                    Button(Loc(entry.Text), () => Open(entry.Page, entry.Type), icon: entry.Icon)
+                        .Named($"Open{entry.Page}")
+                        .High(92)
+                )
         );
+
+    /// <summary>The way back leads past this menu.</summary>
+    Task Open(EScreenNames page, EPageOpenType type) => UIManager.ShowPage(page, type, saveCurrentPage: false);
 }

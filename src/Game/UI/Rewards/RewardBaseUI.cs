@@ -27,7 +27,11 @@ public sealed class RewardBaseUI : TapButton
                 .Pad(8, 0, 8, 12),
             AffinityBadge(() => rewardDetails.ItemDataBase.AffinityType, 34).Align(Side.Start, Side.Start).Moved(8, 8),
             Stack().On(Theme.Frame(colour, 4)),
-            Text(percentage.ToString("F1", CultureInfo.CurrentCulture) + "%", Theme.Strong)
+            Row(
+                    Text(percentage.ToString("F1", CultureInfo.CurrentCulture), Theme.Strong).Named("Percentage"),
+                    Text("%", Theme.Strong)
+                )
+                .Gap(0)
                 .Pad(10, 2)
                 .On(Theme.Badge)
                 .Align(Side.End, Side.Start)

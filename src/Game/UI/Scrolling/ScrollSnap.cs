@@ -7,10 +7,17 @@ public sealed class ScrollSnap : Scroll
 {
     readonly int _itemsVisibleAtOnce;
     int _announced;
+    int _pages;
     bool _settling;
 
     public ScrollSnap(Node content, bool sideways = true, int itemsVisibleAtOnce = 1)
         : base(content, sideways) => _itemsVisibleAtOnce = itemsVisibleAtOnce;
+
+    /// <summary>Seen first.</summary>
+    public int StartingPage
+    {
+        init => _announced = value;
+    }
 
     /// <summary>Raised with the new page when it has come to rest.</summary>
     public event Action<int>? OnPageChanged;
@@ -37,12 +44,28 @@ public sealed class ScrollSnap : Scroll
 
     protected override void OnLateFrame()
     {
+        if (_pages != Pages && ItemSize > 0)
+            StayAtPage();
         if (!_settling || IsMoving)
             return;
         _settling = false;
-        if (_announced == CurrentPage())
+        Announce(CurrentPage());
+    }
+
+    /// <summary>Whatever comes or goes around it.</summary>
+    void StayAtPage()
+    {
+        _pages = Pages;
+        int page = Math.Clamp(_announced, 0, Pages - 1);
+        Offset = page * ItemSize;
+        Announce(page);
+    }
+
+    void Announce(int page)
+    {
+        if (_announced == page)
             return;
-        _announced = CurrentPage();
-        OnPageChanged?.Invoke(_announced);
+        _announced = page;
+        OnPageChanged?.Invoke(page);
     }
 }

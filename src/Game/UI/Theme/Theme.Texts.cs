@@ -62,5 +62,5 @@ public static partial class Theme
     public static readonly TextLook Small = new(Barlow, 21, Muted);
 
     /// <summary>A price that no longer holds.</summary>
-    public static readonly TextLook OldPrice = Strong with { Outline = 2, Struck = Red };
+    public static readonly TextLook OldPrice = Strong with { Size = 31, Outline = 2, Struck = Red };
 }

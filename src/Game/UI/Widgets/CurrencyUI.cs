@@ -7,22 +7,22 @@ using static VexoGame.UI.Kit;
 
 namespace VexoGame.UI;
 
-/// <summary>How much the player has of a currency. Changes are counted up or down.</summary>
+/// <summary>How much the player has of a currency. It is counted up from 0, and so is every change.</summary>
 public sealed class CurrencyUI : Node
 {
-    const float CountSeconds = 0.8f;
+    const float CountSeconds = 1;
 
     readonly Currency _currency;
     readonly EScreenNames _targetScreen;
     long _shown;
     long _balance;
+    bool _isKnown;
 
     /// <param name="definition">What the plus button does; none leads to the store.</param>
     public CurrencyUI(Currency currency, CurrencyScreenDefinition? definition = null)
     {
         _currency = currency;
         _targetScreen = TargetOf(definition);
-        _shown = _balance = Balance;
         Name = "Currency_" + currency.Id;
         (Width, Height) = (244, 60);
         Icon = AssetArt(() => currency.SmallAssetId, 56).Align(Side.Start, Side.Middle).Moved(-16, 0);
@@ -40,6 +40,10 @@ public sealed class CurrencyUI : Node
     }
 
     public string Id => _currency.Id;
+
+    /// <summary>Takes the place of a counter of the same currency, without beginning anew.</summary>
+    public void GoOnFrom(CurrencyUI before) =>
+        (_shown, _balance, _isKnown) = (before._shown, before._shown, before._isKnown);
 
     /// <summary>Where rewards fly to.</summary>
     public Icon Icon { get; }
@@ -72,6 +76,8 @@ public sealed class CurrencyUI : Node
     async Task Count()
     {
         const double ticksPerSecond = 18;
+        bool isHeard = _isKnown;
+        _isKnown = true;
         long from = _shown;
         long to = _balance;
         int ticks = 0;
@@ -83,7 +89,7 @@ public sealed class CurrencyUI : Node
                 if (to != _balance)
                     return; // a newer count is under way
                 long next = from + (long)((to - from) * (double)t);
-                if (next != _shown && Stage!.RealNow - begin >= ticks / ticksPerSecond)
+                if (isHeard && next != _shown && Stage!.RealNow - begin >= ticks / ticksPerSecond)
                 {
                     ticks++;
                     UIHost.Current.Play(UISound.Tick, to > from ? 1 + t / 2 : 1.5f - t / 2);

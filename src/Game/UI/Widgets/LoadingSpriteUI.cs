@@ -8,7 +8,7 @@ public sealed class LoadingSpriteUI : Node
 {
     const float FadeSeconds = 0.25f;
     const float Patience = 0.15f;
-    const float DegreesPerSecond = 220;
+    const float DegreesPerSecond = 100;
 
     readonly Node _pivot = Icon("cycle", 110, Theme.Gold).Middle();
     int _fades;

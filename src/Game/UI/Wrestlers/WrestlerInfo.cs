@@ -25,8 +25,16 @@ public sealed class WrestlerInfo : Node
                 .Named("Portrait")
                 .ShownIf(() => living?.IsPossible != true),
             Stack(living == null ? [] : [living]).Pad(5, 5, 5, 5).With(art => art.Clip = 18).Named("InPerson"),
+            Stack(new Foil(() => wrestler()?.IsNFT == true)).Pad(5, 5, 5, 5).With(foil => foil.Clip = 18),
             Stack().On(Theme.Fade(Theme.Night, 18)).High(260).Align(Side.Fill, Side.End).Pad(5, 0),
             Corners().Align(Side.Fill, Side.Start).Pad(20, 18),
+            Text(Loc("Ascended"), Theme.Strong)
+                .Pad(18, 4)
+                .On(Theme.Chip)
+                .Named("Ascended")
+                .Align(Side.End, Side.Start)
+                .Moved(-20, 76)
+                .ShownIf(() => wrestler()?.IsNFT == true),
             Facts().Align(Side.Fill, Side.End).Pad(20, 0, 20, 20),
             Stack().On(() => Theme.Frame(Theme.Rarity(Data?.Rarity ?? ERarity.UNKNOWN), radius: 20))
         );
@@ -41,11 +49,6 @@ public sealed class WrestlerInfo : Node
                 .Pad(18, 4)
                 .On(() => Theme.ChipOn with { Top = Colour(), Bottom = Theme.Darker(Colour(), 0.25f) }),
             AffinityBadge(() => Data?.Affinity ?? EAffinityType.NEUTRAL, 48),
-            Text(Loc("Ascended"), Theme.Strong)
-                .Pad(18, 4)
-                .On(Theme.Chip)
-                .Named("Ascended")
-                .ShownIf(() => _wrestler()?.IsNFT == true),
             Space(),
             RankStars(() => _wrestler()?.Rank ?? 0, 38)
         );
@@ -55,7 +58,7 @@ public sealed class WrestlerInfo : Node
     Node Facts() =>
         Column(
                 Text(() => Data?.Name ?? "", Theme.Name).Centred().Named("Name"),
-                Text(() => Loc(Data?.SubnameLocalizationId ?? ""), Theme.Small).Centred(),
+                Text(() => Loc(Data?.SubnameLocalizationId ?? ""), Theme.Strong with { Outline = 3 }).Centred(),
                 Row(Text(() => $"{Loc("Level")} {_wrestler()?.Level}", Theme.Heading).Named("Level"), Space(), Power())
             )
             .Gap(8);

@@ -21,15 +21,25 @@ public sealed class WrestlerPropertyUI : Node
         EWrestlerProperty.CriticalDamage,
     ];
 
-    /// <param name="improved">The same wrestler after the improvement; none shows only what is.</param>
+    /// <param name="improved">
+    /// The same wrestler after the improvement. Without one, an ascended wrestler shows what ascending has added.
+    /// </param>
     public WrestlerPropertyUI(
         EWrestlerProperty property,
         Func<WrestlerTemplate?> wrestler,
         Func<WrestlerTemplate?>? improved = null
     )
     {
-        string Now() => TextOf(property, wrestler());
-        string Then() => TextOf(property, improved?.Invoke());
+        bool HasAscended() =>
+            improved == null
+            && wrestler()?.IsNFT == true
+            && property is not (EWrestlerProperty.Power or EWrestlerProperty.MaxRank);
+        string Now() =>
+            HasAscended()
+                ? Write(property, wrestler()!.CharacterStats.GetCharacterStatsCopy(false).GetStat(property))
+                : Write(property, ValueOf(property, wrestler()));
+        string Then() => Write(property, ValueOf(property, HasAscended() ? wrestler() : improved?.Invoke()));
+        string Added() => Difference(wrestler()!.CharacterStats.GetDifferenceAmplifiedStat(property));
         bool Grows() => DoesGrow(property, wrestler(), improved?.Invoke());
         Back = Theme.Row;
         Name = property.ToString();
@@ -40,8 +50,13 @@ public sealed class WrestlerPropertyUI : Node
                     Text(Loc(property.ToString()), Theme.Strong),
                     Space(),
                     Text(Now, Theme.Strong).Named("Value"),
+                    Text(() => HasAscended() ? $"+{Added()}" : "", Theme.Strong with { Colour = Theme.Cyan })
+                        .Named("Added")
+                        .ShownIf(HasAscended),
                     Icon("plain-arrow", 24, Theme.Green).With(arrow => arrow.Angle = -90).ShownIf(Grows),
-                    Text(Then, Theme.Strong with { Colour = Theme.Green }).Named("NewValue").ShownIf(Grows)
+                    Text(Then, Theme.Strong with { Colour = Theme.Green })
+                        .Named("NewValue")
+                        .ShownIf(() => Grows() || HasAscended())
                 )
                 .Pad(16, 0)
                 .Align(Side.Fill, Side.Middle)
@@ -57,11 +72,14 @@ public sealed class WrestlerPropertyUI : Node
         : property == EWrestlerProperty.MaxRank ? wrestler.CurrentMaxRank?.Id ?? 0
         : wrestler.CharacterStats.Stats.GetStat(property);
 
-    static string TextOf(EWrestlerProperty property, WrestlerTemplate? wrestler)
+    static string Difference(float value) =>
+        value.ToString(value == MathF.Floor(value) ? "N0" : "F1", CultureInfo.CurrentCulture);
+
+    static string Write(EWrestlerProperty property, float value)
     {
         bool isFine =
             property is EWrestlerProperty.Speed or EWrestlerProperty.CriticalChance or EWrestlerProperty.CriticalDamage;
-        return ValueOf(property, wrestler).ToString(isFine ? "F2" : "F0", CultureInfo.CurrentCulture);
+        return value.ToString(isFine ? "F2" : "F0", CultureInfo.CurrentCulture);
     }
 
     static string IconOf(EWrestlerProperty property) =>

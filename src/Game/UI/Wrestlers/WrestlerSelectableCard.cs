@@ -66,6 +66,7 @@ public sealed class WrestlerSelectableCard : TapButton
                 .With(bust =>
                     bust.Bind(() => bust.Find<Picture>()!.Tint = IsAvailable() ? SKColors.White : Theme.Unmet)
                 ),
+            Stack(new Foil(() => _wrestler.IsNFT)).Pad(5, 5, 5, 5).With(foil => foil.Clip = 14),
             Stack().On(Theme.Fade(Theme.Night, 14)).High(150).Align(Side.Fill, Side.End),
             Facts().Align(Side.Fill, Side.End).Pad(12, 0, 12, 14),
             Badge(() => $"{_wrestler.Level}").Align(Side.Start, Side.Start).Moved(10, 10).ShownIf(IsAvailable),

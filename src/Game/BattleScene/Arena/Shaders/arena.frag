@@ -34,7 +34,7 @@ void main()
         discard;
     float brightness = dot(figure.rgb, vec3(0.35, 0.5, 0.15));
     vec3 inTwoTones = mix(vec3(0.075, 0.045, 0.19), colour.rgb, smoothstep(0.05, 0.75, brightness));
-    vec3 seen = mix(inTwoTones, figure.rgb * colour.rgb, 0.30) * colour.a;
+    vec3 seen = mix(inTwoTones, figure.rgb * (0.5 + 0.5 * colour.rgb), 0.45) * colour.a;
     result = vec4(mix(seen, haze.rgb, haze.a) + flash * brightness, 1.0);
 }
 

@@ -1,6 +1,6 @@
 using VexoGame.Base;
 
-namespace VexoGame.Core.Boot;
+namespace VexoGame.Core;
 
 /// <summary>
 /// The backend's time. It asks the backend now and then and counts on from there, so setting the device's own clock

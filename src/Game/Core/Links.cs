@@ -1,10 +1,11 @@
 using VexoGame.Base;
+using VexoGame.Core.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Support;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 
-namespace VexoGame.Core.Boot;
+namespace VexoGame.Core;
 
 /// <summary>The web pages that the game data names. Their addresses have places for who asks, and from where.</summary>
 public static class Links
@@ -58,7 +59,11 @@ public static class Links
             _ => null,
         };
         if (open == null)
-            Logger.LogError($"[Links] Nothing opens '{command}' here");
+            Logger.LogError(
+                command.StartsWith("onetrust", StringComparison.OrdinalIgnoreCase)
+                    ? $"[OneTrustLink.OpenLink] Invalid open type {parts.ElementAtOrDefault(1)}"
+                    : $"Invalid open type for FAQ link {parts.ElementAtOrDefault(1)}"
+            );
         else
             open();
     }

@@ -1,8 +1,8 @@
 using VexoGame.Base;
+using VexoGame.Core;
 using VexoGame.Core.Config;
-using VexoGame.Integrations.Platform;
 
-namespace VexoGame.Core.Boot;
+namespace VexoGame.Integrations.Platform;
 
 /// <summary>Asks for a review in the shop that the game came from.</summary>
 /// <param name="shop">None: the game came without one.</param>
@@ -43,24 +43,30 @@ public sealed class RateAppHandler(RateAppConfig rateAppConfig, IReviewService? 
         int requested = shop == null ? (int)ResponseErrorCode.StoreNotFound : await shop.RequestReviewAsync();
         if (request != _requests)
             return;
+        Tell("1 - requestReviewFlow");
         if (requested != 0)
         {
             Fail("requestReviewFlow", requested);
             OnRequestFlowOperationFailedEvent?.Invoke(GetResponseError(requested));
             return;
         }
+        Tell("3 - (requestReviewFlow) Service initialized");
         OnRequestReviewOperationCompletedEvent?.Invoke();
         int launched = await shop!.LaunchReviewAsync();
         if (request != _requests)
             return;
+        Tell("4 - launchFlowOperation");
         if (launched == 0)
         {
+            Tell("5 - (launchFlowOperation) Service initialized");
             OnLaunchReviewFlowOperationCompletedEvent?.Invoke();
             return;
         }
         Fail("launchFlowOperation", launched);
         OnLaunchReviewFlowOperationFailedEvent?.Invoke(GetResponseError(launched));
     }
+
+    static void Tell(string step) => Logger.Log($"[RateAppHandler.RequestReviewCoroutine] {step}");
 
     static void Fail(string step, int code) =>
         Logger.LogError(

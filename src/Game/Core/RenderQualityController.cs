@@ -1,4 +1,4 @@
-namespace VexoGame.Core.Boot;
+namespace VexoGame.Core;
 
 /// <summary>Watches how smoothly the game runs, and says how much decoration it can afford.</summary>
 public sealed class RenderQualityController

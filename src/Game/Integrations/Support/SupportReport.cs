@@ -1,4 +1,6 @@
-namespace VexoGame.Core.Boot;
+using VexoGame.Core.Boot;
+
+namespace VexoGame.Integrations.Support;
 
 /// <summary>What the support desk wants to know, as one text. Nothing in it lets anybody sign in.</summary>
 public static class SupportReport
@@ -16,7 +18,7 @@ public static class SupportReport
             Env: {orvix.Environment}
             Auth Type: {orvix.GetClient().Config.DefaultAuthType}
             SDK Version: {orvix.Version}
-            Current Data Version: {game.GameDataVersion}
+            Current Data Version: {orvix.GameDataVersion}
             Latest Deployed Data Version: {health.GameDataVersion}
             SSC Version: {health.SSCVersion}
 

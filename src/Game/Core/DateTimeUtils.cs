@@ -1,9 +1,10 @@
 using System.Globalization;
 using System.Text;
 using VexoGame.Base;
+using VexoGame.Core.Boot;
 using VexoGame.Rules.Sheets;
 
-namespace VexoGame.Core.Boot;
+namespace VexoGame.Core;
 
 /// <summary>Questions about dates, all by the backend's time.</summary>
 public static class DateTimeUtils
