@@ -79,10 +79,13 @@ public class TextField : Node
 
     float XOf(int index) => _look.Measure(Visible[..index]);
 
+    /// <summary>The first tap is for writing something else, the next one for going to a letter.</summary>
     protected internal override void OnPress(SKPoint point)
     {
-        Focus();
-        MoveTo(IndexAt(point), select: false);
+        if (IsFocused)
+            MoveTo(IndexAt(point), select: false);
+        else
+            Focus();
     }
 
     protected internal override bool TakesDrag(SKPoint way) => Math.Abs(way.X) > Math.Abs(way.Y);

@@ -67,6 +67,16 @@ public sealed class CampaignPagesTests : IDisposable
         Assert.Equal("DREAD MARSHAL", _menu.Stage.Text("PreBattleUI/Opponent/Name"));
     }
 
+    [Fact]
+    public void Sorting_chooses_nobody_else()
+    {
+        _menu.Stage.Tap("BattleInfo/Fight");
+        _menu.Settle();
+        string strongest = _menu.Stage.Text("PreBattleUI/Player/Name");
+        _menu.Stage.Tap("PreBattleUI/Sort");
+        Assert.Equal(strongest, _menu.Stage.Text("PreBattleUI/Player/Name"));
+    }
+
     [Theory]
     [InlineData("""{}""", "")]
     [InlineData("""{"inbox":{"unreadCount":2}}""", "MainMenu_Inbox 2")]

@@ -154,13 +154,15 @@ public partial class PreBattleUI : AbstractPage
                 )
                 .Named("Counter"),
             Space(),
-            Text(() => Loc(_order.ToString()), Theme.Strong).Align(null, Side.Middle).Named("Order"),
-            IconButton("back-forth", Sort).Size(76, 56),
+            WrestlerParts.SortButton(() => _order, Sort),
             IconButton("info", ShowInfo).Size(76, 56).EnabledIf(() => Chosen != null)
         );
 
+    /// <summary>Nobody else is chosen by that, not even by coming first now.</summary>
     void Sort()
     {
+        if (Chosen is { } chosen)
+            Match.SetWrestler(chosen);
         _order = _order.Next();
         ListWrestlers();
     }

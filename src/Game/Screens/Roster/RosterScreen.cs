@@ -48,16 +48,7 @@ public sealed class RosterScreen : AbstractPage
                             Text(() => $"{Loc("Available Wrestlers")}: {_own.Count}/{_all.Count}", Theme.Heading)
                                 .Named("Counter"),
                             Space(),
-                            Press(
-                                    Theme.Chip,
-                                    () => Do(() => _order = _order.Next()),
-                                    [
-                                        Row(Icon("funnel", 28), Text(() => Loc(_order.ToString()), Theme.Strong))
-                                            .Align(Side.Middle, Side.Middle),
-                                    ]
-                                )
-                                .Named("Sort")
-                                .Size(240, 56)
+                            WrestlerParts.SortButton(() => _order, () => _order = _order.Next())
                         ),
                         Scroll(Grid(6, () => _all, Card).Pad(0, 12, 0, Theme.WideGap))
                             .With(list => list.Bind(() => list.IsFixed = Host.IsTutorialRunning))

@@ -68,6 +68,16 @@ public static class WrestlerParts
     /// <summary>From the head to the belt, for posters that are wider than high.</summary>
     public static Node HalfLength(Func<WrestlerData?> wrestler) => Body(wrestler, new(0.14f, 0.15f, 0.86f, 0.6f));
 
+    /// <summary>Says how a list is sorted, and sorts it another way.</summary>
+    public static TapButton SortButton(Func<ESortingOptions> order, Action sort) =>
+        Press(
+                Theme.Chip,
+                () => Do(sort),
+                [Row(Icon("funnel", 28), Text(() => Loc($"{order()}"), Theme.Strong)).Align(Side.Middle, Side.Middle)]
+            )
+            .Named("Sort")
+            .Size(240, 56);
+
     /// <summary>The move in its best moment; its symbol until there is a picture.</summary>
     public static Node MovePicture(string wrestlerId, MoveTemplate move, float symbolSize)
     {
