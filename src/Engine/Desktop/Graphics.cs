@@ -9,6 +9,8 @@ sealed class Graphics : IDisposable
 {
     const int CacheBytes = 512 << 20; // when kept pictures outgrow it, everything is uploaded again each frame
 
+    const int UnusedMilliseconds = 5000;
+
     readonly GRContext _gpu;
     readonly int _samples;
     SKSurface? _screen;
@@ -18,6 +20,7 @@ sealed class Graphics : IDisposable
     public Graphics(string title, int width, int height)
     {
         _samples = HasGraphicsCard ? 4 : 0; // smooth edges cost a processor that draws by itself half its speed
+        NativeMemory.ReturnLargeBlocks();
         RaylibLog.Start();
         SetConfigFlags(
             ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (_samples > 0 ? ConfigFlags.Msaa4xHint : 0)
@@ -85,6 +88,7 @@ sealed class Graphics : IDisposable
         paint(Screen().Canvas);
         _isPainting = false;
         _gpu.Flush();
+        _gpu.PurgeUnusedResources(UnusedMilliseconds);
         GiveBack();
     }
 

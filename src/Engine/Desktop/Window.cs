@@ -42,6 +42,20 @@ public sealed class Window : IDisposable
         stage.Desktop = new WindowDesktop();
     }
 
+    /// <summary>Two thirds of a large monitor, in its middle; small ones keep the size that the window has.</summary>
+    public void SuitMonitor()
+    {
+        int monitor = GetCurrentMonitor();
+        var (monitorWidth, monitorHeight) = (GetMonitorWidth(monitor), GetMonitorHeight(monitor));
+        var room = Stage.Fit(monitorWidth * 2 / 3, monitorHeight * 2 / 3);
+        var (width, height) = ((int)room.Width, (int)room.Height);
+        if (width <= GetScreenWidth())
+            return;
+        var corner = GetMonitorPosition(monitor);
+        SetWindowSize(width, height);
+        SetWindowPosition((int)corner.X + (monitorWidth - width) / 2, (int)corner.Y + (monitorHeight - height) / 2);
+    }
+
     /// <summary>Draws as fast as it can, for measurements.</summary>
     public void RunFree()
     {

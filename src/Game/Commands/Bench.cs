@@ -24,7 +24,7 @@ static class Bench
     [
         new("nothing", () => new Node()),
         new("60 cards, unchanged", Cards),
-        new("60 cards, scrolling", Cards, page => page.Find<Scroll>()!.Offset += 7),
+        new("60 cards, scrolling", Cards, page => page.Find<Scroll>()!.Offset += 7) { Frames = 400 }, // to the end
         new("buttons over a 3D scene", () => Stack(new SceneView(new BenchScene()), BasicSamples.Buttons())),
         new("half a minute of a match", () => Stack(new ArenaVisit("rook_bastion", "big_tundra"), new EagerPlayer()))
         {
@@ -44,12 +44,17 @@ static class Bench
         return Stack(new Backdrop(), Scroll(Grid(6, cards)).Pad(Theme.Edge, Theme.TopBar, Theme.Edge, 0)).Kept();
     }
 
+    /// <summary>Frames first: a processor that has just worked hard is slower for a while.</summary>
     public static Task<int> Run(string[] args)
     {
+        MeasureFrames(PictureSize.Parse(args.FirstOrDefault(), new(1280, 720)));
         Console.WriteLine(BenchDocument.Measure());
         Console.WriteLine($"whole fights a second, on one core: {Simulate.MeasureSpeed():0}");
-        Task.Run(() => BenchActions.Run([])).Wait(); // before the window, which must keep this thread
-        var size = PictureSize.Parse(args.FirstOrDefault(), new(1280, 720));
+        return BenchActions.Run([]);
+    }
+
+    static void MeasureFrames(PictureSize size)
+    {
         using var showcase = new Showcase();
         var stage = showcase.Stage;
         using var window = new Window(stage, "Ruckus", size.Width, size.Height);
@@ -62,7 +67,6 @@ static class Bench
             Console.WriteLine($"{row.Name, -36}{At(0), 8:0.0}{At(0.5), 8:0.0}{At(0.99), 8:0.0}{At(1), 8:0.0}");
         }
         Console.WriteLine($"memory at its most: {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB");
-        return Task.FromResult(Command.Success);
     }
 
     /// <summary>The times of many frames, shortest first: the best ones tell most on a busy machine.</summary>

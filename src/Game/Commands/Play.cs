@@ -22,6 +22,7 @@ static class Play
     {
         using var stage = new Stage { SurvivesFaults = true };
         using var window = new Window(stage, "Ruckus");
+        window.SuitMonitor();
         stage.CodeChanged += () =>
         {
             foreach (var page in stage.Root.All().OfType<AbstractPage>().ToArray())

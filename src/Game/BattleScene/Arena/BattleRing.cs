@@ -31,6 +31,7 @@ sealed class BattleRing : IScene3D, IDisposable
     Performer? _winner;
     Take _take;
     float _excitement;
+    bool _shadowsAreOld;
 
     public BattleRing(Battle battle, Repertoire repertoire, Cast cast, BodyMeshCache cache, Func<SKImage> spectators)
     {
@@ -156,7 +157,8 @@ sealed class BattleRing : IScene3D, IDisposable
         }
         foreach (var (model, (face, glow)) in _models.Zip(_looks))
             (model.Face, model.Glow) = (face, glow);
-        _view.Prepare();
+        _shadowsAreOld = !_shadowsAreOld;
+        _view.Prepare(_shadowsAreOld); // every other frame: they take a seventh of it, and nobody sees them lag
     }
 
     public void Draw(View3D view)

@@ -26,11 +26,13 @@ sealed class RingView(
     }
 
     /// <summary>Poses the skins and casts the shadows, before the frame.</summary>
-    public void Prepare()
+    /// <param name="shadowsToo">Otherwise they stay as they were.</param>
+    public void Prepare(bool shadowsToo = true)
     {
         for (int index = 0; index < models.Count; index++)
             models[index].Show(wrestlers[index]);
-        Hall.CastShadows(_painter, models);
+        if (shadowsToo)
+            Hall.CastShadows(_painter, models);
     }
 
     /// <summary>Within Raylib's 3D mode for the same camera.</summary>

@@ -10,6 +10,7 @@ sealed class ResultScreenUI : Node
 {
     const float Step = 0.22f;
     const int MostTiles = 6;
+    const int MostSmallTiles = 8;
 
     readonly Func<IReadOnlyList<RewardDetails>> _rewards;
 
@@ -59,16 +60,21 @@ sealed class ResultScreenUI : Node
     Node Rewards(Func<bool> waits) =>
         Column(
                 Text(Loc("Rewards"), Theme.Heading).Centred(),
-                new Grid(MostTiles, Theme.Gap) { CentresLast = true }
-                    .Following(_rewards, Tile)
-                    .Named("Rewards"),
+                About(() => _rewards().Count > MostTiles ? MostSmallTiles : MostTiles, Tiles),
                 Text(Loc("Loading"), Theme.Small).Centred().ShownIf(waits)
             )
             .ShownIf(() => waits() || _rewards().Count > 0);
 
-    Node Tile(RewardDetails reward)
+    /// <summary>Smaller ones when an opened chest has filled the table: the way on must stay in sight.</summary>
+    Grid Tiles(int columns) =>
+        new Grid(columns, Theme.Gap) { CentresLast = true }
+            .Following(_rewards, reward => Tile(reward, columns == MostSmallTiles))
+            .Named("Rewards");
+
+    Node Tile(RewardDetails reward, bool isSmall)
     {
         int place = _rewards().Index().First(entry => entry.Item == reward).Index;
-        return new PopIn(Step / 2 * place, new RewardBaseUI(reward)).Middle();
+        var tile = new RewardBaseUI(reward);
+        return new PopIn(Step / 2 * place, isSmall ? tile.Size(110, 128) : tile).Middle();
     }
 }

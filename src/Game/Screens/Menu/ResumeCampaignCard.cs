@@ -3,6 +3,7 @@ using VexoGame.Core;
 using VexoGame.Core.Boot;
 using VexoGame.Engine;
 using VexoGame.Player;
+using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Events;
 using VexoGame.UI;
@@ -49,7 +50,8 @@ sealed class ResumeCampaignCard : Node
 
     static Node Show(CampaignDefinition campaign)
     {
-        Task Resume() => ReferenceHolder.Instance.UIManagerInstance.Enter(campaign);
+        var navigator = ReferenceHolder.Instance.UIManagerInstance;
+        Task Resume() => navigator.Enter(campaign);
         return Column(
                 Press(null, Resume, [WrestlerParts.HalfLength(() => NextOpponent(campaign))])
                     .Named("Opponent")
@@ -67,10 +69,29 @@ sealed class ResumeCampaignCard : Node
                     Icon("round-star", 30, Theme.Star),
                     Text(() => CampaignRoads.StarsOf(campaign), Theme.Strong).Named("StarCounter")
                 ),
-                Button(Loc("Resume_Campaign"), Resume, Theme.Primary).High(104)
+                Button(Loc("Resume_Campaign"), Resume, Theme.Primary).High(104),
+                About(() => Sequel(campaign), next => Invitation(next, navigator))
             )
             .Pad(20, 20);
     }
+
+    /// <summary>Whoever has won a campaign to its end is asked into another one.</summary>
+    static CampaignDefinition? Sequel(CampaignDefinition campaign) =>
+        User.CampaignProgress.GetValueOrDefault(campaign.Id) is { IsCompleted: true }
+            ? UIHost.Current.GameData.CampaignGameData.Entries.Values.FirstOrDefault(next =>
+                !User.ProfileServerData.IsRegisteredInCampaign(next.Id)
+                && UIHost.Current.GameData.IsUnlocked(next.Requirements, UIHost.Current.Player)
+            )
+            : null;
+
+    static Node Invitation(CampaignDefinition next, UIManager navigator) =>
+        Button(
+                Loc("Next_Campaign").Replace("{0}", Loc(next.NameLocalizationId)),
+                () => navigator.Enter(next),
+                Theme.Confirm
+            )
+            .Named("NextCampaign")
+            .High(88);
 
     static int Reached(CampaignDefinition campaign) =>
         User.CampaignProgress.GetValueOrDefault(campaign.Id)

@@ -36,7 +36,16 @@ public static partial class Kit
         var tick = new Toggle { IsOn = isOn };
         var box = Stack(Icon("check-mark", 38).Middle().ShownIf(() => tick.IsOn))
             .On(() =>
-                tick.IsOn ? Theme.Plain(Theme.Green, 9) with { Border = Theme.Ink, BorderWidth = 3 } : Theme.Empty with { Border = Theme.Muted }
+                tick.IsOn
+                    ? Theme.Plain(Theme.Green, 9) with
+                    {
+                        Border = Theme.Ink,
+                        BorderWidth = 3,
+                    }
+                    : Theme.Empty with
+                    {
+                        Border = Theme.Muted,
+                    }
             )
             .Named("Box")
             .Size(52, 52)

@@ -1,0 +1,24 @@
+using System.Runtime.InteropServices;
+
+namespace VexoGame.Engine;
+
+/// <summary>How the system's C library deals with the memory of pictures.</summary>
+static unsafe class NativeMemory
+{
+    const int MapThreshold = -3;
+    const int Megabyte = 1 << 20;
+
+    /// <summary>
+    /// Left to itself, glibc soon takes even large blocks from one heap, whose gaps then stay with the game: half a
+    /// gigabyte after an hour of taking portraits. Blocks of a megabyte and more shall go back when they are freed.
+    /// </summary>
+    public static void ReturnLargeBlocks()
+    {
+        if (
+            OperatingSystem.IsLinux()
+            && NativeLibrary.TryLoad("libc.so.6", out nint library)
+            && NativeLibrary.TryGetExport(library, "mallopt", out nint mallopt)
+        )
+            ((delegate* unmanaged<int, int, int>)mallopt)(MapThreshold, Megabyte);
+    }
+}
