@@ -17,4 +17,12 @@ public class ClipBookTests
         var clip = new ClipBook([text]).Clips["move"];
         Assert.Equal(time, Assert.Single(clip.Events, happening => happening.Text == "HitTime").Time);
     }
+
+    [Fact]
+    public void Only_a_heavy_fall_shakes_the_ground()
+    {
+        var text = ClipText.Parse("move", "A\n0.00 guard\n1.00 guard\nB\n0.40 down !land:.8\n0.70 down !land:1.8\n");
+        var clip = new ClipBook([text]).Clips["move"];
+        Assert.Equal(0.7f, Assert.Single(clip.Events, happening => happening.Text == "CameraShake").Time);
+    }
 }

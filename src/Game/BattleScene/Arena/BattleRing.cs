@@ -110,6 +110,12 @@ sealed class BattleRing : IScene3D, IDisposable
         return Vector3.Lerp(at[nearest], foe.HeadCentre, 0.3f);
     }
 
+    public void Shake(CameraShakeData? tremble)
+    {
+        if (tremble != null)
+            _camera.Shake(tremble);
+    }
+
     void ChooseCamera(float seconds)
     {
         var take = _stage.Take;

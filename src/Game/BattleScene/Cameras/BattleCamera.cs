@@ -22,6 +22,8 @@ sealed class BattleCamera
     float _time;
     float _shake;
     float _punch;
+    CameraShakeData? _tremble;
+    float _trembled;
     CameraPlace _shown = CameraPlace.Front;
 
     public CameraPlace Place { get; set; } = CameraPlace.Front;
@@ -36,6 +38,17 @@ sealed class BattleCamera
     }
 
     public void Land(float power) => _shake = Max(_shake, 0.9f * power);
+
+    /// <summary>Dies away within its time.</summary>
+    public void Shake(CameraShakeData tremble) => (_tremble, _trembled) = (tremble, 0);
+
+    Vector3 Tremble(float seconds)
+    {
+        if (_tremble is not { } data || (_trembled += seconds) >= data.Time)
+            return Vector3.Zero;
+        float strength = data.Amplitude * (1 - _trembled / data.Time);
+        return new(0, strength * Sin(_trembled * data.Frequency * Tau), 0);
+    }
 
     /// <param name="attacker">Whom a close picture is about; what films him from the side does so from his front.</param>
     public Camera3D Step(IReadOnlyList<Performer> pair, int attacker, float seconds)
@@ -77,7 +90,7 @@ sealed class BattleCamera
             eye.X = Math.Clamp(eye.X, -Widest, Widest);
         // Two sines that never meet, mostly up and down.
         float strength = _shake * _shake * 0.10f + _shake * 0.012f;
-        var jolt = new Vector3(Sin(_time * 61) * 0.5f, Sin(_time * 83), 0) * strength;
+        var jolt = new Vector3(Sin(_time * 61) * 0.5f, Sin(_time * 83), 0) * strength + Tremble(seconds);
         var up = Vector3.Normalize(new(_shown.Tilt, 1, 0));
         return new Camera3D(eye + jolt, target + jolt * 0.6f, up, Lens, CameraProjection.Perspective);
     }

@@ -38,6 +38,7 @@ public sealed class MoveTemplate(MoveData moveData)
     /// <summary>The rest after use begins (true) or ends.</summary>
     public event Action<bool>? OnCoolDownActivated;
 
+    public EMoveType MoveType => moveData.MoveType;
     public bool IsBasicCard => moveData.MoveType == EMoveType.Basic;
     public bool IsSpecialCard => moveData.MoveType == EMoveType.Special;
     public bool IsConsumableMove => moveData.MoveType == EMoveType.Consumable;

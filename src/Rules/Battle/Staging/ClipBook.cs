@@ -6,6 +6,9 @@ public sealed class ClipBook
     const string DefenderSuffix = "_def";
     const string CameraSuffix = "_cam";
 
+    /// <summary>The force from which the ground shakes.</summary>
+    const float HeavyFall = 1.5f;
+
     readonly Dictionary<string, ClipText> _texts;
     readonly Dictionary<string, BattleClip> _clips = [];
 
@@ -79,6 +82,8 @@ public sealed class ClipBook
             events.Add(new ClipEvent(start + hit.Time, "UpdateEvent", "HitTime"));
         if (marks.Find(mark => mark.Name == "count") is { Name: not null } count)
             events.Add(new ClipEvent(start + count.Time, "UpdateEvent", "PinAnimationStarted"));
+        foreach (var fall in marks.Where(mark => mark.Name == "land" && mark.Power >= HeavyFall))
+            events.Add(new ClipEvent(start + fall.Time, "UpdateEvent", "CameraShake"));
         if (phase.Rest > 0)
             events.Add(new ClipEvent(start + phase.Played, "UpdateEvent", "RestTime"));
         if (Follower(phase) is { } next)
