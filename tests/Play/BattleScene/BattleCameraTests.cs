@@ -8,7 +8,7 @@ namespace VexoGame.Tests.Play.BattleScene;
 
 public class BattleCameraTests
 {
-    /// <summary>Lifted, thrown or lying: in a shot of both, both keep head and hips in the picture.</summary>
+    /// <summary>Lifted, thrown, lying or on a corner post: whom a shot is about keeps head and hips in the picture.</summary>
     [Theory]
     [InlineData("rook_bastion", "el_voltaje")]
     [InlineData("nova_quill", "big_tundra")]
@@ -30,7 +30,7 @@ public class BattleCameraTests
                 filmedFrom = take.Camera;
                 camera.Place = CameraPlace.Find(take.Camera) ?? CameraPlace.Front;
                 var shot = Shot.Of(camera.Step(duel.Performers, duel.Attacker, frame), 1280, 720);
-                foreach (var shown in camera.Place.Subject == Subject.Pair ? duel.Performers : [])
+                foreach (var shown in Stars(camera.Place.Subject, duel))
                 foreach (var point in (Vector3[])[shown.Figure.HeadCentre, shown.Hips])
                 {
                     var seen = Vector4.Transform(new Vector4(point, 1), shot.ViewProjection);
@@ -40,4 +40,13 @@ public class BattleCameraTests
             }
         }
     }
+
+    static IEnumerable<Performer> Stars(Subject subject, Duel duel) =>
+        subject switch
+        {
+            Subject.Pair => duel.Performers,
+            Subject.Alone => [duel.Performers[duel.Attacker]],
+            Subject.Foe => [duel.Performers[1 - duel.Attacker]],
+            _ => [],
+        };
 }

@@ -11,6 +11,9 @@ sealed class BattleCamera
 {
     const float Lens = 35;
 
+    /// <summary>Metres to the point looked at; any would do, but a blow turns the camera less the farther it is.</summary>
+    const float Ahead = 4.5f;
+
     /// <summary>Farther aside, the ropes of that side would cross the picture.</summary>
     const float Widest = 1.25f;
 
@@ -84,7 +87,7 @@ sealed class BattleCamera
         Cuts = false;
 
         var eye = Vector3.Transform(_eye - Vector3.UnitZ * 0.3f * _punch, turn);
-        var target = eye - Vector3.Transform(Vector3.UnitZ, turn) * _eye.Z;
+        var target = eye - Vector3.Transform(Vector3.UnitZ, turn) * Ahead;
         eye.Y = Max(eye.Y, 0.22f);
         if (!Place.IsFilm)
             eye.X = Math.Clamp(eye.X, -Widest, Widest);
