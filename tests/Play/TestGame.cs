@@ -1,6 +1,6 @@
 using VexoGame.Base;
+using VexoGame.Boot;
 using VexoGame.Core;
-using VexoGame.Core.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Platform;

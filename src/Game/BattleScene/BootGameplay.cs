@@ -1,12 +1,12 @@
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Hud;
 using VexoGame.BattleScene.Match;
+using VexoGame.Boot;
 using VexoGame.Core;
-using VexoGame.Core.Boot;
-using VexoGame.Core.Scenes;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;
+using VexoGame.UI.Scenes;
 
 namespace VexoGame.BattleScene;
 

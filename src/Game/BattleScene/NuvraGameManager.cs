@@ -5,10 +5,10 @@ using VexoGame.BattleScene.Effects;
 using VexoGame.BattleScene.Match;
 using VexoGame.BattleScene.Sound;
 using VexoGame.Core;
-using VexoGame.Core.Audio;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.UI;
+using VexoGame.UI.Audio;
 
 namespace VexoGame.BattleScene;
 

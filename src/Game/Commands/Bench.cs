@@ -1,8 +1,8 @@
 using System.Diagnostics;
 using VexoGame.Engine;
+using VexoGame.Gallery;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;
-using VexoGame.UI.Gallery;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.Commands;

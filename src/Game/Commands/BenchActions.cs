@@ -1,7 +1,8 @@
 using System.Diagnostics;
 using PellamGames.Orvix.Runners;
 using VexoGame.Base;
-using VexoGame.Core.Boot;
+using VexoGame.Boot;
+using VexoGame.Core;
 using VexoGame.Core.Config;
 using VexoGame.LocalBackend;
 using VexoGame.Player;

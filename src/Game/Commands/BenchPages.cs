@@ -1,9 +1,9 @@
 using System.Diagnostics;
 using VexoGame.Core;
 using VexoGame.Engine;
+using VexoGame.Gallery;
 using VexoGame.Rules;
 using VexoGame.UI;
-using VexoGame.UI.Gallery;
 
 namespace VexoGame.Commands;
 

@@ -1,9 +1,9 @@
 using System.Diagnostics;
 using VexoGame.Base;
-using VexoGame.Core.Scenes;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Content.Checks;
 using VexoGame.UI;
+using VexoGame.UI.Scenes;
 
 namespace VexoGame.Commands;
 

@@ -4,8 +4,8 @@ using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Portraits;
+using VexoGame.Gallery;
 using VexoGame.UI;
-using VexoGame.UI.Gallery;
 
 namespace VexoGame.Commands;
 

@@ -1,6 +1,6 @@
 using System.Globalization;
 using SkiaSharp;
-using VexoGame.Core.Boot;
+using VexoGame.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Platform;

@@ -1,8 +1,8 @@
 using VexoGame.BattleScene;
 using VexoGame.Core;
 using VexoGame.Engine;
+using VexoGame.Gallery;
 using VexoGame.UI;
-using VexoGame.UI.Gallery;
 
 namespace VexoGame.Commands;
 

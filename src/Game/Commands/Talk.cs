@@ -3,12 +3,12 @@ using VexoGame.BattleScene;
 using VexoGame.BattleScene.Match;
 using VexoGame.Core;
 using VexoGame.Core.AssetManagement;
-using VexoGame.Core.Audio;
-using VexoGame.Core.Scenes;
 using VexoGame.Engine;
+using VexoGame.Gallery;
 using VexoGame.Screens.Events;
 using VexoGame.UI;
-using VexoGame.UI.Gallery;
+using VexoGame.UI.Audio;
+using VexoGame.UI.Scenes;
 
 namespace VexoGame.Commands;
 

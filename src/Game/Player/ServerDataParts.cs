@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Core;
 using VexoGame.Rules.Sheets;
 using EType = VexoGame.Rules.Sheets.BattlePassContainerGameData.EType;
 

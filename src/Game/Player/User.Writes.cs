@@ -1,7 +1,8 @@
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
 using VexoGame.Base;
-using VexoGame.Core.Boot;
+using VexoGame.Boot;
+using VexoGame.Core;
 using VexoGame.Player.Progress;
 using VexoGame.Player.Stores;
 

@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Player;
 

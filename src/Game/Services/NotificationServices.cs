@@ -1,3 +1,5 @@
+using VexoGame.Core;
+
 namespace VexoGame.Services;
 
 /// <summary>Where messages for the player can be pushed to.</summary>

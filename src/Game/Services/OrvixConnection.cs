@@ -1,5 +1,6 @@
 using VexoGame.Base;
-using VexoGame.Core.Boot;
+using VexoGame.Boot;
+using VexoGame.Core;
 using VexoGame.Core.Config;
 
 namespace VexoGame.Services;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using VexoGame.Base;
+using VexoGame.Rules.Sheets;
 using static VexoGame.Rules.Content.Authoring;
 
 namespace VexoGame.Rules.Content;

@@ -4,6 +4,7 @@ using VexoGame.Core;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;
 using VexoGame.Services;
+using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.BattleScene;
 

@@ -1,4 +1,5 @@
 using VexoGame.Core;
+using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.Boot;
 

@@ -1,4 +1,5 @@
-using VexoGame.Core.Boot;
+using VexoGame.Boot;
+using VexoGame.Core;
 using VexoGame.LocalBackend.Http;
 
 namespace VexoGame.Tests.Play.Boot;

@@ -1,7 +1,8 @@
-using VexoGame.Core.Audio;
+using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Rules;
 using VexoGame.UI;
+using VexoGame.UI.Audio;
 
 namespace VexoGame.Tests.Play.Boot;
 

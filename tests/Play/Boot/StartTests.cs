@@ -1,4 +1,4 @@
-using VexoGame.Core.Boot;
+using VexoGame.Boot;
 
 namespace VexoGame.Tests.Play.Boot;
 

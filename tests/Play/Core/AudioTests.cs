@@ -1,13 +1,13 @@
 using VexoGame.Base;
 using VexoGame.BattleScene.Sound;
 using VexoGame.Core;
-using VexoGame.Core.Audio;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
+using VexoGame.Gallery;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
-using VexoGame.UI.Gallery;
+using VexoGame.UI.Audio;
 
 namespace VexoGame.Tests.Play.Core;
 

@@ -1,8 +1,8 @@
 using VexoGame.Base;
-using VexoGame.Core.Scenes;
 using VexoGame.Engine;
+using VexoGame.Gallery;
 using VexoGame.UI;
-using VexoGame.UI.Gallery;
+using VexoGame.UI.Scenes;
 
 namespace VexoGame.Tests.Play.Core;
 

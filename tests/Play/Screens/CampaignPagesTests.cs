@@ -7,6 +7,7 @@ using VexoGame.Screens.Events;
 using VexoGame.Screens.Menu;
 using VexoGame.Screens.Roster;
 using VexoGame.Tests.Play.UI;
+using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.Screens;
 

@@ -1,6 +1,6 @@
-using VexoGame.Core.Scenes;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.UI.Scenes;
 
 namespace VexoGame.Tests.Play.Screens;
 

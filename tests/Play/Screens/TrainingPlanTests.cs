@@ -1,6 +1,6 @@
+using VexoGame.Gallery;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Screens.Roster;
-using VexoGame.UI.Gallery;
 
 namespace VexoGame.Tests.Play.Screens;
 

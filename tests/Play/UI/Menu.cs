@@ -1,8 +1,8 @@
 using VexoGame.Core;
 using VexoGame.Engine;
+using VexoGame.Gallery;
 using VexoGame.Rules;
 using VexoGame.UI;
-using VexoGame.UI.Gallery;
 
 namespace VexoGame.Tests.Play.UI;
 

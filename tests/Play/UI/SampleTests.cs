@@ -1,6 +1,6 @@
 using VexoGame.Core;
 using VexoGame.Engine;
-using VexoGame.UI.Gallery;
+using VexoGame.Gallery;
 
 namespace VexoGame.Tests.Play.UI;
 

@@ -2,6 +2,7 @@ using System.IO.Compression;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
+using VexoGame.Core;
 
 namespace VexoGame.BattleScene.Bodies;
 

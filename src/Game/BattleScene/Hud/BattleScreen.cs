@@ -1,5 +1,5 @@
 using VexoGame.BattleScene.Match;
-using VexoGame.Core.Boot;
+using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle;

@@ -1,8 +1,8 @@
 using VexoGame.Base;
 using VexoGame.Core;
-using VexoGame.Core.Scenes;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
+using VexoGame.UI.Scenes;
 
 namespace VexoGame.BattleScene.Match;
 

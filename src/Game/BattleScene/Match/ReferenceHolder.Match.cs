@@ -1,7 +1,8 @@
 using VexoGame.BattleScene.Match;
-using VexoGame.Core.Boot;
+using VexoGame.Boot;
+using VexoGame.Core;
 
-namespace VexoGame.Core;
+namespace VexoGame.UI;
 
 public sealed partial class ReferenceHolder
 {

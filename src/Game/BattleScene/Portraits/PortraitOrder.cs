@@ -1,5 +1,6 @@
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
+using VexoGame.Core;
 
 namespace VexoGame.BattleScene.Portraits;
 

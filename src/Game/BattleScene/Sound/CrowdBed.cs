@@ -1,5 +1,5 @@
-using VexoGame.Core.Audio;
 using VexoGame.Engine;
+using VexoGame.UI.Audio;
 
 namespace VexoGame.BattleScene.Sound;
 

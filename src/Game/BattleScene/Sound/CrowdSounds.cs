@@ -1,6 +1,6 @@
 using VexoGame.Base;
-using VexoGame.Core.Audio;
 using VexoGame.UI;
+using VexoGame.UI.Audio;
 
 namespace VexoGame.BattleScene.Sound;
 

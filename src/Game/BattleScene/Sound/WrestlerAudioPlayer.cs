@@ -1,7 +1,7 @@
 using VexoGame.Base;
-using VexoGame.Core.Audio;
 using VexoGame.Engine;
 using VexoGame.Rules.Sheets;
+using VexoGame.UI.Audio;
 
 namespace VexoGame.BattleScene.Sound;
 

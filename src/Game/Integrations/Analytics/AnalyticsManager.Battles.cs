@@ -1,12 +1,13 @@
 using VexoGame.Base;
 using VexoGame.BattleScene.Match;
+using VexoGame.Boot;
 using VexoGame.Core;
-using VexoGame.Core.Boot;
 using VexoGame.Player;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Effects;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
+using VexoGame.UI;
 
 namespace VexoGame.Integrations.Analytics;
 

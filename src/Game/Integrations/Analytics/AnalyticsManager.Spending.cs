@@ -1,5 +1,5 @@
 using VexoGame.Base;
-using VexoGame.Core.Boot;
+using VexoGame.Boot;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;
 

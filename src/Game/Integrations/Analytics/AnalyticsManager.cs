@@ -1,5 +1,6 @@
 using VexoGame.Base;
-using VexoGame.Core.Boot;
+using VexoGame.Boot;
+using VexoGame.Core;
 
 namespace VexoGame.Integrations.Analytics;
 

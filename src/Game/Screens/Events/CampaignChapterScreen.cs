@@ -1,5 +1,5 @@
+using VexoGame.Boot;
 using VexoGame.Core;
-using VexoGame.Core.Boot;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Progress;

@@ -1,5 +1,5 @@
+using VexoGame.Boot;
 using VexoGame.Core;
-using VexoGame.Core.Boot;
 using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;

@@ -3,11 +3,11 @@ using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Match;
 using VexoGame.BattleScene.Talk;
 using VexoGame.Core;
-using VexoGame.Core.Scenes;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
+using VexoGame.UI.Scenes;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.Screens.Events;

@@ -1,6 +1,6 @@
 using VexoGame.BattleScene.Match;
+using VexoGame.Boot;
 using VexoGame.Core;
-using VexoGame.Core.Boot;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;

@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Settings;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 

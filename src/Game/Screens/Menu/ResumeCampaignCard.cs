@@ -1,6 +1,6 @@
 using VexoGame.Base;
+using VexoGame.Boot;
 using VexoGame.Core;
-using VexoGame.Core.Boot;
 using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Rules;

@@ -1,4 +1,4 @@
-using VexoGame.Core.Boot;
+using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Rules;

@@ -2,6 +2,7 @@ using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 

@@ -1,12 +1,12 @@
+using VexoGame.Boot;
 using VexoGame.Core;
-using VexoGame.Core.Boot;
-using VexoGame.Core.Scenes;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Rules.Battle.Moves;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
 using VexoGame.UI;
+using VexoGame.UI.Scenes;
 
 namespace VexoGame.Screens.Roster;
 

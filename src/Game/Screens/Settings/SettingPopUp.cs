@@ -1,7 +1,6 @@
 using System.Globalization;
+using VexoGame.Boot;
 using VexoGame.Core;
-using VexoGame.Core.Audio;
-using VexoGame.Core.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
@@ -9,6 +8,7 @@ using VexoGame.Integrations.Support;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
+using VexoGame.UI.Audio;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.Screens.Settings;

@@ -1,7 +1,7 @@
 using VexoGame.Core;
-using VexoGame.Core.Scenes;
 using VexoGame.Engine;
 using VexoGame.Rules;
+using VexoGame.UI.Scenes;
 
 namespace VexoGame.UI;
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.UI;

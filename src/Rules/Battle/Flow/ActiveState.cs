@@ -1,6 +1,7 @@
 using VexoGame.Rules.Battle.Moves;
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Battle.Flow;
 

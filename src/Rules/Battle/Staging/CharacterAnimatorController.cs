@@ -1,4 +1,5 @@
 using VexoGame.Rules.Battle.Ring;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Battle.Staging;
 

@@ -8,27 +8,6 @@ public enum WrestlerType
     AI,
 }
 
-/// <summary>The part of a move that a clip shows.</summary>
-public enum AnimationType
-{
-    Default,
-    Start,
-    Hit,
-    Counter,
-    Combo,
-    Evasion,
-    ActionLoop,
-    ActionRecover,
-}
-
-/// <summary>Where in the ring a clip is made for.</summary>
-public enum ActionClipType
-{
-    Default,
-    Corner,
-    Ropes,
-}
-
 /// <summary>What a wrestler was last told to do.</summary>
 public enum AnimationState
 {

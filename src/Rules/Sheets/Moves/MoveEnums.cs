@@ -102,3 +102,24 @@ public enum EMovePositionType
     ForceOut,
     ForceRopesInverted,
 }
+
+/// <summary>The part of a move that a clip shows.</summary>
+public enum AnimationType
+{
+    Default,
+    Start,
+    Hit,
+    Counter,
+    Combo,
+    Evasion,
+    ActionLoop,
+    ActionRecover,
+}
+
+/// <summary>Where in the ring a clip is made for.</summary>
+public enum ActionClipType
+{
+    Default,
+    Corner,
+    Ropes,
+}

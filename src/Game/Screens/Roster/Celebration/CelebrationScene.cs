@@ -1,12 +1,12 @@
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Result;
+using VexoGame.Boot;
 using VexoGame.Core;
-using VexoGame.Core.Boot;
-using VexoGame.Core.Scenes;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;
+using VexoGame.UI.Scenes;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.Screens.Roster.Celebration;

@@ -1,8 +1,8 @@
 using VexoGame.Core;
-using VexoGame.Core.Scenes;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.UI;
+using VexoGame.UI.Scenes;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.Screens.Roster.Celebration;

@@ -1,0 +1,32 @@
+using VexoGame.Base;
+using VexoGame.Rules.Content;
+
+namespace VexoGame.Boot;
+
+/// <summary>
+/// The texts that are needed before the game's data is there. They lie beside the program: English under its ids, other
+/// languages under the English wording.
+/// </summary>
+public sealed class BootTexts(string language)
+{
+    const string Original = "en";
+
+    readonly JsonMap _texts = Read(Path.Combine(FolderOf(Original), "boot.json"));
+    readonly JsonMap[] _translations =
+        language == Original || !Directory.Exists(FolderOf(language))
+            ? []
+            : [.. Directory.EnumerateFiles(FolderOf(language), "*.json").Select(Read)];
+
+    /// <summary>The text, or the id itself when there is none: settings may bring wordings of their own.</summary>
+    public string Get(string id)
+    {
+        string text = Find(_texts, id) ?? id;
+        return _translations.Select(file => Find(file, text)).FirstOrDefault(found => found != null) ?? text;
+    }
+
+    static string? Find(JsonMap texts, string id) => texts.GetValueOrDefault(id) as string;
+
+    static string FolderOf(string language) => Path.Combine(ContentFolder.Path, "texts", language);
+
+    static JsonMap Read(string file) => File.Exists(file) ? Json.DecodeMap(File.ReadAllBytes(file)) : [];
+}

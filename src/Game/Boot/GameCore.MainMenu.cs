@@ -1,0 +1,64 @@
+using VexoGame.BattleScene.Match;
+using VexoGame.Integrations.Analytics;
+using VexoGame.UI;
+using VexoGame.UI.Audio;
+using VexoGame.UI.Scenes;
+
+namespace VexoGame.Boot;
+
+/// <summary>From the end of the start to the menu that the player sees.</summary>
+public sealed partial class GameCore
+{
+    /// <summary>Raised each time the main menu has been built.</summary>
+    public event Action? OnMainMenuSceneInitializedEvent;
+
+    /// <summary>A fight has come to its next move, so that its cards can be explained.</summary>
+    public event Action? OnGamePlaySceneInitialized;
+
+    /// <summary>A wrestler's big moment has been laid over the menu.</summary>
+    public event Action? OnAdditiveSceneInitialized;
+
+    /// <summary>The menu can be seen again.</summary>
+    public event Action? OnAdditiveSceneDestroyed;
+
+    internal void OnMoveUpdated() => OnGamePlaySceneInitialized?.Invoke();
+
+    internal void OnAdditiveSceneChanged(bool isShown) =>
+        (isShown ? OnAdditiveSceneInitialized : OnAdditiveSceneDestroyed)?.Invoke();
+
+    async Task LoadMainMenu()
+    {
+        InitializationState.ChangeState(EInitializationState.LoadMainMenu);
+        AnalyticsManager.SendAppLaunchEvent(
+            _timeToLoad.ElapsedMilliseconds,
+            _timeToLoadBundles.ElapsedMilliseconds,
+            _timeToResponseRemoteConfig.ElapsedMilliseconds,
+            useRemoteConfig: true
+        );
+        await PicturesOfMenu();
+        ReferenceHolder.Instance.MatchControllerInstance = new(new BackendOffice(), DebugAttributes);
+        await SceneLoadManager.Instance.LoadScene(ESceneName.MainMenu, captureCurrentFrame: true);
+    }
+
+    /// <summary>At the very first start they may need a moment; nobody has to wait long for them.</summary>
+    Task PicturesOfMenu()
+    {
+        const double patience = 10;
+        var portraits = UIHost.Current.Portraits;
+        string? hero = User.OwnedWrestlers.FirstOrDefault()?.ID;
+        double end = Stage!.RealNow + patience;
+        return Until(() =>
+            portraits.Arena != null && (hero == null || portraits.Body(hero) != null)
+            || !portraits.IsBusy
+            || Stage.RealNow > end
+        );
+    }
+
+    internal void OnMainMenuSceneInitialized()
+    {
+        InitializationState.End();
+        User.StartSyncingCurrencies();
+        AudioManager.Instance.PlayMusic(EMusicType.MainMenu);
+        OnMainMenuSceneInitializedEvent?.Invoke();
+    }
+}

@@ -1,0 +1,245 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.InteropServices;
+using VexoGame.Base;
+using VexoGame.Core;
+using VexoGame.Core.AssetManagement;
+using VexoGame.Core.Config;
+using VexoGame.Integrations.Ads;
+using VexoGame.Integrations.Analytics;
+using VexoGame.Integrations.Platform;
+using VexoGame.Player;
+using VexoGame.Rules.Content;
+using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Events;
+using VexoGame.Screens.Menu;
+using VexoGame.Services;
+using VexoGame.UI;
+using static VexoGame.Boot.EInitializationState;
+
+namespace VexoGame.Boot;
+
+/// <summary>The steps of the start, in their order. Each leaves behind what the next ones need.</summary>
+public sealed partial class GameCore
+{
+    static readonly HttpClient Http = new();
+
+    readonly Stopwatch _timeToLoad = new();
+    readonly Stopwatch _timeToLoadBundles = new();
+    readonly Stopwatch _timeToResponseRemoteConfig = new();
+
+    async Task InitVersion()
+    {
+        InitializationState.ChangeState(EInitializationState.InitVersion);
+        Version = await VersionBuilder.LoadVersion();
+        Logger.Log($"[GameCore] Initialized game version: {Version}");
+    }
+
+    Task InitBuildInfo()
+    {
+        InitializationState.ChangeState(EInitializationState.InitBuildInfo);
+        BuildInfo.Initialize();
+        return Task.CompletedTask;
+    }
+
+    Task InitCrashReports()
+    {
+        if (_platform.CrashReporter is not { } reporter)
+        {
+            Logger.Log("[GameCore] Crash reporting is skipped: this build names no place to report to");
+            return Task.CompletedTask;
+        }
+        InitializationState.ChangeState(InitCrashReport);
+        reporter.Start();
+        return Task.CompletedTask;
+    }
+
+    Task InitDeviceInfo()
+    {
+        InitializationState.ChangeState(InitDevice);
+        DeviceInfo = new(AccountManager.HasKey ? AccountManager.GetKey() : "", _platform.DeviceIdentity.UniqueId);
+        Logger.Log($"[GameCore] Initialized device info: {DeviceInfo}");
+        return Task.CompletedTask;
+    }
+
+    async Task InitNuvraServices()
+    {
+        _timeToResponseRemoteConfig.Restart();
+        InitializationState.ChangeState(EInitializationState.InitNuvraServices);
+        Logger.Log("[GameCore] The online services are starting");
+        await _platform.OnlineServices.InitializeAsync();
+        if (!_platform.OnlineServices.IsSignedIn)
+            await _platform.OnlineServices.SignInAnonymouslyAsync();
+        Logger.Log("[GameCore] Initializing Remote Config");
+    }
+
+    async Task InitRemoteConfig()
+    {
+        InitializationState.ChangeState(EInitializationState.InitRemoteConfig);
+        var loader = new RemoteConfigLoader(_platform.OnlineServices, HandleRemoteConfigError);
+        var app = new AppAttributes(Version.Env, Version.ConfigTag, DeviceInfo.OS, null, Version.VersionSuffix);
+        InitializationState.ChangeState(LoadRemoteConfig);
+        await loader.InitializeAndLoadRemoteConfig(new(DeviceInfo.OwnId), app);
+        _timeToResponseRemoteConfig.Stop();
+        InitializationState.ChangeState(InitConfig);
+        Config = new(loader.Config ?? throw new PlayerWasToldException());
+        OneTrustManager.Setup(Config.OneTrustConfig);
+        AdsManager = new NuvraAdsManager(Config.AdsConfig);
+    }
+
+    async Task InitOrvix()
+    {
+        InitializationState.ChangeState(EInitializationState.InitOrvix);
+        Logger.Log("[GameCore] Initializing Orvix");
+        Orvix = new OrvixSDK(Config.OrvixConfig, DeviceInfo);
+        Orvix.SessionKicked += HandleUserKicked;
+        Orvix.MaintenanceBegan += HandleMaintenance;
+        Orvix.QueueEntered += OnQueueEntered;
+        Orvix.QueueUpdated += OnQueueUpdated;
+        await ConnectToOrvixAsync();
+    }
+
+    async Task ConnectToOrvixAsync()
+    {
+        Logger.Log("[GameCore] Executing account creation/login");
+        Orvix.Initialize();
+        if (!await Orvix.Connect())
+            throw RestartedGame
+                ? new InvalidOperationException("The account is in use.")
+                : new PlayerWasToldException();
+    }
+
+    void OnQueueEntered() => InitializationState.ChangeState(Queue);
+
+    void OnQueueUpdated(int position) => InitializationState.ChangeState(QueuePosition);
+
+    async Task InitAssets()
+    {
+        _timeToLoadBundles.Restart();
+        InitializationState.ChangeState(LoadAssets);
+        var loading = Stage!.Root.Find<LoadingUI>();
+        try
+        {
+            await AssetManager.Instance.InitAssetsAsync(
+                () => loading?.OnStartRemoteDownloading(),
+                (progress, done, all, speed) => loading?.OnUpdateRemoteDownloadProgress(progress, done, all, speed),
+                ShowAddressableDownloadModalAsync
+            );
+            loading?.SetCompletedRemoteDownloading();
+        }
+        catch (Exception fault) when (fault is not OperationCanceledException)
+        {
+            HandleAddressableError(fault);
+            throw new PlayerWasToldException();
+        }
+        _timeToLoadBundles.Stop();
+    }
+
+    async Task LoadMinimalGameData()
+    {
+        InitializationState.ChangeState(EInitializationState.LoadMinimalGameData);
+        Clock = new Clock(Orvix.GetServerTime, () => User?.ProfileServerData.TimeWarpMS ?? 0)
+        {
+            OnHasDayEndedEvent = OnHasDayEndedEvent,
+        };
+        var language = new PlayerLanguage(Config);
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo(language.Id); // numbers as the texts
+        var file = Orvix.GameDataStorageItem;
+        // Large enough to make the loading screen stutter
+        GameData = await Task.Run(async () =>
+        {
+            var document =
+                file?.DownloadUrl == null
+                    ? ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow).Document
+                    : await DownloadGameData(file.DownloadUrl);
+            return new GameData(document, Clock, language);
+        });
+    }
+
+    static async Task<JsonMap> DownloadGameData(string url)
+    {
+        Logger.Log("[GameData] Downloading gamedata.");
+        var watch = Stopwatch.StartNew();
+        byte[] file;
+        try
+        {
+            file = await Http.GetByteArrayAsync(url);
+        }
+        catch (HttpRequestException e)
+        {
+            Logger.LogError(
+                $"[GameData] Error downloading gamedata from server: {e.Message}. "
+                    + $"Failed in {watch.ElapsedMilliseconds} ms"
+            );
+            throw;
+        }
+        Logger.Log($"[GameData] Successfully downloaded gamedata in {watch.ElapsedMilliseconds} ms");
+        var document = Json.DecodeMap(file);
+        Logger.Log("[GameData] Successfully converted the gamedata");
+        return document;
+    }
+
+    async Task LoadExtraGameData()
+    {
+        InitializationState.ChangeState(EInitializationState.LoadExtraGameData);
+        await Task.Run(GameData.BuildExtraGameData);
+    }
+
+    async Task InitUser()
+    {
+        Logger.Log($"[GameCore] Game {Version.GetVersion()} on {RuntimeInformation.FrameworkDescription}");
+        InitializationState.ChangeState(EInitializationState.InitUser);
+        TaskTools.CheckAndCatchExceptions(Clock.SynchronizeClockAsync());
+        await SignInUser();
+        AskForPictures();
+    }
+
+    /// <summary>Pictures are taken while a new player still answers questions: first the menu's, then the opponents'.</summary>
+    void AskForPictures()
+    {
+        var opponents =
+            from campaign in GameData.CampaignGameData.Entries.Values
+            from chapter in campaign.Chapters()
+            from battle in chapter.EventBattleDetailDefinitions
+            select battle.Enemy?.CharacterId;
+        UIHost.Current.Portraits.Expect(
+            User.OwnedWrestlers.Select(wrestler => wrestler.ID).Concat(opponents.OfType<string>()).Distinct()
+        );
+    }
+
+    async Task SignInUser()
+    {
+        User = new User(Orvix, GameData, DebugAttributes);
+        await User.InitializeAsync();
+    }
+
+    void OnHasDayEndedEvent() =>
+        TaskTools.CheckAndCatchExceptions(Orvix.ProfileServices.SetDailyReset(updateUserProfile: true));
+
+    /// <summary>Asks for what the profile doesn't know, which is only at the first start.</summary>
+    async Task ValidateLegalData()
+    {
+        var validators = new InitializationValidators(this, _systemScreens);
+        await validators.CheckAge();
+        AdsManager.SetIsAdult(validators.IsAdult);
+        await validators.CheckLegalDocs();
+        await AdsManager.TryInit();
+        validators.CheckTrackingPermission();
+        if (await validators.SendLegalData())
+            await User.RequestUpdateUserAsync();
+    }
+
+    Task InitPlayerServices()
+    {
+        InitializationState.ChangeState(InitTutorialManager);
+        RateAppHandler = new RateAppHandler(Config.RateAppConfig, _platform.ReviewService);
+        if (_platform.CrashReporter is { } reporter)
+            CrashKeys.Set(this, reporter);
+        IsEverythingInitialized = true;
+        _timeToLoad.Stop();
+        AnalyticsManager.SendSessionStatusEvent(true);
+        _routines!.Add(new PlayerNews(Orvix, _banner));
+        Engine.Stage.Run(HeartBeatAnalytics);
+        return Task.CompletedTask;
+    }
+}

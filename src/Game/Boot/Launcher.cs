@@ -1,0 +1,38 @@
+using VexoGame.Base;
+using VexoGame.BattleScene;
+using VexoGame.Core;
+using VexoGame.Core.AssetManagement;
+using VexoGame.Engine;
+using VexoGame.Integrations.Platform;
+using VexoGame.UI;
+using VexoGame.UI.Audio;
+using VexoGame.UI.Scenes;
+using Preferences = VexoGame.Core.PersistentData.Preferences;
+
+namespace VexoGame.Boot;
+
+/// <summary>Puts the game on a stage: all that lives as long as the window.</summary>
+public static class Launcher
+{
+    public const string FullscreenPreference = "Fullscreen";
+
+    public static GameCore Start(Stage stage, PlatformServices platform)
+    {
+        var game = new GameCore(platform);
+        stage.Root.Add(
+            new CoroutineExecuter(),
+            new AssetManager(platform.ContentBundles),
+            new SceneLoadManager(ScenesLoadData.Default, new SeededRandom(Environment.TickCount)),
+            new InputManager(),
+            new AudioManager(),
+            game
+        );
+        stage.Desktop.IsFullscreen = Preferences.Current.Get(FullscreenPreference, false);
+        stage.FramePreparing += () =>
+        {
+            if (game.User != null) // nobody asks for pictures before, and the first frame shall come soon
+                Troupe.Instance.Portraits.TakeNext(isCalm: stage.Scene == null);
+        };
+        return game;
+    }
+}

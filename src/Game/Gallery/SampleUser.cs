@@ -1,0 +1,87 @@
+using VexoGame.Base;
+using VexoGame.Boot;
+using VexoGame.Core;
+using VexoGame.Core.Config;
+using VexoGame.Player;
+using VexoGame.Player.Progress;
+using VexoGame.Rules.Sheets;
+using VexoGame.Services;
+
+namespace VexoGame.Gallery;
+
+/// <summary>A player who has come some way, without a backend behind.</summary>
+static class SampleUser
+{
+    public static User Create(GameData game)
+    {
+        var orvix = new OrvixSDK(new OrvixConfig(), new DeviceInfo("", "sample"));
+        orvix.Initialize();
+        var user = new User(orvix, game);
+        user.UserSegments.UpdateSegments(["adult_user"]);
+        var campaign = game.CampaignGameData.Entries.Values.First();
+        user.ProfileServerData.LoadFromDeserializedObject(
+            new()
+            {
+                ["level"] = 12L,
+                ["levelXP"] = game.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(12).Experience + 240L,
+                ["username"] = "Turnbuckle_Tina",
+                ["ageAndConsent"] = new JsonMap { ["isConfirmedAdult"] = true },
+                ["campaigns"] = new JsonMap
+                {
+                    ["activeCampaigns"] = new JsonList { campaign.Id },
+                    ["stars"] = new JsonMap
+                    {
+                        [campaign.Id] = new JsonMap
+                        {
+                            ["campaignId"] = campaign.Id,
+                            ["earnedStars"] = 21L,
+                            ["totalStars"] = 60L,
+                        },
+                    },
+                },
+            }
+        );
+        user.SetCampaignProgress(new CampaignProgress(Halfway(game, campaign), game));
+        return user;
+    }
+
+    /// <summary>The second chapter is half done.</summary>
+    static JsonMap Halfway(GameData game, CampaignDefinition campaign)
+    {
+        var chapters = game.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
+            campaign.CampaignChapterId
+        );
+        return new()
+        {
+            ["campaignId"] = campaign.Id,
+            ["currentChapterId"] = chapters[1].Chapter,
+            ["currentBattleId"] = chapters[1].EventBattleDetailDefinitions[2].Id,
+            ["chapters"] = new JsonList
+            {
+                Reached(chapters[0], chapters[0].EventBattleDetailDefinitions),
+                Reached(chapters[1], chapters[1].EventBattleDetailDefinitions.Take(2)),
+            },
+        };
+    }
+
+    static JsonMap Reached(CampaignChapterDetailDefinition chapter, IEnumerable<EventBattleDetailDefinition> won) =>
+        new()
+        {
+            ["id"] = chapter.Chapter,
+            ["isActive"] = true,
+            ["battles"] = Won(won),
+        };
+
+    static JsonMap Won(IEnumerable<EventBattleDetailDefinition> battles)
+    {
+        var won = new JsonMap();
+        foreach (var (place, battle) in battles.Index())
+            won[battle.Id] = new JsonMap
+            {
+                ["battleId"] = battle.Id,
+                ["status"] = "WIN",
+                ["rating"] = new JsonMap { ["value"] = 3L - place % 3 },
+            };
+        return won;
+    }
+}

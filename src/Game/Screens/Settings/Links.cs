@@ -1,0 +1,91 @@
+using VexoGame.Base;
+using VexoGame.Boot;
+using VexoGame.Core;
+using VexoGame.Core.PersistentData;
+using VexoGame.Integrations.Support;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+
+namespace VexoGame.Screens.Settings;
+
+/// <summary>The web pages that the game data names. Their addresses have places for who asks, and from where.</summary>
+public static class Links
+{
+    static GameCore Game => GameCore.Instance;
+
+    /// <summary>Those that the settings list for somebody of this age.</summary>
+    public static IEnumerable<LinkDefinitionData> OnSettings(bool isAdult) =>
+        UIHost.Current.GameData.LinksGameData.Entries.Values.Where(link =>
+            link.ShowOnSettings
+            && (link.AgeFilter == AgeFilter.NoFilter || link.AgeFilter == AgeFilter.Adults == isAdult)
+        );
+
+    public static void Open(string linkId)
+    {
+        if (Game.GameData.LinksGameData.GetByIdLinkDefinitionData(linkId) is { } link)
+            Open(link);
+    }
+
+    public static void Open(LinkDefinitionData link)
+    {
+        if (link.CMD != "")
+            Run(link.CMD);
+        else if (link.LinkDetailDefinitionsData?.LinkDetailDefinitionData is not { URL: not "" } page)
+            Logger.LogError($"[Links] The link '{link.Id}' has no address");
+        else
+            Game.Stage!.Desktop.Open(
+                Absolute(page.ContainsTagsInURL ? UrlUtils.ReplaceTagsInUrl(page.URL, GetTagDataInfo()) : page.URL)
+            );
+    }
+
+    /// <summary>Pages that come with the game are served by its backend, and open without a network.</summary>
+    static string Absolute(string address) =>
+        Uri.IsWellFormedUriString(address, UriKind.Absolute) ? address : $"{Game.Config.OrvixConfig.URL}/{address}";
+
+    /// <summary>
+    /// A service and what it shall open, and sometimes which: "oneTrust:openBanner", "helpshift:openfaqsection;12".
+    /// </summary>
+    static void Run(string command)
+    {
+        string[] parts = command.Split(':', ';');
+        string id = parts.ElementAtOrDefault(2) ?? "";
+        Action? open = string.Join(':', parts.Take(2)).ToLowerInvariant() switch
+        {
+            "onetrust:openbanner" => Game.OneTrustManager.ShowBanner,
+            "onetrust:openprefcenter" => Game.OneTrustManager.ShowPrefCenter,
+            "onetrust:openvendorlist" => Game.OneTrustManager.ShowVendorList,
+            "helpshift:openallfaqs" => HelpshiftManager.ShowAllFAQs,
+            "helpshift:openfaqsection" => () => HelpshiftManager.ShowSectionFAQ(id),
+            "helpshift:openspecificfaq" => () => HelpshiftManager.ShowSpecificFAQ(id),
+            _ => null,
+        };
+        if (open == null)
+            Logger.LogError(
+                command.StartsWith("onetrust", StringComparison.OrdinalIgnoreCase)
+                    ? $"[OneTrustLink.OpenLink] Invalid open type {parts.ElementAtOrDefault(1)}"
+                    : $"Invalid open type for FAQ link {parts.ElementAtOrDefault(1)}"
+            );
+        else
+            open();
+    }
+
+    /// <summary>Escaped, since players choose some of the values.</summary>
+    public static IReadOnlyDictionary<string, string> GetTagDataInfo()
+    {
+        var user = Game.User;
+        var values = new Dictionary<string, string?>
+        {
+            ["profile_name"] = user?.IsAdult == true ? user.Username : PlayerPrefsUtils.GetUnderageUserName(),
+            ["account_id"] = user?.PublicId,
+            ["profile_id"] = user?.Profile?.Id,
+            ["env_id"] = Game.Orvix.Environment,
+            ["gameVersion"] = Game.Version.GetVersion(),
+            ["buildVersion"] = $"{Game.Version.BuildNumber}",
+            ["clientVersion"] = Game.Version.BuildVersion,
+            ["sdkVersion"] = Game.Orvix.Version,
+            ["addressablesVersion"] = Game.Config.BucketsConfig.Version,
+            ["deviceInfo"] = Game.DeviceInfo.ToString(),
+        };
+        return values.ToDictionary(tag => tag.Key, tag => Uri.EscapeDataString(tag.Value ?? ""));
+    }
+}

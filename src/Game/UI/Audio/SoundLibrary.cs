@@ -1,0 +1,33 @@
+using VexoGame.Base;
+using VexoGame.Engine;
+using VexoGame.Rules.Content;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.UI.Audio;
+
+/// <summary>The game's sounds by their ids. One without a file is silent, and told of once.</summary>
+sealed class SoundLibrary
+{
+    static readonly string Folder = Path.Combine(ContentFolder.Path, "sounds");
+
+    readonly Dictionary<string, string> _files = Directory.Exists(Folder)
+        ? Directory
+            .EnumerateFiles(Folder, "*.ogg", SearchOption.AllDirectories)
+            .ToDictionary(file => Path.GetFileNameWithoutExtension(file))
+        : [];
+    readonly Dictionary<AudioDefinition, AudioClip?> _clips = [];
+
+    public AudioClip? Find(AudioDefinition definition)
+    {
+        if (_clips.TryGetValue(definition, out var known))
+            return known;
+        AudioClip? clip = null;
+        if (_files.TryGetValue(definition.AudioAssetId, out string? file))
+            clip = new AudioClip(file);
+        else
+            Logger.LogWarning($"[SoundLibrary] There is no sound file for '{definition.ID}'.");
+        if (clip != null && definition.IsSubClip)
+            clip = clip.Cut(definition.StartTime, definition.EndTime);
+        return _clips[definition] = clip;
+    }
+}
