@@ -41,11 +41,6 @@ public static class UnlockRules
     /// <summary>The number of the last chapter that the player has completed, whatever was skipped before it.</summary>
     static int LastCompletedChapter(this GameData game, string campaignId, IPlayerView player) =>
         game.CampaignGameData.GetByIdCampaignDefinition(campaignId) is { } campaign
-            ? game.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
-                    campaign.CampaignChapterId
-                )
-                .LastOrDefault(chapter => player.IsCompletedChapter(chapter.Chapter))
-                ?.ChapterNumber
-                ?? 0
+            ? campaign.Chapters.LastOrDefault(chapter => player.IsCompletedChapter(chapter.Chapter))?.ChapterNumber ?? 0
             : 0;
 }

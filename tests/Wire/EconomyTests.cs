@@ -17,9 +17,7 @@ public sealed class EconomyTests
 
         // The first chapter, and its first battle again without fighting.
         await player.PlayAsync("play-campaign", new { campaignId = Campaign });
-        var chapter = game.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
-            Campaign
-        )[0];
+        var chapter = game.CampaignGameData.Entries[Campaign].Chapters[0];
         foreach (var battle in chapter.EventBattleDetailDefinitions)
         {
             ledger.Won(await player.WinAsync(Campaign, chapter.Chapter, battle.Id, wrestler));

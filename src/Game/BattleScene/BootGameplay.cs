@@ -1,7 +1,6 @@
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Hud;
 using VexoGame.BattleScene.Match;
-using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -64,8 +63,7 @@ sealed class BootGameplay : Scene
 
     protected override void OnStart()
     {
-        if (GameCore.Exists)
-            GameCore.Instance.User.StopSyncingCurrencies();
+        UIHost.Current.User.StopSyncingCurrencies();
         TaskTools.CheckAndCatchExceptions(Open(), _ => Match.GoToMainMenu());
     }
 

@@ -21,8 +21,6 @@ public sealed partial class GameCore
     /// <summary>The menu can be seen again.</summary>
     public event Action? OnAdditiveSceneDestroyed;
 
-    internal void OnMoveUpdated() => OnGamePlaySceneInitialized?.Invoke();
-
     internal void OnAdditiveSceneChanged(bool isShown) =>
         (isShown ? OnAdditiveSceneInitialized : OnAdditiveSceneDestroyed)?.Invoke();
 
@@ -36,7 +34,9 @@ public sealed partial class GameCore
             useRemoteConfig: true
         );
         await PicturesOfMenu();
-        ReferenceHolder.Instance.MatchControllerInstance = new(new BackendOffice(), DebugAttributes);
+        var match = new MatchController(new BackendOffice(), DebugAttributes);
+        match.MoveUpdated += () => OnGamePlaySceneInitialized?.Invoke();
+        ReferenceHolder.Instance.MatchControllerInstance = match;
         await SceneLoadManager.Instance.LoadScene(ESceneName.MainMenu, captureCurrentFrame: true);
     }
 

@@ -11,8 +11,6 @@ using VexoGame.Integrations.Platform;
 using VexoGame.Player;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
-using VexoGame.Screens.Events;
-using VexoGame.Screens.Menu;
 using VexoGame.Services;
 using VexoGame.UI;
 using static VexoGame.Boot.EInitializationState;
@@ -96,6 +94,7 @@ public sealed partial class GameCore
         Orvix.MaintenanceBegan += HandleMaintenance;
         Orvix.QueueEntered += OnQueueEntered;
         Orvix.QueueUpdated += OnQueueUpdated;
+        Orvix.InboxServices.Told += AnalyticsManager.SendInboxMessageAnalytic;
         await ConnectToOrvixAsync();
     }
 
@@ -199,7 +198,7 @@ public sealed partial class GameCore
     {
         var opponents =
             from campaign in GameData.CampaignGameData.Entries.Values
-            from chapter in campaign.Chapters()
+            from chapter in campaign.Chapters
             from battle in chapter.EventBattleDetailDefinitions
             select battle.Enemy?.CharacterId;
         UIHost.Current.Portraits.Expect(
@@ -209,7 +208,8 @@ public sealed partial class GameCore
 
     async Task SignInUser()
     {
-        User = new User(Orvix, GameData, DebugAttributes);
+        User = new User(Orvix, GameData, DebugAttributes, Config.BucketsConfig.Version);
+        User.UserSegments.Changed += AnalyticsManager.SendSegmentsAnalytic;
         await User.InitializeAsync();
     }
 
@@ -238,8 +238,26 @@ public sealed partial class GameCore
         IsEverythingInitialized = true;
         _timeToLoad.Stop();
         AnalyticsManager.SendSessionStatusEvent(true);
-        _routines!.Add(new PlayerNews(Orvix, _banner));
+        _routines!.Add(CreateNews());
         Engine.Stage.Run(HeartBeatAnalytics);
         return Task.CompletedTask;
+    }
+
+    PlayerNews CreateNews()
+    {
+        var news = new PlayerNews(Orvix, _banner);
+        news.MissionTold += mission =>
+            AnalyticsManager.SendMissionStepAnalytic("completed", mission.Mission.DailyMissionItemDetailDefinition);
+        news.LevelTold += level =>
+        {
+            AnalyticsManager.SendPlayerImproveAnalytic("playerlevelup", level.NewLevel);
+            if (level.Rewards.Count > 0)
+                AnalyticsManager.SendGameRewardDetailsAnalytic(
+                    level.Rewards,
+                    GameData.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(level.NewLevel).RewardPack.Id,
+                    "playerLevelUpReward"
+                );
+        };
+        return news;
     }
 }

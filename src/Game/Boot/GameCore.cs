@@ -31,7 +31,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     {
         _platform = platform;
         InitializationState = new(GetTranslation, () => Orvix?.QueuePosition ?? 0);
-        AccountManager = new(platform.Credentials, DateTimeUtils.IsAdultPerRegionCode);
+        AccountManager = new(platform.Credentials, birth => DateTimeUtils.IsAdultPerRegionCode(birth, Config.Region));
     }
 
     public InitializationState InitializationState { get; }

@@ -1,9 +1,9 @@
 using System.Globalization;
+using VexoGame.Boot.FirstStart;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Rules.Sheets;
-using VexoGame.Screens.FirstStart;
 using VexoGame.Services;
 using VexoGame.UI;
 

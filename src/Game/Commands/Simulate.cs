@@ -180,9 +180,7 @@ sealed class Simulate
     IEnumerable<(string Campaign, EventBattleDetailDefinition Battle)> RoadTo(string campaign) =>
         from earlier in _game.CampaignGameData.Entries.Values.OrderBy(earlier => earlier.Order)
         where earlier.Order <= _game.CampaignGameData.Entries[campaign].Order
-        from chapter in _game.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
-            earlier.CampaignChapterId
-        )
+        from chapter in earlier.Chapters
         from battle in chapter.EventBattleDetailDefinitions
         select (earlier.Id, battle);
 

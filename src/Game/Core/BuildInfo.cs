@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Boot;
 
 namespace VexoGame.Core;
 

@@ -1,4 +1,5 @@
 using System.Reflection;
+using VexoGame.BattleScene.Match;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
@@ -31,6 +32,7 @@ public static class Samples
     {
         SingletonObjects.Clear();
         UIHost.Current = new SampleHost { Portraits = UIHost.Find()?.Portraits ?? new NoPortraits() };
+        ReferenceHolder.Instance.MatchControllerInstance = Exhibition.Empty();
         return Pages.TryGetValue(name, out var id) ? Page(id) : Widget(name);
     }
 

@@ -48,9 +48,7 @@ static class SampleUser
     /// <summary>The second chapter is half done.</summary>
     static JsonMap Halfway(GameData game, CampaignDefinition campaign)
     {
-        var chapters = game.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
-            campaign.CampaignChapterId
-        );
+        var chapters = campaign.Chapters;
         return new()
         {
             ["campaignId"] = campaign.Id,

@@ -1,7 +1,6 @@
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
 using VexoGame.Base;
-using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Player.Progress;
 using VexoGame.Player.Stores;
@@ -109,7 +108,7 @@ public sealed partial class User
                 ["backendVersion"] = _orvix.HealthService.SSCVersion,
                 ["gameDataVersion"] = _orvix.GameDataVersion,
                 ["platform"] = "desktop",
-                ["addressablesVersion"] = GameCore.Exists ? GameCore.Instance.Config.BucketsConfig.Version : null,
+                ["addressablesVersion"] = _contentVersion,
             }
         );
     }

@@ -22,14 +22,16 @@ namespace VexoGame.Player;
 public sealed partial class User : IPlayerView
 {
     readonly OrvixSDK _orvix;
+    readonly string? _contentVersion;
     readonly Dictionary<string, CampaignProgress> _campaignProgress = [];
     readonly Dictionary<string, BattlePassProgress> _battlePassProgress = [];
     readonly Dictionary<string, EventProgress> _eventProgress = [];
     readonly Dictionary<string, PvpRewardsProgressData> _pvpRewardsProgress = [];
 
     /// <summary>Takes the records that the sign-in brought; <see cref="InitializeAsync"/> fetches the rest.</summary>
-    public User(OrvixSDK orvix, GameData gameData, DebugAttributes? settings = null)
+    public User(OrvixSDK orvix, GameData gameData, DebugAttributes? settings = null, string? contentVersion = null)
     {
+        _contentVersion = contentVersion;
         (_orvix, GameData) = (orvix, gameData);
         (Account, Profile) = (orvix.GetClient().MyAccount, orvix.GetClient().MyProfile);
         ProfileServerData = new ProfileServerData(gameData);

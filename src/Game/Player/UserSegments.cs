@@ -1,5 +1,3 @@
-using VexoGame.Integrations.Analytics;
-
 namespace VexoGame.Player;
 
 /// <summary>The groups that the backend has put the player into.</summary>
@@ -8,6 +6,9 @@ public sealed class UserSegments
     const string kAdultKey = "adult_user";
 
     HashSet<string> _segments = [];
+
+    /// <summary>The player has come into a group ("active") or left it ("Inactive"); the last value is all groups now.</summary>
+    public event Action<string, string, IEnumerable<string>>? Changed;
 
     public IReadOnlySet<string> Segments => _segments;
     public bool IsAdult => IsOnSegment(kAdultKey);
@@ -19,8 +20,8 @@ public sealed class UserSegments
         var before = _segments;
         _segments = [.. segments];
         foreach (string entered in _segments.Except(before))
-            AnalyticsManager.SendSegmentsAnalytic("active", entered, _segments);
+            Changed?.Invoke("active", entered, _segments);
         foreach (string left in before.Except(_segments))
-            AnalyticsManager.SendSegmentsAnalytic("Inactive", left, _segments);
+            Changed?.Invoke("Inactive", left, _segments);
     }
 }

@@ -1,6 +1,5 @@
 using PellamGames.Orvix.Models;
 using VexoGame.Base;
-using VexoGame.Integrations.Analytics;
 using VexoGame.Player;
 using VexoGame.Player.Inbox;
 
@@ -23,6 +22,9 @@ public sealed class InboxServices(OrvixSDK orvix) : FeatureServices(orvix)
     const string kMessageRead = "message_read";
     const string kMessageClaim = "reward_claimed";
     const string kMessageDeleted = "message_deleted";
+
+    /// <summary>A message has come, or the player has done something with it: its rewards, what happened, its title.</summary>
+    public event Action<string, string, string>? Told;
 
     public async Task<Outcome<IReadOnlyList<InboxMessageContainer>>> LoadMessages(EInboxType type)
     {
@@ -110,12 +112,12 @@ public sealed class InboxServices(OrvixSDK orvix) : FeatureServices(orvix)
         return messages;
     }
 
-    static void Tell(IEnumerable<InboxMessageContainer> messages, string status)
+    void Tell(IEnumerable<InboxMessageContainer> messages, string status)
     {
         foreach (var message in messages)
         {
             var content = message.InboxMessagesDataContainer;
-            AnalyticsManager.SendInboxMessageAnalytic(
+            Told?.Invoke(
                 Json.Encode(content.RewardsData),
                 status,
                 content.Title != "" ? content.Title : message.Message

@@ -3,7 +3,6 @@ using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
 using VexoGame.Base;
-using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Core.Config;
 using VexoGame.Core.PersistentData;

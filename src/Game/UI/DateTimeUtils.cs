@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text;
 using VexoGame.Base;
-using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Rules.Sheets;
 
@@ -13,7 +12,7 @@ public static class DateTimeUtils
     /// <summary>Where a region says nothing else.</summary>
     const int UsualAgeOfAdulthood = 18;
 
-    public static DateTime GetServerTime() => GameCore.Instance.Clock.Time;
+    public static DateTime GetServerTime() => UIHost.Current.Clock.UtcNow;
 
     /// <summary>The first day after this one that is such a weekday, at midnight.</summary>
     public static DateTime Next(this DateTime from, DayOfWeek day)
@@ -72,12 +71,9 @@ public static class DateTimeUtils
         return text.ToString();
     }
 
-    /// <summary>Whether somebody is an adult in the player's region.</summary>
-    public static bool IsAdultPerRegionCode(DateTime birthDate)
-    {
-        var game = GameCore.Instance;
-        return IsAdult(birthDate, game.Clock.Time, game.GameData, game.Config.Region);
-    }
+    /// <summary>Whether somebody is an adult in a region by now.</summary>
+    public static bool IsAdultPerRegionCode(DateTime birthDate, string region) =>
+        IsAdult(birthDate, GetServerTime(), UIHost.Current.GameData, region);
 
     public static bool IsAdult(DateTime birthDate, DateTime now, GameData gameData, string region)
     {

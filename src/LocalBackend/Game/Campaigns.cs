@@ -146,9 +146,7 @@ static class Campaigns
         Check.Found(call.Player.Campaigns.GetValueOrDefault(campaignId), "NotInCampaign", "Enter this campaign first.");
 
     static IReadOnlyList<CampaignChapterDetailDefinition> Chapters(this Call call, string campaignId) =>
-        call.Game.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
-            call.Game.CampaignGameData.GetByIdCampaignDefinition(campaignId)?.CampaignChapterId
-        );
+        call.Game.CampaignGameData.GetByIdCampaignDefinition(campaignId)?.Chapters ?? [];
 
     static EventBattleDetailDefinition Battle(this Call call, string campaignId, string chapterId, string battleId) =>
         Check.Found(

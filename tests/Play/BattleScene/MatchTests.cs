@@ -17,9 +17,7 @@ public sealed class MatchTests
     {
         var (orvix, user, data) = (game.Core.Orvix, game.Core.User, game.Core.GameData);
         var campaign = data.CampaignGameData.Entries.Values.MinBy(campaign => campaign.Order)!;
-        var chapter = data.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
-            campaign.Id
-        )[0];
+        var chapter = campaign.Chapters[0];
         var battle = chapter.EventBattleDetailDefinitions[0];
         var wrestler = user.OwnedWrestlersService.GetAllOwnedWrestlers[0];
         await orvix.CampaignServices.PlayCampaign(campaign.Id);

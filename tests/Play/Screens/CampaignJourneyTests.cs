@@ -134,10 +134,7 @@ public sealed class CampaignJourneyTests : IDisposable
         get
         {
             var campaign = _game.Core.GameData.CampaignGameData.GetByIdCampaignDefinition(Campaign)!;
-            var chapter =
-                _game.Core.GameData.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
-                    Campaign
-                )[0];
+            var chapter = campaign.Chapters[0];
             return new(campaign, chapter, chapter.EventBattleDetailDefinitions[0]);
         }
     }

@@ -1,3 +1,4 @@
+using VexoGame.BattleScene.Match;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Gallery;
@@ -14,6 +15,7 @@ sealed class Menu : IDisposable
         Pages = new(new UIScreenDatabase(pages.ToDictionary(page => page.Id, page => page.Page)));
         UIHost.Current = Host;
         ReferenceHolder.Instance.UIManagerInstance = Pages;
+        ReferenceHolder.Instance.MatchControllerInstance = Exhibition.Empty();
         Stage.Root.Add(new CoroutineExecuter(), new InputManager());
         Enter("MainMenu");
     }

@@ -1,6 +1,7 @@
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Gallery;
+using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.UI;
 
@@ -22,6 +23,7 @@ public sealed class SampleTests : IDisposable
             stage.Root.Dump()
         );
         stage.Shot(320, 180);
+        Assert.Empty(IconSet.Unknown);
     }
 
     /// <summary>What changes in every frame, unseen, makes a page ten times as slow.</summary>

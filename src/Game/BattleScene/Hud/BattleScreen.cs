@@ -1,5 +1,4 @@
 using VexoGame.BattleScene.Match;
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle;
@@ -30,8 +29,6 @@ public sealed partial class BattleScreen : AbstractPage
         if (_arena == arena)
             return;
         (_arena, _match) = (arena, match);
-        if (GameCore.Exists)
-            Data.OnMoveUpdated += GameCore.Instance.OnMoveUpdated;
         FollowVisibility();
         ExpectResult();
     }

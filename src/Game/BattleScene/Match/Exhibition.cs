@@ -15,11 +15,14 @@ sealed class Exhibition : IMatchOffice
     const int Level = 10;
     const int Rank = 2;
 
+    /// <summary>A match with nobody in it yet, where no backend is.</summary>
+    public static MatchController Empty() => new(new Exhibition(), new DebugAttributes()) { Seed = () => 1 };
+
     /// <summary>The same seed and taps give the same match.</summary>
     /// <exception cref="ArgumentException">One of the two doesn't exist.</exception>
     public static MatchController Arrange(string player, string opponent)
     {
-        var match = new MatchController(new Exhibition(), new DebugAttributes()) { Seed = () => 1 };
+        var match = Empty();
         match.SetGameMode(EGameMode.Versus);
         match.SetWrestler(Find(player));
         var rival = new JsonMap

@@ -13,6 +13,9 @@ public sealed partial class MatchController(IMatchOffice office, DebugAttributes
 {
     IReadOnlyList<EVictoryConditionType>? _victoryConditions;
 
+    /// <summary>The fight has come to its next move.</summary>
+    public event Action? MoveUpdated;
+
     public EGameMode SelectedGameMode { get; private set; }
     public CampaignDefinition? SelectedCampaign { get; private set; }
     public CampaignChapterDetailDefinition? SelectedCampaignChapter { get; private set; }
@@ -68,6 +71,8 @@ public sealed partial class MatchController(IMatchOffice office, DebugAttributes
 
     public void SetAutoplayUsedBool(bool used) => UsedAutoplay = used;
 
+    internal void TellOfMove() => MoveUpdated?.Invoke();
+
     /// <summary>Forgets the player's wrestler.</summary>
     public void Clean() => SelectedWrestler = null;
 
@@ -78,8 +83,7 @@ public sealed partial class MatchController(IMatchOffice office, DebugAttributes
     /// <summary>Whether this is the very last battle of the campaign, and still to be fought.</summary>
     public bool IsLastNodeOfCampaign() => IsNew(Chapters.LastOrDefault()?.EventBattleDetailDefinitions.LastOrDefault());
 
-    IReadOnlyList<CampaignChapterDetailDefinition> Chapters =>
-        Game.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(SelectedCampaign?.Id);
+    IReadOnlyList<CampaignChapterDetailDefinition> Chapters => SelectedCampaign?.Chapters ?? [];
 
     bool IsNew(EventBattleDetailDefinition? battle) =>
         battle != null

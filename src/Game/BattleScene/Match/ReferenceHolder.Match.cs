@@ -1,5 +1,4 @@
 using VexoGame.BattleScene.Match;
-using VexoGame.Boot;
 using VexoGame.Core;
 
 namespace VexoGame.UI;
@@ -9,7 +8,7 @@ public sealed partial class ReferenceHolder
     /// <summary>The match that the player prepares, fights or has just fought.</summary>
     public MatchController MatchControllerInstance
     {
-        get => field ??= new(new BackendOffice(), GameCore.Exists ? GameCore.Instance.DebugAttributes : new());
+        get => field ?? throw new InvalidOperationException("Whoever starts the game has to set the match first.");
         set;
     }
 }

@@ -1,6 +1,5 @@
 using VexoGame.Base;
 using VexoGame.BattleScene.Match;
-using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Player;
 using VexoGame.Rules.Battle;
@@ -147,7 +146,7 @@ public static partial class AnalyticsManager
         );
     }
 
-    static long PvpScore => GameCore.Instance.User.PvpProgress?.Score ?? 0;
+    static long PvpScore => UIHost.Current.User.PvpProgress?.Score ?? 0;
 
     static string GetEventType(MatchController match) =>
         match.SelectedGameMode == EGameMode.Campaign ? "CAMPAIGN" : $"{match.SelectedEvent?.EventType}";

@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Boot;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;
 
@@ -74,10 +73,10 @@ public static partial class AnalyticsManager
             }
         );
 
-    static double LifetimeValue => GameCore.Instance.User.ProfileServerData.LTV;
+    static double LifetimeValue => UIHost.Current.User.ProfileServerData.LTV;
 
     static string PlayerWallet =>
-        Amounts(GameCore.Instance.User.UserInventory.Currencies.Select(owned => (owned.Key, owned.Value.Balance)));
+        Amounts(UIHost.Current.User.UserInventory.Currencies.Select(owned => (owned.Key, owned.Value.Balance)));
 
     static string Amounts(IEnumerable<(string Id, int Amount)> amounts) =>
         ToJson(amounts.Select(entry => (entry.Id, (object?)(long)entry.Amount)));

@@ -1,6 +1,7 @@
+using System.Runtime.InteropServices;
 using VexoGame.Base;
-using VexoGame.Boot;
 using VexoGame.Core;
+using VexoGame.UI;
 
 namespace VexoGame.Integrations.Analytics;
 
@@ -12,10 +13,10 @@ public static partial class AnalyticsManager
             "app_launch",
             new()
             {
-                ["osVersion"] = GameCore.Instance.DeviceInfo.OS,
+                ["osVersion"] = RuntimeInformation.OSDescription,
                 ["playerWalletJson"] = PlayerWallet,
                 ["ownedWrestlers"] = Json.Encode(
-                    GameCore.Instance.User.OwnedWrestlersService.GetAllOwnedWrestlers.Select(wrestler => wrestler.Name)
+                    UIHost.Current.User.OwnedWrestlersService.GetAllOwnedWrestlers.Select(wrestler => wrestler.Name)
                 ),
                 ["loadTime"] = loadMs,
                 ["bundleDownloadTime"] = bundlesMs,

@@ -20,10 +20,7 @@ public sealed class CampaignProgress
         CampaignId = data.Text("campaignId");
         CampaignDefinition = game.CampaignGameData.GetByIdCampaignDefinition(CampaignId)
             ?? throw new FormatException($"There is no campaign '{CampaignId}'.");
-        CampaignChapterDetailDefinitions =
-            game.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
-                CampaignDefinition.CampaignChapterId
-            );
+        CampaignChapterDetailDefinitions = CampaignDefinition.Chapters;
         ListCampaignChapterProgress =
         [
             .. JsonHelpers

@@ -24,7 +24,7 @@ public sealed class CampaignChapterScreen : AbstractPage
     protected override string Title => Loc(_campaign?.NameLocalizationId ?? "");
 
     /// <summary>Unless the player looks at another one, the last that is open.</summary>
-    CampaignChapterDetailDefinition? Chapter => _tappedChapter ?? _campaign?.Chapters().LastOrDefault(IsOpen);
+    CampaignChapterDetailDefinition? Chapter => _tappedChapter ?? _campaign?.Chapters.LastOrDefault(IsOpen);
 
     /// <summary>Unless the player looks at another one, the last that can be fought.</summary>
     CampaignBattle? Battle =>
@@ -47,12 +47,10 @@ public sealed class CampaignChapterScreen : AbstractPage
         (_campaign, _tappedChapter, _tappedBattle) = (chosen, null, null);
         _road =
         [
-            .. chosen
-                .Chapters()
-                .SelectMany(
-                    chapter => chapter.EventBattleDetailDefinitions,
-                    (chapter, battle) => new CampaignBattle(chosen, chapter, battle)
-                ),
+            .. chosen.Chapters.SelectMany(
+                chapter => chapter.EventBattleDetailDefinitions,
+                (chapter, battle) => new CampaignBattle(chosen, chapter, battle)
+            ),
         ];
     }
 
@@ -79,7 +77,7 @@ public sealed class CampaignChapterScreen : AbstractPage
             .Gap(Theme.WideGap)
             .Pad(0, 0, 0, Theme.WideGap);
 
-    Node Chapters() => Row(() => _campaign?.Chapters() ?? [], ChapterTab);
+    Node Chapters() => Row(() => _campaign?.Chapters ?? [], ChapterTab);
 
     Node ChapterTab(CampaignChapterDetailDefinition chapter) =>
         Tab(

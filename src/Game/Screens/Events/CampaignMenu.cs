@@ -51,7 +51,7 @@ public sealed class CampaignMenu : AbstractPage
     static CampaignDefinition? Campaign => ResumeCampaignCard.Campaign;
 
     static CampaignChapterDetailDefinition? Chapter =>
-        Campaign?.Chapters().LastOrDefault(chapter => User.CheckIsActiveCurrentChapter(Campaign.Id, chapter.Chapter));
+        Campaign?.Chapters.LastOrDefault(chapter => User.CheckIsActiveCurrentChapter(Campaign.Id, chapter.Chapter));
 
     static string ChapterText() => Loc(Chapter?.NameLocalizationId ?? "Title_Screen_Campaign");
 

@@ -14,11 +14,6 @@ static class CampaignRoads
     static User User => UIHost.Current.User;
     static CampaignServices Services => GameCore.Instance.Orvix.CampaignServices;
 
-    public static IReadOnlyList<CampaignChapterDetailDefinition> Chapters(this CampaignDefinition campaign) =>
-        UIHost.Current.GameData.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
-            campaign.CampaignChapterId
-        );
-
     /// <summary>Goes on with a campaign, or begins it. A refusal is explained to the player.</summary>
     public static async Task Enter(this UIManager navigator, CampaignDefinition campaign)
     {

@@ -33,7 +33,7 @@ public sealed class CampaignScreen : AbstractPage
         ).Size(588, 780);
 
     static WrestlerData? BossOf(CampaignDefinition campaign) =>
-        campaign.Chapters() is [.., { EventBattleDetailDefinitions: [.., { Enemy: { } boss }] }]
+        campaign.Chapters is [.., { EventBattleDetailDefinitions: [.., { Enemy: { } boss }] }]
             ? UIHost.Current.GameData.Characters.GetWrestler(boss.CharacterId)
             : null;
 }

@@ -73,8 +73,8 @@ public partial class PreBattleUI : AbstractPage
         var campaign = Host.GameData.CampaignGameData.Entries.Values.First();
         new CampaignBattle(
             campaign,
-            campaign.Chapters()[1],
-            campaign.Chapters()[1].EventBattleDetailDefinitions[2]
+            campaign.Chapters[1],
+            campaign.Chapters[1].EventBattleDetailDefinitions[2]
         ).Choose();
         OnShow();
     }

@@ -61,7 +61,7 @@ sealed class ResumeCampaignCard : Node
                 Text(Loc(campaign.NameLocalizationId), Theme.Heading).Named("CampaignName"),
                 Row(
                     Text(
-                            () => $"{Loc("Campaign_Chapter")} {Reached(campaign)} / {campaign.Chapters().Count}",
+                            () => $"{Loc("Campaign_Chapter")} {Reached(campaign)} / {campaign.Chapters.Count}",
                             Theme.Strong
                         )
                         .Named("CampaignLevel"),

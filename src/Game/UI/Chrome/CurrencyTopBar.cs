@@ -33,8 +33,10 @@ public sealed class CurrencyTopBar : Node
 
     static GameData GameData => UIHost.Current.GameData;
 
+    /// <summary>Every page has a way back and home, unless its row takes it away.</summary>
     public void UpdateTopBar(EScreenNames screenToSet)
     {
+        (ShowBackButton, ShowNavigation, _container.Shown) = (true, true, true);
         if (GameData.ScreenGameData.GetScreenDefinitionByScreenName(screenToSet.ToString()) is { } screen)
         {
             (ShowBackButton, ShowNavigation) = (screen.ShowBackButton, screen.ShowNavigation);

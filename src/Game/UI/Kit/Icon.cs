@@ -67,14 +67,17 @@ static partial class IconSet
             .RootElement.GetProperty("icons")
     );
 
+    /// <summary>Names that somebody asked for and that don't exist; a test sees to it that there are none.</summary>
+    public static HashSet<string> Unknown { get; } = [];
+
     public static SKImage? Find(string name)
     {
         if (Masks.TryGetValue(name, out var mask))
             return mask;
-        if (!All.Value.TryGetProperty(name, out var icon))
-            Base.Logger.LogError($"[IconSet] There is no icon called {name}");
-        else
+        if (All.Value.TryGetProperty(name, out var icon))
             mask = Draw(icon.GetProperty("body").GetString()!);
+        else if (Unknown.Add(name))
+            Base.Logger.LogError($"[IconSet] There is no icon called {name}");
         return Masks[name] = mask;
     }
 

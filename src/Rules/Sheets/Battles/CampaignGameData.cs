@@ -39,6 +39,10 @@ public sealed class CampaignDefinition(Row row)
     public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
     public string CampaignChapterId { get; } = row.Link("campaignChapterId", "campaignChapter");
 
+    /// <summary>In the order in which they are fought.</summary>
+    public IReadOnlyList<CampaignChapterDetailDefinition> Chapters =>
+        row.Game.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(CampaignChapterId);
+
     /// <summary>Null when the row names a list that there is none of.</summary>
     public IReadOnlyList<CharacterListRuleDefinition>? CharacterList { get; } = row.CharacterList();
 

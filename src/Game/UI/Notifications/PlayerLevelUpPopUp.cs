@@ -5,7 +5,7 @@ using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
-namespace VexoGame.Screens.Menu;
+namespace VexoGame.UI;
 
 /// <summary>The player has reached a level: what it brings, and what it opens.</summary>
 [Page(EScreenNames.PlayerLevelUpPopUp)]

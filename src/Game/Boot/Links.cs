@@ -1,12 +1,11 @@
 using VexoGame.Base;
-using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Support;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 
-namespace VexoGame.Screens.Settings;
+namespace VexoGame.Boot;
 
 /// <summary>The web pages that the game data names. Their addresses have places for who asks, and from where.</summary>
 public static class Links

@@ -1,7 +1,7 @@
 using VexoGame.Rules.Sheets;
 using static VexoGame.UI.Kit;
 
-namespace VexoGame.Screens.FirstStart;
+namespace VexoGame.Boot.FirstStart;
 
 /// <summary>The player has come of age, and may now accept the rules for adults, or stay as they are.</summary>
 public sealed class ReachingLegalAgeNoticeModal() : LegalNoticeModal(isAdult: true)

@@ -1,17 +1,21 @@
 using VexoGame.Core;
 using VexoGame.Engine;
-using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;
 using VexoGame.Services;
-using VexoGame.UI;
 
-namespace VexoGame.Screens.Menu;
+namespace VexoGame.UI;
 
 /// <summary>Tells the player what the backend reports: a new level at a quiet moment, a mission at once.</summary>
 sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
 {
     readonly GameNotificationDialogsHandler _dialogs = new();
+
+    /// <summary>The player has been told of a mission that is done.</summary>
+    public event Action<MissionCompleteNotificationData>? MissionTold;
+
+    /// <summary>The player has seen the new level.</summary>
+    public event Action<PlayerLevelUpNotificationData>? LevelTold;
 
     protected override void OnCreate()
     {
@@ -28,7 +32,7 @@ sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
         else if (news is MissionCompleteNotificationData mission && AreMissionsOpen)
         {
             banner.EnqueueMission(mission.LocId);
-            AnalyticsManager.SendMissionStepAnalytic("completed", mission.Mission.DailyMissionItemDetailDefinition);
+            MissionTold?.Invoke(mission);
         }
     }
 
@@ -36,23 +40,14 @@ sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
     static bool AreMissionsOpen =>
         !UIHost.Current.IsTutorialRunning && ReferenceHolder.Instance.UIManagerInstance.Has(EScreenNames.MissionScreen);
 
-    static string PackOf(int level) =>
-        UIHost.Current.GameData.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(level).RewardPack.Id;
-
-    static async Task Celebrate(PlayerLevelUpNotificationData level)
+    async Task Celebrate(PlayerLevelUpNotificationData level)
     {
         var seen = new TaskCompletionSource();
         await ReferenceHolder.Instance.UIManagerInstance.Open<PlayerLevelUpPopUp>(page =>
             page.Setup(level, seen.SetResult)
         );
         UIHost.Current.User.RequestUpdateUserCoroutine();
-        AnalyticsManager.SendPlayerImproveAnalytic("playerlevelup", level.NewLevel);
-        if (level.Rewards.Count > 0)
-            AnalyticsManager.SendGameRewardDetailsAnalytic(
-                level.Rewards,
-                PackOf(level.NewLevel),
-                "playerLevelUpReward"
-            );
+        LevelTold?.Invoke(level);
         await seen.Task;
     }
 }

@@ -1,8 +1,7 @@
-using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Integrations.Support;
 
-namespace VexoGame.Screens.Settings;
+namespace VexoGame.Boot;
 
 /// <summary>What the support desk wants to know, as one text. Nothing in it lets anybody sign in.</summary>
 public static class SupportReport

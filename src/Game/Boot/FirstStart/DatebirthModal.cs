@@ -4,7 +4,7 @@ using VexoGame.Rules;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
-namespace VexoGame.Screens.FirstStart;
+namespace VexoGame.Boot.FirstStart;
 
 /// <summary>Asks once when the player was born.</summary>
 [Page(EScreenNames.DatebirthPopup)]

@@ -2,11 +2,10 @@ using System.Text.RegularExpressions;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules.Sheets;
-using VexoGame.Screens.Settings;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
-namespace VexoGame.Screens.FirstStart;
+namespace VexoGame.Boot.FirstStart;
 
 /// <summary>Shows the house rules that the player has not accepted yet.</summary>
 public partial class LegalNoticeModal(bool isAdult) : ModalBase
