@@ -47,7 +47,9 @@ sealed class Hall : IDisposable
         (_things, _roof, _crowd, _beams) = scenery.Upload();
         (_paintings, _paintingsPicture) = scenery.UploadPaintings();
         _corners = [.. Enumerable.Range(0, 4).Select(side => RingPlan.Corner(side, venue))];
-        _canvasPicture = Textures.Paint(CanvasPicture.Size, CanvasPicture.Size, canvas => CanvasPicture.Paint(canvas, venue));
+        _canvasPicture = Textures.Paint(CanvasPicture.Size, CanvasPicture.Size, canvas =>
+            CanvasPicture.Paint(canvas, venue)
+        );
         _crowdPicture = Textures.Upload(spectators);
         Raylib.SetTextureFilter(_shadow.Texture, TextureFilter.Bilinear);
     }

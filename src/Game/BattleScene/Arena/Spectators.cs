@@ -122,7 +122,9 @@ static class Spectators
                 if (person != (kind == Spectator.Masked ? fans + index % Masked : index % fans))
                     continue;
                 bool sits = kind == Spectator.Seated;
-                string pose = sits ? _seated[index % _seated.Length] : _standing[(index * 7 + index / 12) % _standing.Length];
+                string pose = sits
+                    ? _seated[index % _seated.Length]
+                    : _standing[(index * 7 + index / 12) % _standing.Length];
                 model.Show(Mannequin.Hold(model.Body, poses.Copy(pose)));
                 var shot = Shot.Of(Camera(sits ? Crowd.Metres / 2 - 0.04f : 1.52f), Size, Size);
                 using var picture = target.Draw(() => painter.Draw(model, shot, light, 1.2f));

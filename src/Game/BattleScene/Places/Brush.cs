@@ -31,7 +31,12 @@ sealed class Brush(SKCanvas canvas) : IDisposable
     {
         var paint = With(0xFFFFFF);
         SKColor[] colours = [new(0xFF000000 | top), new(0xFF000000 | bottom)];
-        using var shader = SKShader.CreateLinearGradient(new(0, y), new(0, y + height), colours, SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateLinearGradient(
+            new(0, y),
+            new(0, y + height),
+            colours,
+            SKShaderTileMode.Clamp
+        );
         paint.Shader = shader;
         canvas.DrawRect(x, y, width, height, paint);
         paint.Shader = null;

@@ -33,20 +33,39 @@ static class ClubHouse
     static void Furnish(Scenery scene)
     {
         scene.Ground(0x2A1410);
-        scene.Room(_bar, _bricks, Depth);
-        scene.RoofHeight = Ceiling;
-        scene.Roof.Add(new(-10, Ceiling, 1), new(10, Ceiling, 1), new(10, Ceiling, -Depth), new(-10, Ceiling, -Depth), new(0x3A1C16, 0x2A1410));
+        scene.Room(_bar, _bricks, Depth, new(0x3A1C16, 0x2A1410), glow: 0.25f);
+        scene.Hang(_shelf, new(0, 0.55f, -Depth + 0.1f), glow: 0.9f);
+        scene.Hang(Neon("CLUB TURNBUCKLE", 0xFF5A9A), new(-5.5f, 1.75f, -Depth + 0.1f), glow: 1);
+        scene.Hang(Neon("2 DRINKS, 3 COUNTS", 0x5AE8FF), new(5.5f, 1.75f, -Depth + 0.1f), glow: 1);
         for (float z = -7.4f; z < 1; z += 1.7f)
             scene.Roof.AddBox(new(-10, Ceiling - 0.26f, z), new(10, Ceiling, z + 0.24f), new(0x5A3020, 0x3A1C14, 0.2f));
         for (int cord = 0; cord < 4; cord++)
             HangBulbs(scene, -3.2f - cord * 1.5f);
-        for (int row = 0; row < 4; row++)
+        for (int row = 0; row < 3; row++)
         {
             float away = 3.9f + row * 0.75f;
             float hips = -0.42f + row * 0.27f;
-            scene.Stand(Spectator.Standing, new(-6 - row, hips, -away), new(6 + row, hips, -away), 1, default, 0.72f, 0.95f, 0.6f);
+            scene.Stand(
+                Spectator.Standing,
+                new(-6 - row, hips, -away),
+                new(6 + row, hips, -away),
+                1,
+                default,
+                0.72f,
+                0.95f,
+                0.75f
+            );
             foreach (float side in (float[])[-1, 1])
-                scene.Stand(Spectator.Standing, new(side * away, hips, -away), new(side * away, hips, 4), 1, default, 0.72f, 0.95f, 0.6f);
+                scene.Stand(
+                    Spectator.Standing,
+                    new(side * away, hips, -away),
+                    new(side * away, hips, 4),
+                    1,
+                    default,
+                    0.72f,
+                    0.95f,
+                    0.6f
+                );
         }
     }
 
@@ -71,30 +90,44 @@ static class ClubHouse
         var chance = new Random(4);
         brush.Box(0, 0, width, Height, 0x3A1A18);
         for (int row = 0; row * 0.2f < Height; row++)
-            for (float x = row % 2 * -0.25f; x < width; x += 0.5f)
-                brush.Box(x, row * 0.2f, 0.47f, 0.17f, Scenery.Shade(0x8A3E30, 0.75f + 0.4f * chance.NextSingle()));
+        for (float x = row % 2 * -0.25f; x < width; x += 0.5f)
+            brush.Box(x, row * 0.2f, 0.47f, 0.17f, Scenery.Shade(0x8A3E30, 0.75f + 0.4f * chance.NextSingle()));
     }
 
-    static readonly Painting _bar = new(18, Height, brush =>
-    {
-        Bricks(brush, 18);
-        Shelf(brush, 1.2f);
-        Shelf(brush, 11.8f);
-        brush.Box(6.7f, 0.55f, 4.6f, 1.9f, 0x1A0A12);
-        brush.Write("CLUB", 9, 1.0f, 0.72f, 0xFF5A8A, 1);
-        brush.Write("TURNBUCKLE", 9, 1.9f, 0.82f, 0x5AE8FF, 1);
-    });
+    static readonly Painting _bar = new(
+        18,
+        Height,
+        brush =>
+        {
+            Bricks(brush, 18);
+        },
+        45
+    );
+
+    static Painting Neon(string words, uint light) =>
+        new(
+            4.6f,
+            0.95f,
+            brush =>
+            {
+                brush.Box(0, 0, 4.6f, 0.95f, 0x1C0A16);
+                brush.Frame(0.07f, 0.07f, 4.46f, 0.81f, 0.04f, light);
+                brush.Write(words, 2.3f, 0.475f, 0.62f, light, 0.6f);
+            },
+            90
+        );
 
     /// <summary>Bottles before a lit wall.</summary>
-    static void Shelf(Brush brush, float left)
+    static readonly Painting _shelf = new(6.2f, 2.6f, brush =>
     {
-        const float width = 5;
+        const float left = 0.12f;
+        const float width = 5.96f;
         uint[] glass = [0x2E8A4A, 0xC8641E, 0x8A1E2E, 0x2A6AA8, 0xE8C04A, 0x6A2A8A];
-        var chance = new Random((int)left);
-        brush.Box(left - 0.12f, 0.4f, width + 0.24f, 2.5f, 0x3A1E12);
+        var chance = new Random(1);
+        brush.Box(0, 0, 6.2f, 2.6f, 0x4A2616);
         for (int board = 0; board < 3; board++)
         {
-            float top = 0.52f + board * 0.8f;
+            float top = 0.12f + board * 0.8f;
             brush.Fade(left, top, width, 0.7f, 0xFF9A3C, 0xFFD88A);
             for (float x = left + 0.12f; x < left + width - 0.15f; x += 0.23f)
             {
@@ -104,7 +137,7 @@ static class ClubHouse
                 brush.Box(x + 0.05f, top + 0.7f - tall, 0.05f, tall * 0.4f, colour);
             }
         }
-    }
+    });
 
     static void Stage(Brush brush)
     {

@@ -43,11 +43,6 @@ static class Crowd
     public static Vector4 PartOf(int picture)
     {
         var (row, column) = Math.DivRem(picture, Columns);
-        return new(
-            column / (float)Columns,
-            (row + 1) / (float)Rows,
-            (column + 1) / (float)Columns,
-            row / (float)Rows
-        );
+        return new(column / (float)Columns, (row + 1) / (float)Rows, (column + 1) / (float)Columns, row / (float)Rows);
     }
 }

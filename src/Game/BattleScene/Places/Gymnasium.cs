@@ -30,20 +30,31 @@ static class Gymnasium
     static void Furnish(Scenery scene)
     {
         scene.Ground(new(Wood, Wood, 0.3f));
-        scene.Room(_wall, _sideWall, Depth);
+        scene.Room(_wall, _sideWall, Depth, new(0xF4EAD0, 0xC8BC9A, 0.2f));
         foreach (float x in (float[])[-4.6f, 4.6f])
             AddHoop(scene, x);
         for (int row = 0; row < 3; row++)
             foreach (float side in (float[])[-1, 1])
                 for (int seat = 0; seat < 7; seat++)
-                    Sit(scene, side * (1.1f + seat * 0.85f + row % 2 * 0.3f), -5.6f - row * 0.95f, -0.55f + row * 0.42f);
+                    Sit(
+                        scene,
+                        side * (1.1f + seat * 0.85f + row % 2 * 0.3f),
+                        -5.6f - row * 0.95f,
+                        -0.55f + row * 0.42f
+                    );
         foreach (float side in (float[])[-1, 1])
             for (int seat = 0; seat < 6; seat++)
                 Sit(scene, side * 6.6f, -4.2f + seat * 0.95f, -0.4f);
         for (int beam = 0; beam < 4; beam++)
         {
             float x = -7.2f + beam * 4.8f;
-            scene.Beam(new(x, 4.6f, -Depth + 0.2f), new(x * 0.5f + 1.5f, -0.2f, -2.8f), (0.9f, 0.2f), (1.3f, 0), 0xFFF2C8);
+            scene.Beam(
+                new(x, 4.6f, -Depth + 0.2f),
+                new(x * 0.5f + 1.5f, -0.2f, -2.8f),
+                (0.9f, 0.2f),
+                (1.3f, 0),
+                0xFFF2C8
+            );
         }
     }
 
@@ -59,29 +70,62 @@ static class Gymnasium
         const uint steel = 0x5A6B80;
         panels.AddBand(0.62f, 0.98f, 0.26f, -0.2f, new(0x3D6FB8, 0x3D6FB8, 0.2f));
         foreach (float x in (float[])[-0.26f, 0.22f])
-            panels.Add(new(x, -0.4f, 0.2f), new(x + 0.04f, -0.4f, 0.2f), new(x + 0.04f, 0.98f, -0.2f), new(x, 0.98f, -0.2f), steel);
-        panels.Add(new(-0.26f, 0.42f, 0.2f), new(0.26f, 0.42f, 0.2f), new(0.26f, 0.42f, -0.2f), new(-0.26f, 0.42f, -0.2f), 0x3D6FB8);
+            panels.Add(
+                new(x, -0.4f, 0.2f),
+                new(x + 0.04f, -0.4f, 0.2f),
+                new(x + 0.04f, 0.98f, -0.2f),
+                new(x, 0.98f, -0.2f),
+                steel
+            );
+        panels.Add(
+            new(-0.26f, 0.42f, 0.2f),
+            new(0.26f, 0.42f, 0.2f),
+            new(0.26f, 0.42f, -0.2f),
+            new(-0.26f, 0.42f, -0.2f),
+            0x3D6FB8
+        );
     }
 
     static void AddHoop(Scenery scene, float x)
     {
         scene.Hang(_board, new(x, 2.5f, -9.2f));
-        scene.Things.AddAt(hoop =>
-        {
-            hoop.AddTube(new(0, 0.6f, -1.3f), new(0, 0.6f, 0), 0.06f, 0x6A7078, 5);
-            const int sides = 12;
-            Vector3 Rim(int side, float radius, float height)
+        scene.Things.AddAt(
+            hoop =>
             {
-                var (sin, cos) = MathF.SinCos(side * 2 * MathF.PI / sides);
-                return new Vector3(cos * radius, height, 0.36f + sin * radius);
-            }
-            for (int side = 0; side < sides; side++)
-            {
-                hoop.AddTube(Rim(side, 0.3f, 0.22f), Rim(side + 1, 0.3f, 0.22f), 0.03f, new(0xFF5A1E, 0xFF5A1E, 0.6f), 4);
-                hoop.AddTube(Rim(side, 0.3f, 0.2f), Rim(side + 1, 0.18f, -0.3f), 0.011f, new(0xFFFFFF, 0xFFFFFF, 0.8f), 3);
-                hoop.AddTube(Rim(side + 1, 0.3f, 0.2f), Rim(side, 0.18f, -0.3f), 0.011f, new(0xFFFFFF, 0xFFFFFF, 0.8f), 3);
-            }
-        }, new(x, 2.5f, -9.2f));
+                hoop.AddTube(new(0, 0.6f, -1.3f), new(0, 0.6f, 0), 0.06f, 0x6A7078, 5);
+                const int sides = 12;
+                Vector3 Rim(int side, float radius, float height)
+                {
+                    var (sin, cos) = MathF.SinCos(side * 2 * MathF.PI / sides);
+                    return new Vector3(cos * radius, height, 0.36f + sin * radius);
+                }
+                for (int side = 0; side < sides; side++)
+                {
+                    hoop.AddTube(
+                        Rim(side, 0.3f, 0.22f),
+                        Rim(side + 1, 0.3f, 0.22f),
+                        0.03f,
+                        new(0xFF5A1E, 0xFF5A1E, 0.6f),
+                        4
+                    );
+                    hoop.AddTube(
+                        Rim(side, 0.3f, 0.2f),
+                        Rim(side + 1, 0.18f, -0.3f),
+                        0.011f,
+                        new(0xFFFFFF, 0xFFFFFF, 0.8f),
+                        3
+                    );
+                    hoop.AddTube(
+                        Rim(side + 1, 0.3f, 0.2f),
+                        Rim(side, 0.18f, -0.3f),
+                        0.011f,
+                        new(0xFFFFFF, 0xFFFFFF, 0.8f),
+                        3
+                    );
+                }
+            },
+            new(x, 2.5f, -9.2f)
+        );
     }
 
     static readonly Painting _board = new(1.9f, 1.25f, brush =>
@@ -95,30 +139,36 @@ static class Gymnasium
     static readonly Painting _sideWall = Wall(24, 30);
 
     /// <summary>Windows above, wall bars below.</summary>
-    static Painting Wall(float width, float sharpness) => new(width, Height, brush =>
-    {
-        brush.Box(0, 0, width, Height, 0xEFE3C4);
-        brush.Box(0, 4.1f, width, Height, 0x8FB8A4);
-        brush.Box(0, 4.05f, width, 0.12f, 0x5E8C7A);
-        for (float x = 0.35f; x + 2.2f < width; x += 2.45f)
-        {
-            brush.Box(x - 0.08f, 0.9f, 2.36f, 2.1f, 0x8A7A5E);
-            brush.Fade(x, 0.98f, 2.2f, 1.94f, 0x9ED4F4, 0xF4FBFF);
-            foreach (float bar in (float[])[0.73f, 1.47f])
-                brush.Box(x + bar - 0.03f, 0.98f, 0.06f, 1.94f, 0xF6F0DC);
-            brush.Box(x, 1.9f, 2.2f, 0.06f, 0xF6F0DC);
-        }
-        for (float x = 0.2f; x + 1.1f < width; x += 1.2f)
-        {
-            for (float y = 3.5f; y < Height; y += 0.24f)
+    static Painting Wall(float width, float sharpness) =>
+        new(
+            width,
+            Height,
+            brush =>
             {
-                brush.Box(x, y + 0.05f, 1.1f, 0.05f, 0x000000, 0.22f);
-                brush.Box(x, y, 1.1f, 0.075f, 0xE8A85A);
-            }
-            brush.Box(x - 0.05f, 3.35f, 0.1f, Height, 0xA86A2C);
-            brush.Box(x + 1.05f, 3.35f, 0.1f, Height, 0xA86A2C);
-        }
-    }, sharpness);
+                brush.Box(0, 0, width, Height, 0xEFE3C4);
+                brush.Box(0, 4.1f, width, Height, 0x8FB8A4);
+                brush.Box(0, 4.05f, width, 0.12f, 0x5E8C7A);
+                for (float x = 0.35f; x + 2.2f < width; x += 2.45f)
+                {
+                    brush.Box(x - 0.08f, 0.9f, 2.36f, 2.1f, 0x8A7A5E);
+                    brush.Fade(x, 0.98f, 2.2f, 1.94f, 0x9ED4F4, 0xF4FBFF);
+                    foreach (float bar in (float[])[0.73f, 1.47f])
+                        brush.Box(x + bar - 0.03f, 0.98f, 0.06f, 1.94f, 0xF6F0DC);
+                    brush.Box(x, 1.9f, 2.2f, 0.06f, 0xF6F0DC);
+                }
+                for (float x = 0.2f; x + 1.1f < width; x += 1.2f)
+                {
+                    for (float y = 3.5f; y < Height; y += 0.24f)
+                    {
+                        brush.Box(x, y + 0.05f, 1.1f, 0.05f, 0x000000, 0.22f);
+                        brush.Box(x, y, 1.1f, 0.075f, 0xE8A85A);
+                    }
+                    brush.Box(x - 0.05f, 3.35f, 0.1f, Height, 0xA86A2C);
+                    brush.Box(x + 1.05f, 3.35f, 0.1f, Height, 0xA86A2C);
+                }
+            },
+            sharpness
+        );
 
     /// <summary>Blue mats side by side, taped together.</summary>
     static void Mattresses(Brush brush)

@@ -22,7 +22,9 @@ sealed class Paintings
 
     public (PanelMesh Mesh, Texture2D Picture) Upload()
     {
-        var places = new Dictionary<Painting, (int X, int Y, int Width, int Height)>(ReferenceEqualityComparer.Instance);
+        var places = new Dictionary<Painting, (int X, int Y, int Width, int Height)>(
+            ReferenceEqualityComparer.Instance
+        );
         var (x, y, row) = (0, 0, 0);
         foreach (var painting in _hung.Select(one => one.Painting).Distinct().OrderByDescending(one => one.Height))
         {

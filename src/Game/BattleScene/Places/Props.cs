@@ -28,7 +28,11 @@ static class Props
                 float foot = pallet * 0.15f;
                 foreach (float x in (float[])[-half, -0.06f, half - 0.12f])
                     panels.AddBox(new(x, foot, -half), new(x + 0.12f, foot + 0.09f, half), Shade(wood, 0.55f));
-                panels.AddBox(new(-half, foot + 0.09f, -half), new(half, foot + 0.13f, half), Shade(wood, 0.8f + 0.1f * (pallet % 3)));
+                panels.AddBox(
+                    new(-half, foot + 0.09f, -half),
+                    new(half, foot + 0.13f, half),
+                    Shade(wood, 0.8f + 0.1f * (pallet % 3))
+                );
             }
         };
 
@@ -43,7 +47,13 @@ static class Props
             foreach (float x in (float[])[-0.46f, 0.04f])
             {
                 panels.AddBox(new(x, 2.2f, -0.08f), new(x + 0.42f, 2.54f, 0.06f), steel);
-                panels.Add(new(x + 0.04f, 2.24f, 0.07f), new(x + 0.38f, 2.24f, 0.07f), new(x + 0.38f, 2.5f, 0.07f), new(x + 0.04f, 2.5f, 0.07f), new(light, light, 1));
+                panels.Add(
+                    new(x + 0.04f, 2.24f, 0.07f),
+                    new(x + 0.38f, 2.24f, 0.07f),
+                    new(x + 0.38f, 2.5f, 0.07f),
+                    new(x + 0.04f, 2.5f, 0.07f),
+                    new(light, light, 1)
+                );
             }
         };
 
@@ -60,8 +70,8 @@ static class Props
         panels =>
         {
             const uint dark = 0x1C1A26;
-            panels.AddBox(new(-0.62f, 0.25f, -1.5f), new(0.62f, 1.05f, 0.2f), new(Shade(paint, 0.7f), paint, 0.35f));
-            panels.AddBox(new(-0.62f, 1.05f, -1.5f), new(0.62f, 1.25f, -0.9f), new(paint, paint, 0.35f));
+            panels.AddBox(new(-0.62f, 0.25f, -1.5f), new(0.62f, 1.05f, 0.2f), new(Shade(paint, 0.8f), paint, 0.6f));
+            panels.AddBox(new(-0.62f, 1.05f, -1.5f), new(0.62f, 1.25f, -0.9f), new(paint, paint, 0.7f));
             panels.AddBox(new(-0.3f, 1.05f, -0.8f), new(0.3f, 1.6f, -0.62f), dark); // seat
             foreach (float x in (float[])[-0.6f, 0.52f])
             {

@@ -13,6 +13,7 @@ sealed class Scenery
     readonly Panels _light = new();
     readonly Panels _people = new();
     readonly Paintings _paintings = new();
+    readonly Queue<int> _neighbours = new();
     readonly Random _chance = new(7); // the same crowd every night
 
     /// <summary>Things, in plain colours.</summary>
@@ -21,7 +22,7 @@ sealed class Scenery
     /// <summary>What hangs over the ring; a camera above it looks through it.</summary>
     public Panels Roof { get; } = new();
 
-    public float RoofHeight { get; set; } = 100;
+    public float RoofHeight { get; private set; } = 100;
 
     /// <summary>One or more of something, each turned by so many degrees.</summary>
     public void Put(Action<Panels> prop, params ReadOnlySpan<(float X, float Z, float Turn)> places)
@@ -40,10 +41,19 @@ sealed class Scenery
             paint
         );
 
-    /// <summary>Three walls, from the floor up.</summary>
-    public void Room(Painting back, Painting side, float depth, float glow = 0)
+    /// <summary>Three walls, from the floor up, and a ceiling on them.</summary>
+    public void Room(Painting back, Painting side, float depth, Paint ceiling, float glow = 0)
     {
+        const float front = 9;
         float half = back.Width / 2;
+        RoofHeight = RingPlan.Floor + back.Height;
+        Roof.Add(
+            new(-half, RoofHeight, front),
+            new(half, RoofHeight, front),
+            new(half, RoofHeight, -depth),
+            new(-half, RoofHeight, -depth),
+            ceiling
+        );
         Hang(back, new(0, RingPlan.Floor, -depth), glow: glow);
         Hang(side, new(-half, RingPlan.Floor, side.Width / 2 - depth), 90, glow);
         Hang(side, new(half, RingPlan.Floor, side.Width / 2 - depth), -90, glow);
@@ -64,8 +74,7 @@ sealed class Scenery
     /// <param name="near">How clearly one sees them: 1 in full colour, 0 as a part of the crowd.</param>
     public void Seat(Spectator kind, Vector3 at, float size = 1, float near = 0.45f)
     {
-        var (first, count) = Crowd.PicturesOf(kind);
-        var picture = Crowd.PartOf(first + _chance.Next(count));
+        var picture = Crowd.PartOf(Choose(kind));
         var way = Vector3.Normalize(at with { Y = 0 } - new Vector3(0, 0, 1.5f));
         var right = Vector3.Cross(way, Vector3.UnitY) * Crowd.Metres * size;
         var up = Vector3.UnitY * Crowd.Metres * size * (0.94f + 0.12f * _chance.NextSingle());
@@ -79,6 +88,19 @@ sealed class Scenery
             Phase = _chance.NextSingle(),
         };
         _people.Add(at - right / 2, at + right / 2, at + right / 2 + up, at - right / 2 + up, paint, picture);
+    }
+
+    /// <summary>Nobody sits beside their own twin.</summary>
+    int Choose(Spectator kind)
+    {
+        var (first, count) = Crowd.PicturesOf(kind);
+        int picture;
+        do picture = first + _chance.Next(count);
+        while (_neighbours.Contains(picture));
+        _neighbours.Enqueue(picture);
+        if (_neighbours.Count > 4)
+            _neighbours.Dequeue();
+        return picture;
     }
 
     /// <summary>Rows of people one above the other, from the front.</summary>
@@ -115,8 +137,7 @@ sealed class Scenery
             TopAlpha = 0,
             Phase = flickers ? at.X * 0.37f % 1 : 0,
         };
-        Vector3 Rim(int side) =>
-            at + new Vector3(Cos(side * 2 * PI / sides), Sin(side * 2 * PI / sides), 0) * radius;
+        Vector3 Rim(int side) => at + new Vector3(Cos(side * 2 * PI / sides), Sin(side * 2 * PI / sides), 0) * radius;
         for (int side = 0; side < sides; side++)
             _light.Add(at, at, Rim(side + 1), Rim(side), paint, new(0.5f, 0, 0.5f, 0));
     }
@@ -152,10 +173,20 @@ sealed class Scenery
         ];
         foreach (var (colour, wide, tall, strength) in tongues)
         {
-            var paint = new Paint(colour, colour, 2) { BottomAlpha = strength, TopAlpha = 0, Phase = at.X * 0.37f % 1 };
+            var paint = new Paint(colour, colour, 2)
+            {
+                BottomAlpha = strength,
+                TopAlpha = 0,
+                Phase = at.X * 0.37f % 1,
+            };
             var half = Vector3.UnitX * wide * size / 2;
-            _light.Add(at - half, at + half, at + half * 0.2f + Vector3.UnitY * tall * size,
-                at - half * 0.2f + Vector3.UnitY * tall * size, paint);
+            _light.Add(
+                at - half,
+                at + half,
+                at + half * 0.2f + Vector3.UnitY * tall * size,
+                at - half * 0.2f + Vector3.UnitY * tall * size,
+                paint
+            );
         }
         Glow(at + Vector3.UnitY * 0.3f * size, size * 1.7f, 0xFF7A2E, 0.38f, flickers: true);
     }

@@ -23,20 +23,39 @@ static class TvStudio
     static void Furnish(Scenery scene)
     {
         scene.Ground(0x0A1626);
-        scene.Room(_cyclorama, _sideWall, Depth, glow: 0.7f);
+        scene.Room(_cyclorama, _sideWall, Depth, 0x06101E, glow: 0.7f);
         scene.Hang(_screen, new(0, 0.75f, -Depth + 0.4f), glow: 1);
         foreach (float side in (float[])[-1, 1])
         {
-            scene.Put(Camera, (side * 3.75f, -4.7f, side * -28), (side * 5.2f, 0.2f, side * -80));
-            scene.Seat(Spectator.Standing, new(side * 4.15f, -0.28f, -5.3f), 1, 0.9f);
+            scene.Put(Camera, (side * 2.45f, -4.6f, side * -18), (side * 5.2f, 0.2f, side * -80));
+            scene.Seat(Spectator.Standing, new(side * 2.75f, -0.28f, -5.3f), 1, 0.9f);
             scene.Hang(_applause, new(side * 5.3f, 2.75f, -7.6f), side * -12, glow: 1, answersCrowd: true);
             for (int row = 0; row < 5; row++)
             {
                 float away = 6.6f + row * 0.8f;
                 float seat = -0.9f + row * 0.45f;
-                scene.Stand(Spectator.Seated, new(side * 3.9f, seat, -away), new(side * 10, seat, -away), 1, default, 0.8f, near: 0.8f);
-                scene.Stand(Spectator.Seated, new(side * (away + 0.6f), seat, -away + 1), new(side * (away + 0.6f), seat, 4), 1, default, 0.85f, near: 0.7f);
-                scene.Things.AddAt(step => step.AddBand(0, 0.45f, 3.6f, 0, new(0x12305A, 0x1E5A9A, 0.35f)), new(side * 7.2f, seat, -away - 0.1f));
+                scene.Stand(
+                    Spectator.Seated,
+                    new(side * 3.9f, seat, -away),
+                    new(side * 10, seat, -away),
+                    1,
+                    default,
+                    0.8f,
+                    near: 0.8f
+                );
+                scene.Stand(
+                    Spectator.Seated,
+                    new(side * (away + 0.6f), seat, -away + 1),
+                    new(side * (away + 0.6f), seat, 4),
+                    1,
+                    default,
+                    0.85f,
+                    near: 0.7f
+                );
+                scene.Things.AddAt(
+                    step => step.AddBand(0, 0.45f, 3.6f, 0, new(0x12305A, 0x1E5A9A, 0.35f)),
+                    new(side * 7.2f, seat, -away - 0.1f)
+                );
             }
         }
         scene.Put(Rails, (0, -4.7f, 0));
@@ -44,7 +63,13 @@ static class TvStudio
         {
             float x = -6.3f + lamp * 1.8f;
             scene.Things.AddAt(Spot, new(x, 3.95f, -7.2f));
-            scene.Beam(new(x, 3.9f, -7.1f), new(x * 0.45f, 0, -2.6f), (0.1f, 0.4f), (0.8f, 0), lamp % 2 == 0 ? 0x2BD9FEu : 0xFF3BC8u);
+            scene.Beam(
+                new(x, 3.9f, -7.1f),
+                new(x * 0.45f, 0, -2.6f),
+                (0.1f, 0.4f),
+                (0.8f, 0),
+                lamp % 2 == 0 ? 0x2BD9FEu : 0xFF3BC8u
+            );
         }
         scene.Things.AddBox(new(-9, 4.25f, -7.3f), new(9, 4.35f, -7.1f), 0x2A3A50);
     }
@@ -74,12 +99,17 @@ static class TvStudio
         panels.AddBox(new(-0.07f, 2.3f, 0.3f), new(0.07f, 2.42f, 0.44f), new(0xFF2A3C, 0xFF2A3C, 1));
     }
 
-    static readonly Painting _applause = new(2.9f, 0.95f, brush =>
-    {
-        brush.Box(0, 0, 2.9f, 0.95f, 0x2A1A08);
-        brush.Box(0.08f, 0.08f, 2.74f, 0.79f, 0xFFC53D);
-        brush.Write("APPLAUSE", 1.45f, 0.475f, 0.62f, 0x2A1200);
-    }, 90);
+    static readonly Painting _applause = new(
+        2.9f,
+        0.95f,
+        brush =>
+        {
+            brush.Box(0, 0, 2.9f, 0.95f, 0x2A1A08);
+            brush.Box(0.08f, 0.08f, 2.74f, 0.79f, 0xFFC53D);
+            brush.Write("APPLAUSE", 1.45f, 0.475f, 0.62f, 0x2A1200);
+        },
+        90
+    );
 
     static readonly Painting _screen = new(7.2f, 3.7f, brush =>
     {
@@ -94,12 +124,18 @@ static class TvStudio
     static readonly Painting _cyclorama = Curtain(22, 40);
     static readonly Painting _sideWall = Curtain(24, 24);
 
-    static Painting Curtain(float width, float sharpness) => new(width, 7, brush =>
-    {
-        brush.Fade(0, 0, width, 7, 0x06101E, 0x12508A);
-        for (float x = 0; x < width; x += 1.1f)
-            brush.Box(x, 0, 0.09f, 7, x % 2.2f < 1 ? 0xFF3BC8u : 0x2BD9FEu, 0.5f);
-    }, sharpness);
+    static Painting Curtain(float width, float sharpness) =>
+        new(
+            width,
+            7,
+            brush =>
+            {
+                brush.Fade(0, 0, width, 7, 0x06101E, 0x12508A);
+                for (float x = 0; x < width; x += 1.1f)
+                    brush.Box(x, 0, 0.09f, 7, x % 2.2f < 1 ? 0xFF3BC8u : 0x2BD9FEu, 0.5f);
+            },
+            sharpness
+        );
 
     static void Floor(Brush brush)
     {
