@@ -57,8 +57,8 @@ sealed class Wrestlers(SourceReader source, Document document, Moves moves)
                     ["unlockLevel"] = 1L,
                     ["synergyIds"] = style == null ? List(id) : List(style, id),
                     ["characterProgressionBaseId"] = build,
-                    ["characterGearId"] = Gear.Id,
-                    ["characterGearStatsId"] = Gear.Id,
+                    ["characterGearId"] = GearRecipes.Id,
+                    ["characterGearStatsId"] = GearRecipes.Id,
                     ["characterTagIds"] = List([affinity, .. tags]),
                     ["unlockShards"] = wrestler.Get<string>("rarity") switch
                     {
