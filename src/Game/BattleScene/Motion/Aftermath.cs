@@ -55,7 +55,11 @@ sealed class Aftermath : IRehearsal
         }
         _stage.SetBeaten(1, _wins && _part > 0);
         string clip = _parts[_part].Clip;
-        _stage.Follow(new(clip, _partTime, _part), new(clip == "idle" ? clip : clip + "_def", _partTime, _part), seconds);
+        _stage.Follow(
+            new(clip, _partTime, _part),
+            new(clip == "idle" ? clip : clip + "_def", _partTime, _part),
+            seconds
+        );
         Free = Duel.Clip == null && _part > 0 ? Free + seconds : 0;
     }
 
@@ -63,7 +67,8 @@ sealed class Aftermath : IRehearsal
     public static IEnumerable<Finding> Run(Repertoire repertoire, string clip, BodyShape attacker, BodyShape defender)
     {
         var phase = repertoire.Clips[clip].Phase;
-        bool endsOnCanvas = phase.Rest > 0 || phase.Then.Length > 0 || repertoire.Clips[clip].Text.Find("recover") != null;
+        bool endsOnCanvas =
+            phase.Rest > 0 || phase.Then.Length > 0 || repertoire.Clips[clip].Text.Find("recover") != null;
         if (phase.Camera.Length == 0 && phase.Name is not ("hit" or "counter") || !endsOnCanvas)
             yield break;
         var after = new Aftermath(repertoire, clip, attacker, defender);
