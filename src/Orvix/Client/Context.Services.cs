@@ -28,6 +28,9 @@ public abstract partial class Context
     public FileStorageService FileStorage => Service(() => new FileStorageService(this, SyncManager));
     public FileSystemService FileSystem => Service(() => new FileSystemService(this));
 
+    /// <summary>What clients and game servers share of their crash reports.</summary>
+    public abstract CrashDumpBaseService CrashDumpsBase { get; }
+
     FileSyncManager SyncManager =>
         Service(() => new FileSyncManager(this, (BaseConfig.FileStorageConfig ??= new()).MaxConcurrentSyncs));
 
