@@ -59,10 +59,12 @@ public sealed class TestGame : IDisposable
 
     /// <summary>Ends in the main menu, with a grown-up player who has accepted the house rules.</summary>
     /// <param name="profileType">What the player begins with: a row of the sheet "newPlayer".</param>
-    public static TestGame Start(string profileType = "Default_Profile")
+    /// <param name="prepare">Sets what must be so before the start.</param>
+    public static TestGame Start(string profileType = "Default_Profile", Action<TestGame>? prepare = null)
     {
         var game = new TestGame();
         game.Backend.Settings["profile-type"] = profileType;
+        prepare?.Invoke(game);
         game.Launch();
         game.EnterBirthDate("14", "3", "1990");
         game.AcceptTerms();

@@ -85,7 +85,11 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
         SignOut();
     }
 
-    protected override void OnFrame(float seconds) => Orvix?.Update();
+    protected override void OnFrame(float seconds)
+    {
+        Orvix?.Update();
+        AnalyticsManager.Service?.Tick();
+    }
 
     protected override void OnFixedStep() => RenderQualityController.Update(0.02f);
 
@@ -100,5 +104,9 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
 
     void OnPauseChanged(bool paused) => AdsManager?.SetApplicationState(paused);
 
-    void OnQuitting() => AnalyticsManager.SendSessionStatusEvent(false);
+    void OnQuitting()
+    {
+        AnalyticsManager.SendSessionStatusEvent(false);
+        AnalyticsManager.Service?.Finish();
+    }
 }
