@@ -86,39 +86,56 @@ public sealed class AnalyticsTests
     static TestGame StartWithAnalytics() =>
         TestGame.Start(prepare: game => game.Backend.Settings["analyticsConfig"] = new JsonMap { ["enable"] = true });
 
-    /// <summary>Waits for events, and gives the data of all so far by their keys, the last of each.</summary>
-    static Dictionary<string, JsonMap> ReadUntil(TestGame game, params IEnumerable<string> dataKeys)
+    /// <summary>Waits for events, and gives all so far with the keys of their data.</summary>
+    static List<(string Key, JsonMap Data)> ReadUntil(TestGame game, params IEnumerable<string> dataKeys)
     {
         string Text() => File.Exists(EventFile) ? File.ReadAllText(EventFile) : "";
         game.Until(() => dataKeys.All(key => Text().Contains($"\"{key}\"")));
-        var told = new Dictionary<string, JsonMap>();
+        var told = new List<(string, JsonMap)>();
         foreach (var envelope in File.ReadLines(EventFile).Select(Json.DecodeMap))
         {
             Assert.Equal(["analyticsData", "analyticsType", "deviceData"], envelope.Keys);
             Assert.Equal(DeviceData.Split(' '), envelope.Map("deviceData").Keys);
             var (key, data) = Assert.Single(envelope.Map("analyticsData"));
             Assert.Equal(Members[key].Split(' '), ((JsonMap)data!).Keys);
-            told[key] = (JsonMap)data;
+            told.Add((key, (JsonMap)data));
         }
         return told;
     }
 
     [Fact]
-    public void A_fight_can_be_read_in_the_players_folder_and_nobody_outside_hears_of_it()
+    public void The_first_battle_is_told_from_its_start_to_its_last_blow_and_to_nobody_outside()
     {
         using var outside = new OutsideWorld();
         using var game = StartWithAnalytics();
-        game.Core.DebugAttributes.ReducePlayerHealth = false;
-        game.Do(() => MatchTests.BeginCampaignBattle(game));
-        MatchTests.WaitForBell(game);
-        game.Until(() => game.Page == EScreenNames.ResultScreen && game.Shows("ResultScreen/Rewards"), 600);
+        var rules = game.Core.DebugAttributes;
+        rules.DisableCutScene = rules.DisableAiSignature = true;
+        rules.NormalBreakOutChance = rules.FinisherBreakOutChance = 0;
 
-        var told = ReadUntil(game, "gameRewardData");
-        Assert.Equal("win", told["pveEndData"]["matchEndType"]);
-        Assert.Contains("movesUsedData", told.Keys);
-        Assert.Contains("appLaunchData", told.Keys);
+        game.Tap("MainMenu/FirstFight");
+        game.Until(() => game.Page == EScreenNames.CampaignChapterScreen && !game.Pages.IsBusy);
+        game.Tap("BattleInfo/Fight");
+        game.Until(() => game.Page == EScreenNames.PreBattleScreen && !game.Pages.IsBusy);
+        game.Tap("PreBattleUI/Fight");
+        game.Until(() => game.Page == EScreenNames.ResultScreen, 300);
+
+        var told = ReadUntil(game, "pveEndData");
+        string[] battle = ["campaignStartData", "pveStartData", "movesUsedData", "pveEndData"];
+        Assert.Equal(battle, told.Select(entry => entry.Key).Distinct().Intersect(battle));
+        var end = told.Single(entry => entry.Key == "pveEndData").Data;
+        var blows = Json.DecodeMap(end.Text("battleRecordJson")).Values.Cast<JsonMap>().SelectMany(blow => blow);
+        Assert.Equal(
+            end.Long("damageDone"),
+            blows.Where(blow => !blow.Key.StartsWith("adv_")).Sum(blow => (long)blow.Value!)
+        );
+        Assert.Equal(end.Long("damageDone"), Sum("self"));
+        Assert.Equal(end.Long("damageReceived"), Sum("adv"));
         Assert.NotEqual(0, outside.Calls);
         Assert.Empty(outside.Called);
+
+        long Sum(string side) =>
+            told.Where(entry => entry.Key == "movesUsedData" && entry.Data.Text("moveSource") == side)
+                .Sum(entry => entry.Data.Long("damageChange"));
     }
 
     [Fact]

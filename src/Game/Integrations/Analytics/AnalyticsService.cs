@@ -17,13 +17,14 @@ public sealed class AnalyticsService(
 )
 {
     const int SecondsToAnswer = 10;
-    const int MostWaiting = 1000;
+    const int MostUnsent = 1000;
 
     static readonly TimeSpan LastPatience = TimeSpan.FromSeconds(1);
 
     readonly string? _address = AddressOf(analyticsConfig);
     readonly Queue<(string Type, JsonMap Data)> _waiting = new();
-    readonly List<Task> _underWay = [];
+    Task _sending = Task.CompletedTask;
+    int _unsent;
 
     /// <summary>Whether it makes sense to gather anything.</summary>
     public bool IsOn => _address != null && MaySend != false;
@@ -35,28 +36,29 @@ public sealed class AnalyticsService(
     /// <param name="analyticsData">One member, named after the type, with all that there is to tell.</param>
     public void SendAnalyticsAsync(string analyticsType, JsonMap analyticsData)
     {
-        if (IsOn && _waiting.Count < MostWaiting)
-            _waiting.Enqueue((analyticsType, analyticsData));
+        if (!IsOn || _unsent >= MostUnsent)
+            return;
+        Interlocked.Increment(ref _unsent);
+        _waiting.Enqueue((analyticsType, analyticsData));
     }
 
     /// <summary>Called once per frame.</summary>
     public void Tick()
     {
-        if (_waiting.Count == 0 || MaySend is not { } allowed)
+        if (MaySend is not { } allowed)
             return;
-        if (!allowed)
-            _waiting.Clear();
-        _underWay.RemoveAll(sending => sending.IsCompleted);
         while (_waiting.TryDequeue(out var next))
-            if (Describe(next.Type) is { } device)
-                _underWay.Add(Task.Run(() => Post(next.Type, next.Data, device)));
+            if (allowed && Describe(next.Type) is { } device)
+                _sending = PostAfter(_sending, next.Type, next.Data, device);
+            else
+                Interlocked.Decrement(ref _unsent);
     }
 
     /// <summary>The game ends: whatever can leave within a second does.</summary>
     public void Finish()
     {
         Tick();
-        Task.WaitAll([.. _underWay], LastPatience);
+        _sending.Wait(LastPatience);
     }
 
     JsonMap? Describe(string type)
@@ -70,6 +72,21 @@ public sealed class AnalyticsService(
             Logger.LogException(fault, $"[AnalyticsService] The device of '{type}' could not be described");
             return null;
         }
+    }
+
+    /// <summary>One after the other, so that they arrive as they happened.</summary>
+    async Task PostAfter(Task before, string type, JsonMap data, JsonMap device)
+    {
+        await before.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+        try
+        {
+            await Post(type, data, device);
+        }
+        catch (Exception fault)
+        {
+            Logger.LogException(fault, $"[AnalyticsService] Error sending analytics! Type: '{type}'");
+        }
+        Interlocked.Decrement(ref _unsent);
     }
 
     async Task Post(string type, JsonMap data, JsonMap device)
