@@ -59,10 +59,16 @@ public sealed class TestGame : IDisposable
 
     /// <summary>Ends in the main menu, with a grown-up player who has accepted the house rules.</summary>
     /// <param name="profileType">What the player begins with: a row of the sheet "newPlayer".</param>
-    /// <param name="prepare">Sets what must be so before the start.</param>
-    public static TestGame Start(string profileType = "Default_Profile", Action<TestGame>? prepare = null)
+    /// <param name="now">When it is, if that matters: some day to come.</param>
+    /// <param name="prepare">Sets what else must be so before the start.</param>
+    public static TestGame Start(
+        string profileType = "Default_Profile",
+        DateTime? now = null,
+        Action<TestGame>? prepare = null
+    )
     {
         var game = new TestGame();
+        game.Clock.UtcNow = now ?? game.Clock.UtcNow;
         game.Backend.Settings["profile-type"] = profileType;
         prepare?.Invoke(game);
         game.Launch();
