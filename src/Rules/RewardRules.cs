@@ -64,7 +64,9 @@ public static class RewardRules
         [
             .. game.GenerateSingleRewards(rewards)
                 .GroupBy(reward => reward.Data!.ItemRewardDefinition.Id)
-                .Select(same => game.CreateDetails(same.First().Data! with { Amount = same.Sum(one => one.Data!.Amount) })),
+                .Select(same =>
+                    game.CreateDetails(same.First().Data! with { Amount = same.Sum(one => one.Data!.Amount) })
+                ),
         ];
 
     /// <summary>The same, one by one as they were drawn.</summary>

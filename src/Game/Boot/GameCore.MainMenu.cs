@@ -1,5 +1,6 @@
 using VexoGame.BattleScene.Match;
 using VexoGame.Integrations.Analytics;
+using VexoGame.Integrations.Purchases;
 using VexoGame.UI;
 using VexoGame.UI.Audio;
 using VexoGame.UI.Scenes;
@@ -53,6 +54,10 @@ public sealed partial class GameCore
             || Stage.RealNow > end
         );
     }
+
+    /// <summary>Whether anything is sold for money is for the settings to say, and for the platform.</summary>
+    internal StoreUpdater CreateStoreUpdater() =>
+        new(Orvix, Config.IapConfig.Enable ? _platform.Purchasing?.Invoke(Orvix, GameData) : null);
 
     internal void OnMainMenuSceneInitialized()
     {

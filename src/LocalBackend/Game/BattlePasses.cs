@@ -161,6 +161,5 @@ static class BattlePasses
         call.Game.BattlePassTypeGameData.Entries.Values.Where(call.HasTicket);
 
     static bool HasTicket(this Call call, BattlePassTypeDefinition type) =>
-        type.TypeId == EType.Free
-        || call.Holds(type.Id + ItemRewardDefinition.TicketSuffix) > 0;
+        type.TypeId == EType.Free || call.Holds(type.Id + ItemRewardDefinition.TicketSuffix) > 0;
 }

@@ -100,7 +100,8 @@ static class Stores
     public static StoreDetailData? CurrentOffer(this Call call, StoreData store)
     {
         var state = call.State(store);
-        return !store.StoreDetails.TryGetValue(state.Step, out var offer)
+        return
+            !store.StoreDetails.TryGetValue(state.Step, out var offer)
             || offer.Pulls > 0 && call.CountingPulls(store, state) >= offer.Pulls
             ? null
             : offer;
