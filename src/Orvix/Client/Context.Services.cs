@@ -10,6 +10,7 @@ public abstract partial class Context
     public ProfileService Profiles => Service(() => new ProfileService(this));
     public InventoryService Inventories => Service(() => new InventoryService(this));
     public InboxService InboxService => Service(() => new InboxService(this));
+    public ArenasService Arenas => Service(() => new ArenasService(this));
     public MaintenanceService Maintenances => Service(() => new MaintenanceService(this));
     public HealthService HealthService => Service(() => new HealthService(this));
     public ConfigurationService ConfigurationService => Service(() => new ConfigurationService(this));
@@ -22,7 +23,7 @@ public abstract partial class Context
         Service(() => new FileSyncManager(this, (BaseConfig.FileStorageConfig ??= new()).MaxConcurrentSyncs));
 
     /// <summary>The services that hear notifications from the start, in the order in which they hear them.</summary>
-    protected virtual IEnumerable<INotificationListener> Listeners => [Profiles, Maintenances];
+    protected virtual IEnumerable<INotificationListener> Listeners => [Profiles, Maintenances, Arenas];
 
     protected T Service<T>(Func<T> make)
         where T : class => (T)_services.GetOrAdd(typeof(T), _ => new Lazy<object>(make)).Value;

@@ -158,7 +158,7 @@ public abstract partial class Context : IDisposable
             ? throw new InvalidOperationException("Invalid directory name")
             : Directory.CreateDirectory(directory);
 
-    protected ContextInterfaces Interfaces => _interfaces;
+    internal ContextInterfaces Interfaces => _interfaces;
 
     /// <summary>
     /// A failure of the realtime channel never takes the session with it: the channel goes on trying.

@@ -1,9 +1,12 @@
 namespace PellamGames.Orvix;
 
 /// <summary>What the client needs of its platform.</summary>
-public sealed class ContextInterfaces(IClockManager clockManager)
+public sealed class ContextInterfaces(IClockManager clockManager, TimeProvider? time = null)
 {
     public IClockManager ClockManager { get; } = clockManager;
+
+    /// <summary>Measures every wait that ends by itself.</summary>
+    public TimeProvider Time { get; } = time ?? TimeProvider.System;
 }
 
 /// <summary>The time in Unix seconds.</summary>

@@ -53,7 +53,7 @@ public sealed class StringListToEnumConverter<T> : StringToEnumConverter<T>
         ((IEnumerable<T>?)destination)?.Select(GetString).ToList();
 }
 
-/// <summary>Enumerations that arrive as numbers.</summary>
+/// <summary>Enumerations that travel as numbers.</summary>
 public sealed class EnumConverter : TypeConverter
 {
     public override object? ConvertToDestinationType(Type destinationType, object? source, Context? context) =>
@@ -61,4 +61,7 @@ public sealed class EnumConverter : TypeConverter
             Nullable.GetUnderlyingType(destinationType) ?? destinationType,
             source ?? throw new ArgumentNullException(nameof(source))
         );
+
+    public override object? ConvertToSourceType(Type destinationType, object? destination) =>
+        destination == null ? null : Convert.ToInt32(destination, null);
 }

@@ -44,6 +44,17 @@ public abstract class Model
 
     public static byte[] ToBytes(object? value) => BinaryPacker.encode(ToData(value));
 
+    /// <summary>Reads a map into a record that is empty yet.</summary>
+    internal static T Fill<T>(T record, IDictionary map, Context? context)
+        where T : Model
+    {
+        if (record is ContextModel owned)
+            owned.Context = context;
+        record.RawData = map;
+        record.Merge(map);
+        return record;
+    }
+
     static IDictionary RequireMap(object? data) =>
         data as IDictionary ?? throw new InvalidOperationException("The packed data is not a map.");
 }

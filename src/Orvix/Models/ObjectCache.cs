@@ -25,7 +25,7 @@ public sealed class ModelCache<T> : ITracker
 
     void ITracker.Track(string id, object? item) => this[id] = (T?)item;
 
-    void ITracker.UnTrack(string id, object? item) => Remove(id);
+    void ITracker.UnTrack(string id, object? item) => _cache.TryRemove(new(id, (T?)item));
 
     T? Keep(string id, T? loaded) => loaded == null ? null : _cache[id] = loaded;
 }

@@ -112,6 +112,9 @@ public class ProfileLeaderBoardPageResult() : PagedResults<ProfileLeaderBoardSco
 /// <summary>What players shall be told.</summary>
 public class ProfileNotificationModel(string? template = null, Dictionary<string, object?>? data = null) : Model
 {
+    public ProfileNotificationModel()
+        : this(null) { }
+
     [Key("data", SerializeNull = false)]
     public Dictionary<string, object?>? Data { get; set; } = data;
 
@@ -122,6 +125,9 @@ public class ProfileNotificationModel(string? template = null, Dictionary<string
 /// <summary>Which players shall be told.</summary>
 public class ProfileNotificationTarget(string? presenceState = null, List<string>? userSegments = null) : Model
 {
+    public ProfileNotificationTarget()
+        : this(null) { }
+
     [Key("presence_state", SerializeNull = false)]
     public string? PresenceState { get; set; } = presenceState;
 

@@ -60,7 +60,7 @@ public interface IContentNotification
 }
 
 /// <summary>A payload that carries its notification's text.</summary>
-public abstract class ContentNotification : Model, IContentNotification
+public abstract class ContentNotification : ContextModel, IContentNotification
 {
     public string? Content { get; set; }
 }

@@ -13,3 +13,12 @@ public interface INotificationListener
 {
     void RegisterNotifications(NotificationService notifications);
 }
+
+/// <summary>Takes back what a service has registered.</summary>
+public static class NotificationListenerExtensions
+{
+    public static void UnRegisterNotifications(
+        this INotificationListener listener,
+        NotificationService notifications
+    ) => notifications.UnRegister(listener);
+}

@@ -11,7 +11,6 @@ namespace PellamGames.Orvix.Services;
 public sealed class NotificationService : Service
 {
     const string LOG_TAG = "NotificationService";
-    const string Stored = "/accounts/me/notifications";
     const int DeletedAtOnce = 10;
 
     readonly ILogger? _logger;
@@ -40,24 +39,25 @@ public sealed class NotificationService : Service
     public event EventHandler<Notification>? NotificationReceived;
 
     public Task<List<Notification>?> LoadNotifications(Options? options = null) =>
-        Get<List<Notification>>(Stored, options);
+        Get<List<Notification>>($"/accounts/me/notifications", options);
 
     public Task<List<Notification>?> LoadUnreadNotifications(Options? options = null) =>
-        Get<List<Notification>>($"{Stored}/unread", options);
+        Get<List<Notification>>($"/accounts/me/notifications/unread", options);
 
     public Task<Notification?> LoadNotification(string id, Options? options = null) =>
-        Get<Notification>($"{Stored}/{id}", options);
+        Get<Notification>($"/accounts/me/notifications/{id}", options);
 
     public Task<Notification?> ReadNotification(string id, Options? options = null) =>
-        Put<Notification>($"{Stored}/{id}/read", null, options);
+        Put<Notification>($"/accounts/me/notifications/{id}/read", null, options);
 
     public Task<Notification?> ConsumeNotification(string id, Options? options = null) =>
-        Put<Notification>($"{Stored}/{id}/consume", null, options);
+        Put<Notification>($"/accounts/me/notifications/{id}/consume", null, options);
 
-    public Task DeleteNotification(string id, Options? options = null) => Delete($"{Stored}/{id}", options);
+    public Task DeleteNotification(string id, Options? options = null) =>
+        Delete($"/accounts/me/notifications/{id}", options);
 
     public Task BulkDeleteNotification(IEnumerable<string> ids, Options? options = null) =>
-        Delete($"{Stored}/bulk/{string.Join(',', ids.Select(Uri.EscapeDataString))}", options);
+        Delete($"/accounts/me/notifications/bulk/{ids}", options);
 
     public async Task FetchNotificationsAndDispatch(Options? options = null) =>
         OnNewNotifications(await LoadNotifications(options).ConfigureAwait(false) ?? []);
@@ -94,9 +94,18 @@ public sealed class NotificationService : Service
 
     public void UnRegisterNotification<T>(string cmd, NotificationHandler<T> handler) => UnRegister(cmd, handler);
 
+    /// <summary>Drops every handler that is a method of this listener.</summary>
+    public void UnRegister(INotificationListener listener)
+    {
+        foreach (string cmd in _handlers.Keys)
+            Change(cmd, handlers => handlers.RemoveAll(known => known.Handler.Target == listener));
+    }
+
     /// <summary>A failing handler is logged; the others still hear the notification.</summary>
     public void DispatchNotification(Notification notification)
     {
+        if (Context.IsDisposed)
+            return;
         Try(() => NotificationReceived?.Invoke(this, notification));
         foreach (var (_, call) in _handlers.GetValueOrDefault(notification.Cmd ?? "", []))
             Try(() => call(notification));

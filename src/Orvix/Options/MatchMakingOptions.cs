@@ -1,4 +1,6 @@
+using System.Collections;
 using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix;
 
@@ -58,7 +60,11 @@ public abstract class GameServerLaunchParams(GameServerBackend backend) : Model
 {
     public GameServerBackend Backend { get; } = backend;
 
-    public static GameServerLaunchParams? Create(GameServerBackend backend, Dictionary<string, object?> data)
+    /// <summary>The form of the backend beside it; nothing when there is none.</summary>
+    internal static GameServerLaunchParams? Read(GameServerBackend backend, IDictionary map) =>
+        HelperUtil.GetMap(map, "launch_config") is { } data ? Create(backend, data) : null;
+
+    public static GameServerLaunchParams? Create(GameServerBackend backend, IDictionary data)
     {
         GameServerLaunchParams? launch = backend switch
         {
@@ -103,14 +109,14 @@ public abstract class GameServerLaunchParams(GameServerBackend backend) : Model
 }
 
 /// <summary>What else a hosting service may be told.</summary>
-public class GameServerOptionalLaunchConfigParams(GameServerBackend backend) : Model
+public abstract class GameServerOptionalLaunchConfigParams(GameServerBackend backend) : Model
 {
     public GameServerBackend Backend { get; } = backend;
 
-    public static GameServerOptionalLaunchConfigParams? Create(
-        GameServerBackend backend,
-        Dictionary<string, object?> data
-    )
+    internal static GameServerOptionalLaunchConfigParams? Read(GameServerBackend backend, IDictionary map) =>
+        HelperUtil.GetMap(map, "optional_launch_config_params") is { } data ? Create(backend, data) : null;
+
+    public static GameServerOptionalLaunchConfigParams? Create(GameServerBackend backend, IDictionary data)
     {
         GameServerOptionalLaunchConfigParams? launch = backend switch
         {
@@ -123,7 +129,7 @@ public class GameServerOptionalLaunchConfigParams(GameServerBackend backend) : M
     }
 
     /// <summary>Properties that the started server can read.</summary>
-    public class GameliftGameServerOptionalLaunchConfigParams(GameServerBackend backend)
+    public abstract class GameliftGameServerOptionalLaunchConfigParams(GameServerBackend backend)
         : GameServerOptionalLaunchConfigParams(backend)
     {
         [Key("game_properties")]

@@ -33,9 +33,9 @@ public sealed partial class RealtimeService
 
     public void RemoveSession(RealtimeSession session)
     {
-        _sessions.TryRemove(session.SessionId, out _);
-        if (session.SessionAlias != 0)
-            _sessionsByAlias.TryRemove(session.SessionAlias, out _);
+        // A newer session may have taken the id over.
+        _sessions.TryRemove(new(session.SessionId, session));
+        _sessionsByAlias.TryRemove(new(session.SessionAlias, session));
     }
 
     /// <summary>A failing handler is logged, and the next one runs.</summary>

@@ -43,10 +43,23 @@ public sealed class RealtimeSession : IDisposable
     {
         if (_joining)
             return Logic;
-        await _realtime.Send(new JoinMessage(RealtimeLogicFactory.GetLogicTypeString(type)!, SessionId, data), true);
-        Logic = RealtimeLogicFactory.Create(this, type);
+        var before = Logic;
+        // The answer may be here before the send has returned.
+        var logic = Logic = RealtimeLogicFactory.Create(this, type);
         _joining = true;
-        return Logic;
+        try
+        {
+            await _realtime.Send(
+                new JoinMessage(RealtimeLogicFactory.GetLogicTypeString(type)!, SessionId, data),
+                true
+            );
+        }
+        catch
+        {
+            (Logic, _joining) = (before, false);
+            throw;
+        }
+        return logic;
     }
 
     public async Task LeaveSession()

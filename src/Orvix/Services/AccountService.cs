@@ -6,8 +6,6 @@ namespace PellamGames.Orvix.Services;
 /// <summary>Accounts, their identity and log-ins, and the current session.</summary>
 public sealed class AccountService(Context context) : Service(context)
 {
-    const string endpoint = "/accounts";
-
     public Task<CreateAccountResponse?> CreateAccount(
         string username,
         string password,
@@ -15,7 +13,7 @@ public sealed class AccountService(Context context) : Service(context)
         string? email = null
     ) =>
         Context.DoRequest<CreateAccountResponse>(
-            endpoint,
+            "/accounts",
             RequestMethod.Post,
             new
             {
@@ -27,34 +25,42 @@ public sealed class AccountService(Context context) : Service(context)
             AuthType.ANONYMOUS
         );
 
-    public Task<Account?> DeleteAccount(string accountId, Options? options = null) =>
-        RequireServer("delete account")
-            .DoRequest<Account>($"{endpoint}/{accountId}", RequestMethod.Delete, null, options);
+    public Task<Account?> DeleteAccount(string accountId, Options? options = null)
+    {
+        RequireServer("delete account");
+        return Delete<Account>($"/accounts/{accountId}", options);
+    }
 
     public Task<Account?> Load(FieldsOptions? options = null, string accountId = "me") =>
-        Get<Account>($"{endpoint}/{accountId}", options);
+        Get<Account>($"/accounts/{accountId}", options);
+
+    /// <summary>The account as it is known here, or else as the backend knows it; nothing without an id.</summary>
+    internal async Task<Account?> Find(string? accountId, FieldsOptions? options = null) =>
+        accountId == null
+            ? null
+            : await Context.ObjectCache.GetAsync<Account>(accountId, id => Load(options, id)).ConfigureAwait(false);
 
     public Task<Account?> Update(ModelUpdate update, FieldsOptions? options = null, string accountId = "me") =>
-        Put<Account>($"{endpoint}/{accountId}", update.ConvertToRequest(), options);
+        Put<Account>($"/accounts/{accountId}", update.ConvertToRequest(), options);
 
     public Task<Account?> UpdateIdentity(IdentityUpdate identity, Options? options = null, string accountId = "me") =>
-        Put<Account>($"{endpoint}/{accountId}/identity", identity, options);
+        Put<Account>($"/accounts/{accountId}/identity", identity, options);
 
     public Task<Account?> AccountLink(ExternalAuth auth, Options? options = null, string accountId = "me") =>
-        Link<Account>(RequestMethod.Post, $"{endpoint}/{accountId}/account_link", auth, options);
+        Link<Account>(RequestMethod.Post, $"/accounts/{accountId}/account_link", auth, options);
 
     public Task<Account?> AccountUnlink(
         AuthType type,
         string externalId,
         Options? options = null,
         string accountId = "me"
-    ) => Delete<Account>($"{endpoint}/{accountId}/account_link/{Text(type)}/{externalId}", options);
+    ) => Delete<Account>($"/accounts/{accountId}/account_link/{type}/{externalId}", options);
 
     public async Task<AuthToken?> AuthLink(Auth auth, Options? options = null, string accountId = "me")
     {
         var answer = await Link<Dictionary<string, object?>>(
                 RequestMethod.Put,
-                $"{endpoint}/{accountId}/link",
+                $"/accounts/{accountId}/link",
                 auth,
                 options
             )
@@ -63,56 +69,56 @@ public sealed class AccountService(Context context) : Service(context)
     }
 
     public Task AuthUnlink(AuthType type, string authId, Options? options = null, string accountId = "me") =>
-        Delete($"{endpoint}/{accountId}/link/{Text(type)}/{authId}", options);
+        Delete($"/accounts/{accountId}/link/{type}/{authId}", options);
 
     public Task<UsernameCheckResponse?> CheckUsername(string username, Options? options = null) =>
-        Get<UsernameCheckResponse>($"{endpoint}/identity/check?username={Uri.EscapeDataString(username)}", options);
+        Get<UsernameCheckResponse>($"/accounts/identity/check?username={username}", options);
 
     public Task<bool> UpdatePassword(string password, Options? options = null) =>
-        Succeeds($"{endpoint}/me/password", RequestMethod.Put, new { password }, options);
+        Succeeds($"/accounts/me/password", RequestMethod.Put, new { password }, options);
 
     public Task<bool> RecoverAccount(string email, Options? options = null) =>
-        Succeeds($"{endpoint}/recover", RequestMethod.Post, new { email }, options);
+        Succeeds($"/accounts/recover", RequestMethod.Post, new { email }, options);
 
     public Task<bool> ResendVerifyEmail(Options? options = null) =>
-        Succeeds($"{endpoint}/me/resend_verify_email", RequestMethod.Put, null, options);
+        Succeeds($"/accounts/me/resend_verify_email", RequestMethod.Put, null, options);
 
     public Task<Account?> UpdatePrivacyLevels(PrivacyLevels levels, Options? options = null) =>
-        Put<Account>($"{endpoint}/me/privacy", levels, options);
+        Put<Account>($"/accounts/me/privacy", levels, options);
 
     public Task<Account?> UpdateKxPlayIdentity(KxIdentityUpdate identity, Options? options = null) =>
-        Put<Account>($"{endpoint}/me/kxplay_identity", identity, options);
+        Put<Account>($"/accounts/me/kxplay_identity", identity, options);
 
     public Task<Session?> UpdateStatus(object? status, UpdateStatusOptions? options = null) =>
-        Put<Session>("/sessions/me/status", new { status }, options);
+        Put<Session>($"/sessions/me/status", new { status }, options);
 
-    public Task<Session?> GetSession(SessionOptions options) => Get<Session>("/sessions/session", options);
+    public Task<Session?> GetSession(SessionOptions options) => Get<Session>($"/sessions/session", options);
 
     public Task<Account?> SetOptIn(string key, bool optIn, Options? options = null, string accountId = "me") =>
-        Put<Account>($"{endpoint}/{accountId}/optin", new Dictionary<string, object?> { [key] = optIn }, options);
+        Put<Account>($"/accounts/{accountId}/optin", new Dictionary<string, object?> { [key] = optIn }, options);
 
     public Task<ShortcodeResponse?> CreateShortcode(Options? options = null, string accountId = "me") =>
-        Post<ShortcodeResponse>($"{endpoint}/{accountId}/shortcode", null, options);
+        Post<ShortcodeResponse>($"/accounts/{accountId}/shortcode", null, options);
 
     public Task<List<Account>?> BulkLoadByAccountId(IEnumerable<string> ids, FieldsOptions? options = null) =>
-        Get<List<Account>>($"{endpoint}/bulk/{Join(ids)}", options);
+        Get<List<Account>>($"/accounts/bulk/{ids:%2C}", options);
 
     public Task<List<Account>?> BulkLoadByAuthId(
         AuthType type,
         IEnumerable<string> authIds,
         FieldsOptions? options = null
-    ) => Get<List<Account>>($"{endpoint}/{Text(type)}/bulk/{Join(authIds)}", options);
+    ) => Get<List<Account>>($"/accounts/{type}/bulk/{authIds:%2C}", options);
 
     public Task<RestrictionType?> LoadRestrictionType(string slug, Options? options = null) =>
         Get<RestrictionType>($"/restrictions/types/{slug}", options);
 
     public Task<List<RestrictionType>?> LoadRestrictionTypes(Options? options = null) =>
-        Get<List<RestrictionType>>("/restrictions/types", options);
+        Get<List<RestrictionType>>($"/restrictions/types", options);
 
     /// <summary>Some credentials travel in part as headers.</summary>
-    Task<T?> Link<T>(RequestMethod method, string path, Auth auth, Options? options)
+    Task<T?> Link<T>(RequestMethod method, Route path, Auth auth, Options? options)
     {
-        var request = new OrvixRequest(path, method, auth.GetRequestData(), options);
+        var request = new OrvixRequest(path.ToString(), method, auth.GetRequestData(), options);
         auth.GetAuthHeaders(request.Headers);
         return Context.DoRequest<T>(request);
     }

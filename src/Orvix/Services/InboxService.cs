@@ -44,5 +44,5 @@ public sealed class InboxService(Context context) : Service(context)
         Options? options = null
     ) => Put<InboxMessage>(PathOf(inboxTypeSlug, ownerId), modelUpdate.ConvertToRequest(), options);
 
-    static string PathOf(string inboxTypeSlug, string ownerId) => $"/inbox/{inboxTypeSlug}/{ownerId}/messages";
+    static Route PathOf(string inboxTypeSlug, string ownerId) => $"/inbox/{inboxTypeSlug}/{ownerId}/messages";
 }

@@ -9,11 +9,11 @@ public sealed class InventoryService(Context context) : Service(context)
         Get<InventoryItemDefinition>($"/inventory/items/{itemSlug}", options);
 
     public Task<List<InventoryItemDefinition>?> LoadItemDefinitions(Options? options = null) =>
-        Get<List<InventoryItemDefinition>>("/inventory/items", options);
+        Get<List<InventoryItemDefinition>>($"/inventory/items", options);
 
     public Task<PagedResults<InventoryItemDefinition>?> LoadItemDefinitions(
         InventoryItemDefinitionLoadOptions options
-    ) => Get<PagedResults<InventoryItemDefinition>>("/inventory/items", options);
+    ) => Get<PagedResults<InventoryItemDefinition>>($"/inventory/items", options);
 
     public Task<List<InventoryItem>?> LoadInventory(string accountId, InventoryLoadOptions? options = null) =>
         Get<List<InventoryItem>>(PathOf(accountId), options);
@@ -22,7 +22,7 @@ public sealed class InventoryService(Context context) : Service(context)
         string accountId,
         IEnumerable<string> itemIdsOrSlug,
         InventoryBulkLoadOptions? options = null
-    ) => Get<List<InventoryItem>>($"{PathOf(accountId)}/bulk/{string.Join(',', itemIdsOrSlug)}", options);
+    ) => Get<List<InventoryItem>>($"{PathOf(accountId)}/bulk/{itemIdsOrSlug}", options);
 
     public Task<InventoryLogsPagedResult?> LoadInventoryLogEntries(
         string accountId,
@@ -38,5 +38,5 @@ public sealed class InventoryService(Context context) : Service(context)
         Options? options = null
     ) => Put<List<InventoryItem>>(PathOf(accountId), new { modifications }, options);
 
-    static string PathOf(string accountId) => $"/profiles/{accountId}/inventory";
+    static Route PathOf(string accountId) => $"/profiles/{accountId}/inventory";
 }

@@ -18,12 +18,6 @@ public sealed class LoginQueueService(Context context) : Service(context), INoti
         notifications.RegisterNotification("queue-complete", OnLoginQueueComplete);
     }
 
-    public void UnRegisterNotifications(NotificationService notifications)
-    {
-        notifications.UnRegisterNotification("queue-update", OnLoginQueueUpdate);
-        notifications.UnRegisterNotification("queue-complete", OnLoginQueueComplete);
-    }
-
     void OnLoginQueueUpdate(string cmd, Notification notification)
     {
         var args = Read(notification, nameof(OnLoginQueueUpdate));

@@ -6,19 +6,17 @@ namespace PellamGames.Orvix.Services;
 /// <summary>The times in which the backend is closed.</summary>
 public sealed class MaintenanceService(Context context) : Service(context), INotificationListener
 {
-    const string endpoint = "/maintenance";
-
     public event EventHandler<MaintenanceStateNotificationArgs>? MaintenanceStateChange;
     public event EventHandler<MaintenanceCustomNotificationArgs>? MaintenanceCustomNotification;
 
     public Task<MaintenanceInstance?> LoadMaintenanceInstance(string slug, Options? options = null) =>
-        Get<MaintenanceInstance>($"{endpoint}/instances/{slug}", options);
+        Get<MaintenanceInstance>($"/maintenance/instances/{slug}", options);
 
     public Task<List<MaintenanceInstance>?> LoadMaintenanceInstances(Options? options = null) =>
-        Get<List<MaintenanceInstance>>($"{endpoint}/instances", options);
+        Get<List<MaintenanceInstance>>($"/maintenance/instances", options);
 
     public Task<MaintenanceInstance?> LoadCurrentMaintenance(Options? options = null) =>
-        Get<MaintenanceInstance>($"{endpoint}/current", options);
+        Get<MaintenanceInstance>($"/maintenance/current", options);
 
     public void RegisterNotifications(NotificationService notifications)
     {

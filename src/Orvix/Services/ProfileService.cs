@@ -7,36 +7,37 @@ namespace PellamGames.Orvix.Services;
 /// <summary>Players' profiles, their histories and rankings.</summary>
 public sealed class ProfileService(Context context) : Service(context), INotificationListener
 {
-    const string endpoint = "/profiles";
-    const string leaderboards = "/leaderboards";
-
     /// <summary>The backend has news of the player's profile.</summary>
     public event EventHandler<ProfileNotification>? Notified;
 
     public Task<Profile?> Load(FieldsOptions? options = null, string accountId = "me") =>
-        Get<Profile>($"{endpoint}/{accountId}", options);
+        Get<Profile>($"/profiles/{accountId}", options);
 
     public Task<Profile?> UpdateProfile(ModelUpdate cmds, FieldsOptions? options = null, string accountId = "me") =>
-        Put<Profile>($"{endpoint}/{accountId}", cmds.ConvertToRequest(), options);
+        Put<Profile>($"/profiles/{accountId}", cmds.ConvertToRequest(), options);
 
-    public Task NotifyProfile(string accountId, ProfileNotificationModel notification, FieldsOptions? options = null) =>
-        RequireServer("send profile notification")
-            .DoRequest($"{endpoint}/{accountId}/notify", RequestMethod.Put, notification, options);
+    public Task NotifyProfile(string accountId, ProfileNotificationModel notification, FieldsOptions? options = null)
+    {
+        RequireServer("send profile notification");
+        return Put($"/profiles/{accountId}/notify", notification, options);
+    }
 
-    public Task Notify(BatchProfileNotificationModel notification, FieldsOptions? options = null) =>
-        RequireServer("send profile notification")
-            .DoRequest($"{endpoint}/notify", RequestMethod.Put, notification, options);
+    public Task Notify(BatchProfileNotificationModel notification, FieldsOptions? options = null)
+    {
+        RequireServer("send profile notification");
+        return Put($"/profiles/notify", notification, options);
+    }
 
     public Task<List<Profile>?> BulkLoadProfilesByAccountId(
         IEnumerable<string> idList,
         FieldsOptions? options = null
-    ) => Get<List<Profile>>($"{endpoint}/bulk/{Join(idList)}", options);
+    ) => Get<List<Profile>>($"/profiles/bulk/{idList:%2C}", options);
 
     public Task<FileAttachement?> CreateFileAttachment(
         CreateAttachementRequest attachement,
         FieldsOptions? options = null,
         string accountId = "me"
-    ) => Post<FileAttachement>($"{endpoint}/{accountId}/files", attachement, options);
+    ) => Post<FileAttachement>($"/profiles/{accountId}/files", attachement, options);
 
     public Task<FileAttachement?> LoadFileAttachement(
         string nameOrUUID,
@@ -59,66 +60,66 @@ public sealed class ProfileService(Context context) : Service(context), INotific
         string history,
         FieldsOptions? options = null,
         string accountId = "me"
-    ) => Get<ProfileHistory>($"{endpoint}/{accountId}/histories/{intervalTypeSlug}/{history}", options);
+    ) => Get<ProfileHistory>($"/profiles/{accountId}/histories/{intervalTypeSlug}/{history}", options);
 
     public Task<CursorResult<ProfileHistory>?> ListProfileHistories(
         string intervalTypeSlug,
         HistoryListOptions? options = null,
         string accountId = "me"
-    ) => Get<CursorResult<ProfileHistory>>($"{endpoint}/{accountId}/histories/{intervalTypeSlug}", options);
+    ) => Get<CursorResult<ProfileHistory>>($"/profiles/{accountId}/histories/{intervalTypeSlug}", options);
 
     public Task<SearchResult<Profile>?> Search(string querySlug, SearchOptions? options = null) =>
-        Get<SearchResult<Profile>>($"{endpoint}/search_queries/{querySlug}/run", options);
+        Get<SearchResult<Profile>>($"/profiles/search_queries/{querySlug}/run", options);
 
     public Task<SearchQuery[]?> LoadSearchQueries(Options? options = null) =>
-        Get<SearchQuery[]>($"{endpoint}/search_queries", options);
+        Get<SearchQuery[]>($"/profiles/search_queries", options);
 
     public Task<TermCountResult?> LoadTermCounts(string querySlug, string field, TermsCountOptions? options = null) =>
         Get<TermCountResult>(
-            $"{endpoint}/search_queries/{querySlug}/term_count/{field}",
+            $"/profiles/search_queries/{querySlug}/term_count/{field}",
             options ?? SearchOptions.Default
         );
 
     public Task<SearchQueryDetails?> LoadSearchQuery(string querySlug, Options? options = null) =>
-        Get<SearchQueryDetails>($"{endpoint}/search_queries/{querySlug}", options);
+        Get<SearchQueryDetails>($"/profiles/search_queries/{querySlug}", options);
 
     public Task<ProfileLeaderBoard?> LoadLeaderboard(string slug, Options? options = null) =>
-        Get<ProfileLeaderBoard>($"{leaderboards}/{slug}", options);
+        Get<ProfileLeaderBoard>($"/leaderboards/{slug}", options);
 
     public Task<ProfileLeaderBoard[]?> LoadLeaderboards(Options? options = null) =>
-        Get<ProfileLeaderBoard[]>(leaderboards, options);
+        Get<ProfileLeaderBoard[]>($"/leaderboards", options);
 
     public Task<ProfileLeaderBoardPageResult?> ShowLeaderboard(
         string slug,
         ProfileLeaderBoardOptions? options = null
-    ) => Get<ProfileLeaderBoardPageResult>($"{leaderboards}/{slug}/show", options);
+    ) => Get<ProfileLeaderBoardPageResult>($"/leaderboards/{slug}/show", options);
 
     public Task<ProfileLeaderBoardPageResult?> ShowLeaderboardFriends(
         string slug,
         ProfileLeaderBoardShowFriendsOptions? options = null
-    ) => Get<ProfileLeaderBoardPageResult>($"{leaderboards}/{slug}/friends", options);
+    ) => Get<ProfileLeaderBoardPageResult>($"/leaderboards/{slug}/friends", options);
 
     public Task<ProfileLeaderBoardPageResult?> ShowLeaderboardAround(
         string slug,
         ProfileLeaderBoardOptions? options = null,
         string playerId = "me"
-    ) => Get<ProfileLeaderBoardPageResult>($"{leaderboards}/{slug}/around/{playerId}", options);
+    ) => Get<ProfileLeaderBoardPageResult>($"/leaderboards/{slug}/around/{playerId}", options);
 
     public Task<LeaderboardMinMedianMax?> ShowLeaderboardMinMedianMax(
         string slug,
         ProfileLeaderBoardOptions? options = null
-    ) => Get<LeaderboardMinMedianMax>($"{leaderboards}/{slug}/min_median_max", options);
+    ) => Get<LeaderboardMinMedianMax>($"/leaderboards/{slug}/min_median_max", options);
 
     public Task<LeaderBoardPercentiles?> ShowLeaderboardPercentiles(
         string slug,
         ProfileLeaderBoardOptions? options = null
-    ) => Get<LeaderBoardPercentiles>($"{leaderboards}/{slug}/percentiles", options);
+    ) => Get<LeaderBoardPercentiles>($"/leaderboards/{slug}/percentiles", options);
 
     public Task<ProfileLeaderBoardScoreAndRank?> ShowLeaderboardScoreAndRank(
         string slug,
         ProfileLeaderBoardOptions? options = null,
         string accountId = "me"
-    ) => Get<ProfileLeaderBoardScoreAndRank>($"{leaderboards}/{slug}/score-and-rank/{accountId}", options);
+    ) => Get<ProfileLeaderBoardScoreAndRank>($"/leaderboards/{slug}/score-and-rank/{accountId}", options);
 
     public Task<Dictionary<string, ProfileLeaderBoardScoreAndRank>?> ShowLeaderboardBulkScoreAndRank(
         IEnumerable<string> slugs,
@@ -126,7 +127,7 @@ public sealed class ProfileService(Context context) : Service(context), INotific
         string accountId = "me"
     ) =>
         Get<Dictionary<string, ProfileLeaderBoardScoreAndRank>>(
-            $"{leaderboards}/bulk/{string.Join(',', slugs)}/score-and-rank/{accountId}",
+            $"/leaderboards/bulk/{slugs}/score-and-rank/{accountId}",
             options
         );
 
@@ -135,6 +136,5 @@ public sealed class ProfileService(Context context) : Service(context), INotific
             Notified?.Invoke(this, new ProfileNotification(notification))
         );
 
-    static string FilePath(string accountId, string nameOrUUID) =>
-        $"{endpoint}/{accountId}/files/{Uri.EscapeDataString(nameOrUUID)}";
+    static Route FilePath(string accountId, string nameOrUUID) => $"/profiles/{accountId}/files/{nameOrUUID}";
 }

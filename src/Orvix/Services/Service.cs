@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using PellamGames.Orvix.Transports;
 
 namespace PellamGames.Orvix.Services;
@@ -10,35 +11,44 @@ public abstract class Service(Context context)
 {
     public Context Context { get; } = context;
 
-    protected Task<T?> Get<T>(string path, Options? options) =>
-        Context.DoRequest<T>(path, RequestMethod.Get, null, options);
+    protected Task<T?> Get<T>(Route path, Options? options, object? body = null) =>
+        Context.DoRequest<T>(path.ToString(), RequestMethod.Get, body, options);
 
-    protected Task<T?> Post<T>(string path, object? body, Options? options) =>
-        Context.DoRequest<T>(path, RequestMethod.Post, body, options);
+    protected Task<T?> Post<T>(Route path, object? body, Options? options) =>
+        Context.DoRequest<T>(path.ToString(), RequestMethod.Post, body, options);
 
-    protected Task<T?> Put<T>(string path, object? body, Options? options) =>
-        Context.DoRequest<T>(path, RequestMethod.Put, body, options);
+    protected Task Post(Route path, object? body, Options? options) =>
+        Context.DoRequest(path.ToString(), RequestMethod.Post, body, options);
 
-    protected Task<T?> Delete<T>(string path, Options? options) =>
-        Context.DoRequest<T>(path, RequestMethod.Delete, null, options);
+    protected Task<T?> Put<T>(Route path, object? body, Options? options) =>
+        Context.DoRequest<T>(path.ToString(), RequestMethod.Put, body, options);
 
-    protected Task Delete(string path, Options? options) =>
-        Context.DoRequest(path, RequestMethod.Delete, null, options);
+    protected Task Put(Route path, object? body, Options? options) =>
+        Context.DoRequest(path.ToString(), RequestMethod.Put, body, options);
+
+    protected Task<T?> Delete<T>(Route path, Options? options) =>
+        Context.DoRequest<T>(path.ToString(), RequestMethod.Delete, null, options);
+
+    protected Task Delete(Route path, Options? options) =>
+        Context.DoRequest(path.ToString(), RequestMethod.Delete, null, options);
 
     /// <summary>For endpoints whose answer is only that it worked.</summary>
-    protected async Task<bool> Succeeds(string path, RequestMethod method, object? body, Options? options) =>
-        (await Context.DoRequest(path, method, body, options).ConfigureAwait(false)).IsSuccess;
+    protected async Task<bool> Succeeds(Route path, RequestMethod method, object? body, Options? options) =>
+        (await Context.DoRequest(path.ToString(), method, body, options).ConfigureAwait(false)).IsSuccess;
 
-    /// <summary>The context as a game server's, for what no player may do.</summary>
-    protected Server RequireServer(
-        string action,
-        [System.Runtime.CompilerServices.CallerMemberName] string method = ""
-    ) =>
-        Context.RequireServer($"{GetType().FullName}.{method}")
-        ?? throw new InvalidOperationException($"Attempting to {action} as a client, using server only method.");
+    /// <summary>Refuses what only a game server may do.</summary>
+    protected void RequireServer(string action, [CallerMemberName] string method = "")
+    {
+        if (Context.RequireServer($"{GetType().FullName}.{method}") == null)
+            throw new InvalidOperationException($"Attempting to {action} as a client, using server only method.");
+    }
 
-    /// <summary>Several ids as one segment of a path.</summary>
-    protected static string Join(IEnumerable<string> ids) => Uri.EscapeDataString(string.Join(',', ids));
+    /// <summary>Refuses what only a player's client may do.</summary>
+    protected void RequireClient(string action, [CallerMemberName] string method = "")
+    {
+        if (Context.RequireClient($"{GetType().FullName}.{method}") == null)
+            throw new InvalidOperationException($"Attempting to {action} as a server, using client only method.");
+    }
 
     protected static string Text<T>(T value)
         where T : struct, Enum => TypeConverter.GetString(value) ?? "";

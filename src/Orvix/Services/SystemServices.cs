@@ -8,7 +8,7 @@ namespace PellamGames.Orvix.Services;
 public sealed class HealthService(Context context) : Service(context)
 {
     public async Task<DateTime> GetServerTime(Options? options = null) =>
-        (await Get<GetTimeResponse>("/health/time", options).ConfigureAwait(false))!.Time;
+        (await Get<GetTimeResponse>($"/health/time", options).ConfigureAwait(false))!.Time;
 
     /// <summary>The answer to the question for the time.</summary>
     public sealed class GetTimeResponse
@@ -34,35 +34,37 @@ public sealed class ConfigurationService(Context context) : Service(context)
 public sealed class EnvironmentLocatorService(Context context) : Service(context)
 {
     public Task<EnvironmentLocation?> Locate(Options? options = null) =>
-        Put<EnvironmentLocation>("/environment_locator/locate", null, options);
+        Put<EnvironmentLocation>($"/environment_locator/locate", null, options);
 }
 
 /// <summary>Runs the game's own scripts on the backend.</summary>
 public sealed class ServerSideCodeService(Context context) : Service(context)
 {
-    const string endpoint = "/ssc/invoke/";
-
     public Task<ServerSideCodeResponse?> Get(string script, Options? options = null) =>
-        base.Get<ServerSideCodeResponse>(endpoint + script, options);
+        Invoke<ServerSideCodeResponse>(script, RequestMethod.Get, null, options);
 
     public Task<ServerSideCodeResponse?> Post(string script, object? data, Options? options = null) =>
-        base.Post<ServerSideCodeResponse>(endpoint + script, data, options);
+        Invoke<ServerSideCodeResponse>(script, RequestMethod.Post, data, options);
 
     public Task<ServerSideCodeResponse?> Put(string script, object? data, Options? options = null) =>
-        base.Put<ServerSideCodeResponse>(endpoint + script, data, options);
+        Invoke<ServerSideCodeResponse>(script, RequestMethod.Put, data, options);
 
     public Task<ServerSideCodeResponse?> Del(string script, Options? options = null) =>
-        Delete<ServerSideCodeResponse>(endpoint + script, options);
+        Invoke<ServerSideCodeResponse>(script, RequestMethod.Delete, null, options);
 
-    public new Task<ServerSideCodeResponse<T>?> Get<T>(string script, Options? options = null) =>
-        base.Get<ServerSideCodeResponse<T>>(endpoint + script, options);
+    public Task<ServerSideCodeResponse<T>?> Get<T>(string script, Options? options = null) =>
+        Invoke<ServerSideCodeResponse<T>>(script, RequestMethod.Get, null, options);
 
-    public new Task<ServerSideCodeResponse<T>?> Post<T>(string script, object? data, Options? options = null) =>
-        base.Post<ServerSideCodeResponse<T>>(endpoint + script, data, options);
+    public Task<ServerSideCodeResponse<T>?> Post<T>(string script, object? data, Options? options = null) =>
+        Invoke<ServerSideCodeResponse<T>>(script, RequestMethod.Post, data, options);
 
-    public new Task<ServerSideCodeResponse<T>?> Put<T>(string script, object? data, Options? options = null) =>
-        base.Put<ServerSideCodeResponse<T>>(endpoint + script, data, options);
+    public Task<ServerSideCodeResponse<T>?> Put<T>(string script, object? data, Options? options = null) =>
+        Invoke<ServerSideCodeResponse<T>>(script, RequestMethod.Put, data, options);
 
     public Task<ServerSideCodeResponse<T>?> Del<T>(string script, Options? options = null) =>
-        Delete<ServerSideCodeResponse<T>>(endpoint + script, options);
+        Invoke<ServerSideCodeResponse<T>>(script, RequestMethod.Delete, null, options);
+
+    /// <summary>A script's name goes out as it is, since it may carry a query.</summary>
+    Task<T?> Invoke<T>(string script, RequestMethod method, object? data, Options? options) =>
+        Context.DoRequest<T>($"/ssc/invoke/{script}", method, data, options);
 }

@@ -134,7 +134,7 @@ public sealed class OrvixRequest(
     void Separate()
     {
         if (_query.Length == 0)
-            _query.Append('?');
+            _query.Append(Endpoint.Contains('?') ? '&' : '?');
         else if (_query.Length > 1)
             _query.Append('&');
     }

@@ -70,8 +70,11 @@ public static class HelperUtil
     /// <summary>After five seconds the callback decides for itself whether the wait is over.</summary>
     public static void OnTimeout<T>(
         TaskCompletionSource<T> completionSource,
-        Action<TaskCompletionSource<T>> onTimeout
-    ) => _ = Task.Delay(5000).ContinueWith(_ => onTimeout(completionSource), TaskScheduler.Default);
+        Action<TaskCompletionSource<T>> onTimeout,
+        TimeProvider? time = null
+    ) =>
+        _ = Task.Delay(TimeSpan.FromSeconds(5), time ?? TimeProvider.System)
+            .ContinueWith(_ => onTimeout(completionSource), TaskScheduler.Default);
 
     public static IEnumerable<IEnumerable<T>> Chunk<T>(IEnumerable<T> sequence, int chunkSize)
     {

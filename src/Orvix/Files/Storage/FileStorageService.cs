@@ -7,7 +7,6 @@ namespace PellamGames.Orvix.Services;
 public sealed class FileStorageService : Service
 {
     const string LOG_TAG = "FileStorageService";
-    const string endpoint = "/file_storage";
 
     readonly FileSyncManager _syncManager;
     readonly DirectoryInfo? _syncHomeDirectory;
@@ -23,13 +22,13 @@ public sealed class FileStorageService : Service
     DirectoryInfo Home => _syncHomeDirectory ?? throw new InvalidOperationException("File storage is not enabled.");
 
     public Task<List<FileStorageItem>?> LoadItems(FileStorageItemListOptions? options = null) =>
-        Get<List<FileStorageItem>>(endpoint, options);
+        Get<List<FileStorageItem>>($"/file_storage", options);
 
     public Task<FileStorageItemPagedResult?> LoadItems(FileStorageItemPagedListOptions options) =>
-        Get<FileStorageItemPagedResult>($"{endpoint}/list", options);
+        Get<FileStorageItemPagedResult>($"/file_storage/list", options);
 
     public Task<FileStorageItem?> LoadItem(string slug, Options? options = null) =>
-        Get<FileStorageItem>($"{endpoint}/{slug}", options);
+        Get<FileStorageItem>($"/file_storage/{slug}", options);
 
     /// <summary>Begins to bring one file here; the operation can be awaited.</summary>
     public FileStorageOperation SyncItem(FileStorageItem item, int chunkSize = 0, bool cleanupOlderVersions = false) =>

@@ -50,7 +50,7 @@ public sealed class FileSystemPushChangesetOperation(
         State.Record(changeset, new ChangesetStampedEvent(alwaysUseLocal));
         var answer = await Send<PushChangesetResponse>(
                 RequestMethod.Post,
-                "changesets",
+                $"changesets",
                 changeset.ToDictionary(fileChangesOnly: false)
             )
             .ConfigureAwait(false);

@@ -10,7 +10,6 @@ namespace PellamGames.Orvix.Services;
 /// </summary>
 public sealed class FileSystemService(Context context) : Service(context)
 {
-    internal const string endpoint = "/file_systems";
     const string LOG_TAG = "FileSystemService";
 
     /// <summary>The local files can be used.</summary>
@@ -29,40 +28,40 @@ public sealed class FileSystemService(Context context) : Service(context)
     }
 
     public Task<FileSystem?> LoadFileSystem(string slug, Options? options = null) =>
-        Get<FileSystem>($"{endpoint}/{slug}", options);
+        Get<FileSystem>($"/file_systems/{slug}", options);
 
     public Task<FileSystemInstance?> CreateFileSystemInstance(
         string slug,
         FileSystemInstanceCreateOptions? options = null
-    ) => Post<FileSystemInstance>($"{endpoint}/{slug}/instances", null, options);
+    ) => Post<FileSystemInstance>($"/file_systems/{slug}/instances", null, options);
 
     public Task<FileSystemInstance?> LoadFileSystemInstance(string slug, string instanceId, Options? options = null) =>
-        Get<FileSystemInstance>($"{endpoint}/{slug}/instances/{instanceId}", options);
+        Get<FileSystemInstance>($"/file_systems/{slug}/instances/{instanceId}", options);
 
     public Task<PagedResults<FileSystemInstance>?> LoadFileSystemInstancesByType(
         string slug,
         PagedListOptions? options = null
-    ) => Get<PagedResults<FileSystemInstance>>($"{endpoint}/{slug}/instances/list", options);
+    ) => Get<PagedResults<FileSystemInstance>>($"/file_systems/{slug}/instances/list", options);
 
     public Task<PagedResults<FileSystemInstance>?> LoadFileSystemInstancesByOwner(
         string slug,
         string ownerId,
         PagedListOptions? options = null
-    ) => Get<PagedResults<FileSystemInstance>>($"{endpoint}/{slug}/instances/list/{ownerId}", options);
+    ) => Get<PagedResults<FileSystemInstance>>($"/file_systems/{slug}/instances/list/{ownerId}", options);
 
     public Task DeleteFileSystemInstance(string slug, string instanceId, Options? options = null) =>
-        Delete($"{endpoint}/{slug}/instances/{instanceId}", options);
+        Delete($"/file_systems/{slug}/instances/{instanceId}", options);
 
     public Task<FileSystemInstance?> LoadFileSystemInstanceUnique(
         string slug,
         string uniqueKey,
         string? ownerId = null,
         Options? options = null
-    ) =>
-        Get<FileSystemInstance>(
-            $"{endpoint}/{slug}/instances/unique/{uniqueKey}{(ownerId == null ? "" : $"/{ownerId}")}",
-            options
-        );
+    )
+    {
+        Route path = $"/file_systems/{slug}/instances/unique/{uniqueKey}";
+        return Get<FileSystemInstance>(ownerId == null ? path : $"{path}/{ownerId}", options);
+    }
 
     /// <summary>Reads the local files; must succeed before any of the calls below.</summary>
     public async Task Initialize()

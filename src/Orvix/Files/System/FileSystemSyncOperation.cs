@@ -35,7 +35,7 @@ public sealed class FileSystemSyncOperation(
             (ResultCode, Exception) = (failed.ResultCode, failed.Exception);
             return;
         }
-        var answer = await Send<FetchResponse>(RequestMethod.Put, "fetch", State.DescribeFiles(InstanceIdentifier))
+        var answer = await Send<FetchResponse>(RequestMethod.Put, $"fetch", State.DescribeFiles(InstanceIdentifier))
             .ConfigureAwait(false);
         await Task.WhenAll(
                 Transfer(

@@ -24,7 +24,7 @@ public abstract class FileSystemTransferOperation(Context context, FileSystemTar
     protected bool Begin(Func<string, bool> isInTheWay) =>
         Running.TryAdd(OperationId, this) && (hasParentOp || !Running.Keys.Any(isInTheWay));
 
-    protected async Task<T?> Send<T>(RequestMethod method, string path, object body)
+    protected async Task<T?> Send<T>(RequestMethod method, Route path, object body)
     {
         if (_instanceId == null)
         {
@@ -34,9 +34,8 @@ public abstract class FileSystemTransferOperation(Context context, FileSystemTar
                 .ConfigureAwait(false);
             _instanceId = instance!.Id;
         }
-        return await Context
-            .DoRequest<T>($"{FileSystemService.endpoint}/{target.Slug}/instances/{_instanceId}/{path}", method, body)
-            .ConfigureAwait(false);
+        Route whole = $"/file_systems/{target.Slug}/instances/{_instanceId}/{path}";
+        return await Context.DoRequest<T>(whole.ToString(), method, body).ConfigureAwait(false);
     }
 
     /// <summary>Moves files, a few at a time, until one can't be moved.</summary>

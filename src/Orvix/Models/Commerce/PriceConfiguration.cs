@@ -90,7 +90,7 @@ public class SteamMTXPriceConfiguration : PriceConfiguration
 
 /// <summary>Reads each price as the class of its way to pay.</summary>
 public sealed class PriceConfigurationConverter()
-    : KindListConverter<ProductPaymentBackend, PriceConfiguration>("backend_name")
+    : KindConverter<ProductPaymentBackend, PriceConfiguration>("backend_name")
 {
     protected override PriceConfiguration? Make(ProductPaymentBackend backend) =>
         backend switch

@@ -184,7 +184,7 @@ public abstract class InventoryModification(InventoryModificationCommand command
 
 /// <summary>Reads each change as the class of its command.</summary>
 public sealed class InventoryModificationConverter()
-    : KindListConverter<InventoryModificationCommand, InventoryModification>("command")
+    : KindConverter<InventoryModificationCommand, InventoryModification>("command")
 {
     protected override InventoryModification? Make(InventoryModificationCommand command) =>
         command switch

@@ -83,16 +83,10 @@ static class FromWire
             return Activator.CreateInstance(type, ToDictionary(inner, readOnly, map, context));
         }
         object item = CreateInstance(type, context);
-        if (item is not Model model)
-        {
-            Merge(item, map, context);
-            return item;
-        }
-        if (model is ContextModel owned)
-            owned.Context = context;
-        model.RawData = map;
-        model.Merge(map);
-        return model;
+        if (item is Model model)
+            return Model.Fill(model, map, context);
+        Merge(item, map, context);
+        return item;
     }
 
     static IDictionary ToDictionary(Type type, Type[] arguments, IDictionary map, Context? context)

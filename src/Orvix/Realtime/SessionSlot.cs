@@ -1,0 +1,77 @@
+using PellamGames.Orvix.Util;
+
+namespace PellamGames.Orvix;
+
+/// <summary>A session that a record wants to join, and what it says when that fails.</summary>
+sealed record SessionWish(string Id, LogicType Logic, object? Data = null)
+{
+    public required string NoContext { get; init; }
+
+    /// <summary>The method that only a player's client may call; null when game servers may join, too.</summary>
+    public string? PlayersOnly { get; init; }
+    public required string NotConnected { get; init; }
+
+    /// <summary>Says why the cluster of this name is the wrong one, or null.</summary>
+    public Func<string, string?> WrongCluster { get; init; } = _ => null;
+    public required string Refused { get; init; }
+    public required string TimedOut { get; init; }
+    public bool IsKept { get; init; } = true;
+}
+
+/// <summary>The one place in which a record keeps a joined session: a new one takes the old one's place.</summary>
+sealed class SessionSlot : IDisposable
+{
+    public RealtimeSession? Session { get; private set; }
+
+    /// <summary>Ends with the backend's answer, or after five seconds without one.</summary>
+    public async Task<RealtimeSession> Join(Context? context, SessionWish wish)
+    {
+        Require(context != null, wish.NoContext);
+        Require(
+            wish.PlayersOnly == null || context!.RequireClient(wish.PlayersOnly) != null,
+            "Attempting to join a chat session from a server."
+        );
+        var realtime = context!.Realtime;
+        Require(realtime.IsConnected, wish.NotConnected);
+        Require(realtime.Cluster != null, "Realtime no connected to cluster");
+        string? wrongCluster = wish.WrongCluster(realtime.Cluster!.Name);
+        Require(wrongCluster == null, wrongCluster);
+        await Leave().ConfigureAwait(false);
+
+        var answer = new TaskCompletionSource<RealtimeSession>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var session = realtime.CreateSession(wish.Id);
+        if (wish.IsKept)
+            Session = session;
+        session.Joined += (_, success, _) =>
+        {
+            if (success)
+                answer.TrySetResult(session);
+            else
+                answer.TrySetException(new InvalidOperationException(wish.Refused));
+        };
+        await session.JoinSession(wish.Logic, wish.Data).ConfigureAwait(false);
+        HelperUtil.OnTimeout(
+            answer,
+            late => late.TrySetException(new InvalidOperationException(wish.TimedOut)),
+            context.Interfaces.Time
+        );
+        return await answer.Task.ConfigureAwait(false);
+    }
+
+    public async Task Leave()
+    {
+        if (Session is not { } session)
+            return;
+        await session.LeaveSession().ConfigureAwait(false);
+        session.Dispose();
+        Session = null;
+    }
+
+    public void Dispose() => Session?.Dispose();
+
+    static void Require(bool holds, string? otherwise)
+    {
+        if (!holds)
+            throw new InvalidOperationException(otherwise);
+    }
+}
