@@ -100,7 +100,7 @@ public sealed class CalendarTests
         Assert.Equal(("season_bloom", 0L), (pass.At("id"), pass.At("battlePassPoints")));
         Assert.Equal("Free", pass.At("types.0.type"));
         var inbox = await player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET");
-        Assert.Equal("Inbox_SeasonLeft_Title", inbox.At("1.inbox_message.data.title.text"));
+        Assert.Equal("Inbox_SeasonLeft_Title", inbox.At("0.inbox_message.data.title.text"));
         await player.PlayAsync("custom-purchase", new { containerId = "season_premium_0" });
     }
 

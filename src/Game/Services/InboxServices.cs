@@ -2,6 +2,7 @@ using PellamGames.Orvix.Models;
 using VexoGame.Base;
 using VexoGame.Player;
 using VexoGame.Player.Inbox;
+using VexoGame.Rules;
 
 namespace VexoGame.Services;
 
@@ -34,22 +35,15 @@ public sealed class InboxServices(OrvixSDK orvix) : FeatureServices(orvix)
         return outcome;
     }
 
-    /// <summary>Takes the messages' rewards, and gives the messages as they are then.</summary>
-    public async Task<Outcome<IReadOnlyList<InboxMessageContainer>>> ClaimMessages(
+    /// <summary>Takes the messages' rewards, and gives what was in them.</summary>
+    public Task<Outcome<IReadOnlyList<RewardDetails>>> ClaimMessages(
         IReadOnlyCollection<string> messageIds,
         EInboxType type
-    )
-    {
-        var outcome = await Post(
-            "claim-all-inbox",
-            "ClaimAllInbox",
-            new { inboxSlug = Slug(type), messageIds },
-            ReadMessages
-        );
-        if (outcome.Succeeded)
-            Tell(outcome.Value.Where(message => message.IsConsumed), kMessageClaim);
-        return outcome;
-    }
+    ) => Post("claim-all-inbox", "ClaimAllInbox", new { inboxSlug = Slug(type), messageIds }, reply =>
+        {
+            Tell(ReadMessages(reply).Where(message => message.IsConsumed), kMessageClaim);
+            return ReadRewards(reply);
+        });
 
     /// <summary>Marks messages as read or deleted.</summary>
     public async Task<Outcome<IReadOnlyList<InboxMessageContainer>>> UpdateMessageState(
@@ -110,6 +104,14 @@ public sealed class InboxServices(OrvixSDK orvix) : FeatureServices(orvix)
                 Logger.LogException(e, "[InboxServices.GenerateListInboxMessages] Failed to deserialize object");
             }
         return messages;
+    }
+
+    /// <summary>All messages' rewards together; equal ones are one.</summary>
+    IReadOnlyList<RewardDetails> ReadRewards(Reply reply)
+    {
+        var rolled = new JsonList();
+        rolled.AddRange(reply.Maps().SelectMany(message => message.Map("rewards").Maps("rolled_items")));
+        return GameData.GenerateRewards(new() { ["rolled_items"] = rolled });
     }
 
     void Tell(IEnumerable<InboxMessageContainer> messages, string status)

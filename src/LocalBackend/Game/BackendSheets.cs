@@ -47,6 +47,9 @@ sealed class NewPlayerRow(Row row)
 sealed class LetterRow(Row row)
 {
     public string Category { get; } = row.Text("category");
+
+    /// <summary>The wrestler who has signed it, if any.</summary>
+    public string SenderId { get; } = row.Text("senderId");
     public string TitleLocalizationId { get; } = row.Text("titleLocalizationId");
     public string MessageLocalizationId { get; } = row.Text("messageLocalizationId");
     public string RewardPackId { get; } = row.Text("rewardPackId");

@@ -17,12 +17,14 @@ static class Inbox
     ];
 
     /// <summary>Leaves a letter, whose gift claiming it hands over. Its texts are ids of the game data.</summary>
+    /// <param name="senderId">The wrestler who has signed it, if any.</param>
     public static void SendLetter(
         this Call call,
         string category,
         string title,
         string text,
-        IReadOnlyList<string> rewardPackIds
+        IReadOnlyList<string> rewardPackIds,
+        string senderId = ""
     )
     {
         if (rewardPackIds.Count == 0)
@@ -36,6 +38,7 @@ static class Inbox
             hasUrl = false,
             hasImage = false,
             category,
+            senderId,
             rewardsPreview = gift.Select(line => new
             {
                 item_slug = line.ItemRewardDefinition.Id,
@@ -66,20 +69,28 @@ static class Inbox
         );
         if (inboxType == Promotions.Inbox)
             call.CollectPromotions();
-        return call.Messages(inboxType).Select(message => Describe(call, message));
+        return call.Messages(inboxType)
+            .OrderByDescending(message => message.SentAt)
+            .Select(message => Describe(call, message));
     }
 
     static object Claim(Call call, string inboxSlug, string[] messageIds)
     {
         var found = call.Messages(inboxSlug).Where(message => messageIds.Contains(message.Id)).ToList();
+        var won = found.ToDictionary(message => message, _ => new Winnings());
         foreach (var message in found.Where(message => !message.IsConsumed))
         {
             foreach (string pack in message.RewardPackIds)
-                call.Grant(pack);
+                call.Grant(call.Game.RewardPackGameData.GetRewardPackDetailsById(pack), won[message]);
             message.IsConsumed = true;
             message.State = "read";
         }
-        return found.Select(message => Describe(call, message));
+        return found.Select(message => new
+        {
+            id = message.Id,
+            inbox_message = Content(call, message),
+            rewards = won[message].Describe(),
+        });
     }
 
     static object Mark(Call call, string type, string[] ids, string state)
@@ -93,27 +104,26 @@ static class Inbox
     }
 
     static object Describe(Call call, Message message) =>
+        new { id = message.Id, inbox_message = Content(call, message) };
+
+    static object Content(Call call, Message message) =>
         new
         {
             id = message.Id,
-            inbox_message = new
+            message = "",
+            tags = Array.Empty<string>(),
+            state = message.State,
+            sent_at = message.SentAt,
+            is_consumed = message.IsConsumed,
+            owner_id = call.Player.Id,
+            inbox_type_slug = message.Inbox,
+            data = message.Data,
+            server_data = new
             {
-                id = message.Id,
-                message = "",
-                tags = Array.Empty<string>(),
-                state = message.State,
-                sent_at = message.SentAt,
-                is_consumed = message.IsConsumed,
-                owner_id = call.Player.Id,
-                inbox_type_slug = message.Inbox,
-                data = message.Data,
-                server_data = new
-                {
-                    useExperimentation = false,
-                    useAnalytics = true,
-                    expiration = new { endTime = message.ExpiresAt is { } end ? end.ToUnixSeconds() : 0 },
-                },
-                actions = Array.Empty<object>(),
+                useExperimentation = false,
+                useAnalytics = true,
+                expiration = new { endTime = message.ExpiresAt is { } end ? end.ToUnixSeconds() : 0 },
             },
+            actions = Array.Empty<object>(),
         };
 }

@@ -46,7 +46,8 @@ static class NewPlayer
                 letter.Category,
                 letter.TitleLocalizationId,
                 letter.MessageLocalizationId,
-                [letter.RewardPackId]
+                [letter.RewardPackId],
+                letter.SenderId
             );
     }
 

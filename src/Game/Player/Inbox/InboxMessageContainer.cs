@@ -20,6 +20,8 @@ public sealed class InboxMessageContainer(JsonMap message, GameData game)
 
     /// <summary>The rewards have been taken.</summary>
     public bool IsConsumed { get; } = message.Flag("is_consumed");
+    public bool HasRewardsToClaim => InboxMessagesDataContainer.HasRewards && !IsConsumed;
+    public bool IsNew => State is InboxMessageState.Unread or InboxMessageState.ReadOnly;
     public string OwnerId { get; } = message.Text("owner_id");
     public string InboxTypeSlug { get; } = message.Text("inbox_type_slug");
     public JsonMap Data { get; } = message.Map("data");
@@ -40,6 +42,10 @@ public sealed class InboxMessagesDataContainer(JsonMap data, GameData game)
     public bool HasImage => Image != "";
     public InboxCategoryDefinition? Category { get; } =
         game.InboxGameData.InboxCategoryGameData.GetByIdInboxCategoryDefinition(data.Text("category"));
+
+    /// <summary>The wrestler who has signed it, if any.</summary>
+    public WrestlerData? Sender { get; } =
+        data.Text("senderId") is { Length: > 0 } sender ? game.Characters.GetWrestler(sender) : null;
 
     /// <summary>What the message brings; amounts of the same item are one.</summary>
     public IReadOnlyDictionary<string, int> RewardsData { get; } = SumRewards(data);

@@ -97,6 +97,7 @@ sealed class MainMenuCardsController : Node
                     .Named("Badge")
                     .ShownIf(() => Badge() != "")
             )
+            .Named($"Menu_{card.Page}")
             .High(84);
     }
 }

@@ -78,7 +78,7 @@ public abstract class AbstractPage : Node
         setup?.Invoke(this);
         if (_frame == null)
             Rebuild();
-        Stage.Run(LoadContent);
+        Stage.Run(Reload);
     }
 
     /// <summary>Makes the layout anew; fields keep their values, so the page stays where it was.</summary>
@@ -118,7 +118,8 @@ public abstract class AbstractPage : Node
         }
     }
 
-    async Task LoadContent()
+    /// <summary>Fetches the content again while the page shows that it loads.</summary>
+    protected async Task Reload()
     {
         int load = ++_loads;
         var loading = Load();

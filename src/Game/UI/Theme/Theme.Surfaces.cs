@@ -87,6 +87,17 @@ public static partial class Theme
             Radius = radius,
         };
 
+    /// <summary>What letters are written on.</summary>
+    public static readonly Look Paper = new()
+    {
+        Top = C(0xFFF8E6),
+        Bottom = C(0xE9DCC0),
+        Border = Ink,
+        BorderWidth = 4,
+        Radius = 10,
+        Shadow = true,
+    };
+
     /// <summary>Sets text apart from the picture that it stands on.</summary>
     public static Look Fade(SKColor colour, float radius = 0) =>
         new()

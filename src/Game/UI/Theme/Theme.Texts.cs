@@ -56,6 +56,9 @@ public static partial class Theme
     /// <summary>In a speech balloon.</summary>
     public static readonly TextLook Spoken = new(Barlow, 46, Ink);
 
+    /// <summary>In a letter.</summary>
+    public static readonly TextLook Written = new(BarlowLight, 36, Ink);
+
     /// <summary>Labels, values and short facts.</summary>
     public static readonly TextLook Strong = new(Barlow, 25, White);
 

@@ -1,0 +1,52 @@
+using VexoGame.Boot;
+using VexoGame.Engine;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens;
+
+/// <summary>
+/// A page whose content the backend tells anew whenever it is shown. In place of an empty list it says why there is
+/// nothing; after a failure it can be asked again.
+/// </summary>
+public abstract class FetchedPage : AbstractPage
+{
+    bool _hasFailed;
+
+    /// <summary>What there is to say when nothing came.</summary>
+    protected abstract string EmptyLocId { get; }
+
+    protected abstract bool IsEmpty { get; }
+
+    /// <summary>Reads what the page shows; false when there was no answer.</summary>
+    protected abstract Task<bool> Fetch();
+
+    protected abstract Node Content();
+
+    /// <summary>Looked at alone, a page keeps what its preview has given it.</summary>
+    protected sealed override async Task Load()
+    {
+        if (GameCore.Exists)
+            _hasFailed = !await Fetch();
+    }
+
+    protected sealed override Node Layout() =>
+        Stack(
+            Content().ShownIf(() => !_hasFailed && !IsEmpty),
+            Column(
+                    Text(() => Loc(_hasFailed ? "Page_NoAnswer" : EmptyLocId), Theme.Heading)
+                        .Centred()
+                        .Wrapped()
+                        .Named("Empty"),
+                    Button(Loc("ChangeIcon_Retry"), Reload, Theme.Primary)
+                        .Named("Retry")
+                        .Size(360, 92)
+                        .Align(Side.Middle)
+                        .ShownIf(() => _hasFailed)
+                )
+                .Gap(36)
+                .Wide(900)
+                .Middle()
+                .ShownIf(() => Completed && (_hasFailed || IsEmpty))
+        );
+}

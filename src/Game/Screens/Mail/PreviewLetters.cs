@@ -1,0 +1,42 @@
+using VexoGame.Base;
+using VexoGame.Player.Inbox;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Screens.Mail;
+
+/// <summary>Letters for a look at the pages alone: the texts that the game sends, each in another state.</summary>
+static class PreviewLetters
+{
+    public static IEnumerable<InboxMessageContainer> All(GameData game) =>
+        [
+            Letter(game, "Inbox_SeasonLeft", "season", "unread", "tour_trunk"),
+            Letter(game, "Inbox_SeasonBonus", "gift", "unread", "Gems", "dockside_dora"),
+            Letter(game, "Inbox_SeasonBonus", "news", "read", ""),
+        ];
+
+    static InboxMessageContainer Letter(
+        GameData game,
+        string text,
+        string category,
+        string state,
+        string gift,
+        string senderId = ""
+    ) =>
+        new(
+            new()
+            {
+                ["id"] = text + state + category,
+                ["state"] = state,
+                ["data"] = new JsonMap
+                {
+                    ["title"] = new JsonMap { ["text"] = text + "_Title" },
+                    ["message"] = new JsonMap { ["text"] = text + "_Message" },
+                    ["category"] = category,
+                    ["senderId"] = senderId,
+                    ["rewardsPreview"] =
+                        gift == "" ? new JsonList() : [new JsonMap { ["item_slug"] = gift, ["item_amount"] = 5L }],
+                },
+            },
+            game
+        );
+}
