@@ -13,7 +13,7 @@ public sealed class PurchaseStatusScreen : ModalBase
 
     protected override string Title => Loc("Purchase_Status");
 
-    protected internal override void Preview() => Setup(Loc("Purchase_Late").Replace("{0}", Loc("Pouch of Gems")));
+    protected internal override void Preview() => Setup(Loc("Purchase_Late").Replace("{0}", "Pouch of Gems"));
 
     /// <param name="message">As the player shall read it.</param>
     public void Setup(string message) => _status = message;

@@ -19,7 +19,7 @@ public sealed class TillModal : ModalBase
 
     protected override bool HasCloseButton => false;
 
-    protected internal override void Preview() => _product = new("", Loc("Pouch of Gems"), "$2.99", 2.99m, "USD");
+    protected internal override void Preview() => _product = new("", "Pouch of Gems", "$2.99", 2.99m, "USD");
 
     /// <summary>Whether the player pays. The pop-up is gone by then.</summary>
     public static async Task<bool> Ask(Product product)

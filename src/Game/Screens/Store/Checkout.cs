@@ -4,6 +4,7 @@ using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Purchases;
 using VexoGame.Rules;
+using VexoGame.Screens.Store.Chest;
 using VexoGame.Services;
 using VexoGame.UI;
 

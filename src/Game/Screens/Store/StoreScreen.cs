@@ -59,7 +59,7 @@ public sealed class StoreScreen : AbstractPage
         _checkout = new Checkout(UIManager, EScreenNames.StoreScreen, WaitFor);
         return Stack(
             Row(
-                    new StoreTabMenuUI(() => Tabs, () => _tabInView, tab => GlideTo(tab.Id)).Wide(290),
+                    new StoreTabMenuUI(() => Tabs, () => _tabInView, tab => GlideTo(tab.Id)).Wide(RailTab.Width),
                     Scroll(Column(() => Tabs, Shelf).Gap(36).Pad(0, RoomAbove, 8, 0))
                         .With(list => list.Bind(() => list.IsFixed = Host.IsTutorialRunning))
                         .As(out _shelves)
