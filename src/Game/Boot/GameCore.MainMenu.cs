@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.BattleScene.Match;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Purchases;
@@ -59,11 +60,22 @@ public sealed partial class GameCore
     internal StoreUpdater CreateStoreUpdater() =>
         new(Orvix, Config.IapConfig.Enable ? _platform.Purchasing?.Invoke(Orvix, GameData) : null);
 
+    bool _firstTimeMainMenuInitialized;
+
     internal void OnMainMenuSceneInitialized()
     {
         InitializationState.End();
         User.StartSyncingCurrencies();
         AudioManager.Instance.PlayMusic(EMusicType.MainMenu);
+        StartTutorial();
         OnMainMenuSceneInitializedEvent?.Invoke();
+    }
+
+    /// <summary>Once in the life of the process: whoever restarts the game has seen enough for now.</summary>
+    void StartTutorial()
+    {
+        if (!_firstTimeMainMenuInitialized && !Utils.SkipTutorial)
+            TutorialCoreManager?.StartPending(User.TutorialProgress);
+        _firstTimeMainMenuInitialized = true;
     }
 }

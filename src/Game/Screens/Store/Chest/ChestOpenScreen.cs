@@ -23,7 +23,7 @@ public sealed class ChestOpenScreen : AbstractPage
     protected internal override void Preview()
     {
         var game = UIHost.Current.GameData;
-        string[] ids = ["leather", "foam", "kid_mercury_Shard", "move_notes", "vera_verdict"];
+        string[] ids = ["leather", "kid_mercury_Shard", "vera_verdict"];
         TriggerChestAnimationAndShowReward(
             [.. ids.Select(id => game.CreateDetails(game.ItemRewardGameData.GetByIdItemRewardDefinition(id), "5"))],
             game.Stores.Stores["tour_trunk"].ListStoreDetails[0],

@@ -5,6 +5,7 @@ using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Effects;
 using VexoGame.BattleScene.Motion;
+using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
 
 namespace VexoGame.Screens.Store.Chest;
@@ -167,6 +168,7 @@ sealed class ChestScene : IScene3D, IDisposable
         program.Set("time", _chest.Time);
         program.Set("excitement", _chest.Light);
         program.Set("light", light);
+        program.Set("daylight", Vector3.One * 1.4f);
         mesh.Draw();
     }
 

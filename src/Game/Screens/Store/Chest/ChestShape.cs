@@ -1,5 +1,5 @@
 using System.Numerics;
-using VexoGame.BattleScene.Arena;
+using VexoGame.BattleScene.Places;
 
 namespace VexoGame.Screens.Store.Chest;
 
