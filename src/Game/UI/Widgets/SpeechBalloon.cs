@@ -112,7 +112,10 @@ public class SpeechBalloon : Node
         using var room = new SKPath();
         room.AddRoundRect(box, Radius, Radius);
         using var tail = new SKPath();
-        tail.AddPoly([At(-30, -8), At(_lean, (_tail == BalloonTail.Top ? TopTail : SideTail) - 4), At(30, -8)], close: true);
+        tail.AddPoly(
+            [At(-30, -8), At(_lean, (_tail == BalloonTail.Top ? TopTail : SideTail) - 4), At(30, -8)],
+            close: true
+        );
         return room.Op(tail, SKPathOp.Union);
 
         SKPoint At(float along, float outwards) =>
