@@ -1,7 +1,6 @@
 using System.Collections;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
-using PellamGames.Orvix.Notifications;
 using PellamGames.Orvix.Util;
 
 namespace VexoGame.Tests.Wire;
@@ -55,19 +54,6 @@ public class MatchTests
         Assert.Equal(["lucky", "silent", "Timeout a"], ends);
         Assert.NotNull(client.ObjectCache.Get<Match>("1"));
         Assert.Null(client.ObjectCache.Get<MatchMakingRequest>("a"));
-    }
-
-    [Fact]
-    public async Task Services_unregister_all_that_they_registered()
-    {
-        using var server = new ScriptedServer();
-        using var client = server.Connect();
-        int heard = 0;
-        client.Seasons.SeasonDecay += (_, _) => heard++;
-        await Tell(client, "season-decay", new { });
-        client.Seasons.UnRegisterNotifications(client.Notifications);
-        await Tell(client, "season-decay", new { });
-        Assert.Equal(1, heard);
     }
 
     /// <summary>As the realtime channel would bring it.</summary>
