@@ -31,6 +31,20 @@ public class MatchTests
     }
 
     [Fact]
+    public async Task Match_of_a_batch_is_like_any_other()
+    {
+        object answers = new { responses = new object[] { new { status_code = 200, body = new { id = "1" } } } };
+        using var server = new ScriptedServer(LogIn, (200, answers), (200, new { id = "1", name = "new" }));
+        using var client = server.Connect();
+        var batch = client.Batches.CreateBatch();
+        var match = batch.AddRequest(context => context.Matches.Load(matchId: "1"));
+        await batch.Execute(new BatchOptions());
+        Assert.Same(match.Value, client.ObjectCache.Get<Match>("1"));
+        await match.Value!.Load();
+        Assert.Equal("new", match.Value.Name);
+    }
+
+    [Fact]
     public async Task Request_lives_from_tick_to_tick_and_ends_with_a_match_or_in_silence()
     {
         using var server = new ScriptedServer(LogIn, (200, new { id = "a" }), (200, new { id = "b" }));
