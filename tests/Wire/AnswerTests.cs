@@ -84,6 +84,32 @@ public class AnswerTests
         ""
     )]
     [InlineData(typeof(GameServerInstance), """{"owner":{"match":{"id":"m"}}}""", "OwnerMatch.Id", "m")]
+    [InlineData(
+        typeof(UserContentItem),
+        """{"ratings":{"fun":{"type_class":"plusminus","total_score":5}}}""",
+        "Ratings.fun.TotalScore",
+        "5"
+    )]
+    [InlineData(
+        typeof(UserContentVersion),
+        """{"files":[{"file_class":"image"},{"file_class":"new"}]}""",
+        "Files.1",
+        "BlobUserContentFile"
+    )]
+    [InlineData(
+        typeof(ProfileFeedEntry),
+        """{"event":{"event_class":"profile","event_type_slug":"orvix:match-complete","data":{"match":{"id":"m"}}}}""",
+        "Event.EventData.Match.Id",
+        "m"
+    )]
+    [InlineData(typeof(ProfileFeedEntry), """{"event":{"data":{}}}""", "Event", "UserContentItemEvent")]
+    [InlineData(typeof(GenericObject), """{"owner":{"clan":{"id":"c"}}}""", "OwnerClan.Id", "c")]
+    [InlineData(typeof(RelationshipSessionStatus), """{"environment":{"id":"e"}}""", "EnvironmentId", "e")]
+    [InlineData(typeof(ChatMessage), """{"moderation":{"topics":[{"topic":7}]}}""", "Moderation.Topics.0.Topic", "7")]
+    [InlineData(typeof(ChatType), """{"moderation":{"enabled":true}}""", "Enabled", "True")]
+    [InlineData(typeof(AccountChatMessage), """{"data":[1]}""", "Data", "")]
+    [InlineData(typeof(SpeechOptionsResponse), """{"backend_choices":["a","b"],"a":{}}""", "BackendChoices.Count", "1")]
+    [InlineData(typeof(SpeechOptionsResponse), "{}", "BackendChoices.Count", "0")]
     [InlineData(typeof(ArenaParticipant), "{}", "FinalizedTransition", "")]
     public void Answer_becomes(Type type, string answer, string path, string expected)
     {
