@@ -48,18 +48,17 @@ public sealed class Backend : IAsyncDisposable
     public const string RealtimePath = "/realtime";
 
     readonly KestrelServer _server;
-    readonly Lazy<GameData> _game;
-    readonly Lazy<BackendSheets> _sheets;
+    readonly Func<Edition> _publish;
+    Edition _edition;
 
-    Backend(string dataFolder, JsonMap document, BackendOptions options)
+    Backend(string dataFolder, Func<Edition> publish, BackendOptions options)
     {
         Clock = options.Clock;
         ApiKey = options.ApiKey;
         Settings = options.Settings;
         Random = options.Random;
-        Document = new PublishedDocument(document);
-        _game = new Lazy<GameData>(() => GameData.Build(document, Clock, new English()));
-        _sheets = new Lazy<BackendSheets>(() => new BackendSheets(_game.Value));
+        _publish = publish;
+        _edition = publish();
         Store = new PlayerStore(Path.Combine(Directory.CreateDirectory(dataFolder).FullName, "player.db"));
         Sessions = new Sessions(Clock);
         Realtime = new RealtimeHub(ApiKey, Sessions);
@@ -96,26 +95,42 @@ public sealed class Backend : IAsyncDisposable
 
     internal PlayerStore Store { get; }
 
-    /// <summary>What clients download. The rules go by the one that the backend began with.</summary>
-    internal PublishedDocument Document { get; set; }
+    /// <summary>What clients download. The rules go by the one that the edition began with.</summary>
+    internal PublishedDocument Document
+    {
+        get => _edition.Document;
+        set => _edition.Document = value;
+    }
 
-    internal GameData Game => _game.Value;
+    internal GameData Game => _edition.Game;
 
-    internal BackendSheets Sheets => _sheets.Value;
+    internal BackendSheets Sheets => _edition.Sheets;
 
     /// <summary>Starts with the settings and the game data of the content folder, as every player gets them.</summary>
     public static Task<Backend> StartAsync(string dataFolder, BackendOptions? options = null)
     {
+        options ??= new BackendOptions();
         var settings = Json.DecodeMap(File.ReadAllBytes(Path.Combine(ContentFolder.Path, "settings.json")));
-        var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
-        return StartAsync(dataFolder, content.Document, (options ?? new BackendOptions()) with { Settings = settings });
+        return StartAsync(dataFolder, Compile, options with { Settings = settings });
+
+        Edition Compile()
+        {
+            var content = ContentCompiler.Compile(ContentFolder.Path, options.Clock.UtcNow);
+            return new(content.Document, options.Clock, content.OutdatedFrom);
+        }
     }
 
-    /// <summary>Starts on loopback; the players' file is made in the folder when it isn't there.</summary>
-    public static async Task<Backend> StartAsync(string dataFolder, JsonMap document, BackendOptions? options = null)
+    /// <summary>Starts with a document that stays as it is, whatever the day.</summary>
+    public static Task<Backend> StartAsync(string dataFolder, JsonMap document, BackendOptions? options = null)
     {
         options ??= new BackendOptions();
-        var backend = new Backend(dataFolder, document, options);
+        return StartAsync(dataFolder, () => new(document, options.Clock, DateTime.MaxValue), options);
+    }
+
+    /// <summary>Listens on loopback; the players' file is made in the folder when it isn't there.</summary>
+    static async Task<Backend> StartAsync(string dataFolder, Func<Edition> publish, BackendOptions options)
+    {
+        var backend = new Backend(dataFolder, publish, options);
         // The first player to sign in needs these; by then they are nearly always there.
         _ = Task.Run(() => (backend.Document.Version, backend.Sheets));
         var sockets = new WebSocketMiddleware(
@@ -144,6 +159,16 @@ public sealed class Backend : IAsyncDisposable
         _server.Dispose();
         lock (Store.Gate)
             Store.Dispose();
+    }
+
+    /// <summary>
+    /// Brings in what the calendar has opened since. Only between two sessions of a client: its matches, boards and
+    /// claims belong to the dates that it began with.
+    /// </summary>
+    internal void TurnCalendar()
+    {
+        if (_edition.IsOutdated)
+            _edition = _publish();
     }
 
     /// <summary>Shuts every player out until <see cref="EndMaintenance"/>.</summary>

@@ -59,9 +59,11 @@ public sealed class TestGame : IDisposable
 
     /// <summary>Ends in the main menu, with a grown-up player who has accepted the house rules.</summary>
     /// <param name="profileType">What the player begins with: a row of the sheet "newPlayer".</param>
-    public static TestGame Start(string profileType = "Default_Profile")
+    /// <param name="now">When it is, if that matters: some day to come.</param>
+    public static TestGame Start(string profileType = "Default_Profile", DateTime? now = null)
     {
         var game = new TestGame();
+        game.Clock.UtcNow = now ?? game.Clock.UtcNow;
         game.Backend.Settings["profile-type"] = profileType;
         game.Launch();
         game.EnterBirthDate("14", "3", "1990");

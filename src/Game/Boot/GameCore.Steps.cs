@@ -25,6 +25,8 @@ public sealed partial class GameCore
     readonly Stopwatch _timeToLoad = new();
     readonly Stopwatch _timeToLoadBundles = new();
     readonly Stopwatch _timeToResponseRemoteConfig = new();
+    DateTime _startTime;
+    PlayerNews? _news;
 
     async Task InitVersion()
     {
@@ -213,8 +215,20 @@ public sealed partial class GameCore
         await User.InitializeAsync();
     }
 
-    void OnHasDayEndedEvent() =>
+    /// <summary>What comes and goes does so at midnight. Its dates are part of the game data, which only a start fetches.</summary>
+    void OnHasDayEndedEvent()
+    {
         TaskTools.CheckAndCatchExceptions(Orvix.ProfileServices.SetDailyReset(updateUserProfile: true));
+        if (IsEverythingInitialized && GameData.HasClosed(_startTime, Clock.UtcNow))
+            _news!.AtQuietMoment(BeginNewDay);
+    }
+
+    Task BeginNewDay()
+    {
+        ShowNotificationBanner(GetTranslation("NewDay"));
+        RestartGame();
+        return Task.CompletedTask;
+    }
 
     /// <summary>Asks for what the profile doesn't know, which is only at the first start.</summary>
     async Task ValidateLegalData()
@@ -235,10 +249,11 @@ public sealed partial class GameCore
         RateAppHandler = new RateAppHandler(Config.RateAppConfig, _platform.ReviewService);
         if (_platform.CrashReporter is { } reporter)
             CrashKeys.Set(this, reporter);
+        _startTime = Clock.UtcNow;
         IsEverythingInitialized = true;
         _timeToLoad.Stop();
         AnalyticsManager.SendSessionStatusEvent(true);
-        _routines!.Add(CreateNews());
+        _routines!.Add(_news = CreateNews());
         Engine.Stage.Run(HeartBeatAnalytics);
         return Task.CompletedTask;
     }

@@ -12,9 +12,10 @@ static class RemoteConfiguration
         Endpoint.Get("/remote-config/{environment}", Describe, Caller.Client),
     ];
 
-    /// <summary>What is written down, and what only the running backend knows.</summary>
+    /// <summary>What is written down, and what only the running backend knows. With this question a client starts.</summary>
     static FileReply Describe(Call call)
     {
+        call.Backend.TurnCalendar();
         var values = new JsonMap { ["orvix-url"] = call.Backend.Address, ["orvix-api"] = call.Backend.ApiKey };
         foreach (var (key, value) in call.Backend.Settings)
             values[key] = value;

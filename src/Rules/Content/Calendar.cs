@@ -42,7 +42,14 @@ sealed class Calendar(DateTime now)
         JsonHelpers.TryGetValueFromJson(window, "openDays", out int openDays);
         JsonHelpers.TryGetValueFromJson(window, "openMonths", out int openMonths);
         JsonHelpers.TryGetValueFromJson(window, "afterDays", out int afterDays);
-        _windows[name] = new(ToDate(from!), new(everyMonths, everyDays), new(openMonths, openDays), new(0, afterDays));
+        JsonHelpers.TryGetValueFromJson(window, "beforeDays", out int beforeDays);
+        _windows[name] = new(
+            ToDate(from!),
+            new(everyMonths, everyDays),
+            new(openMonths, openDays),
+            new(0, afterDays),
+            beforeDays
+        );
     }
 
     public bool Knows(string window) => _windows.ContainsKey(window);
@@ -50,20 +57,25 @@ sealed class Calendar(DateTime now)
     /// <summary>Whether the window stands open at a moment, whatever moment the dates are written for.</summary>
     public bool IsOpen(string window, DateTime moment)
     {
-        var (start, end, _) = _windows[window].LatestTurn(moment);
-        return start <= moment && !(end <= moment);
+        var turn = _windows[window].TurnAt(moment);
+        return turn.Start <= moment && !(turn.End <= moment);
     }
+
+    /// <summary>When the dates of some row will be others; never when nothing comes back.</summary>
+    public DateTime NextTurn =>
+        _windows.Values.Select(window => window.NextChange(now)).Append(DateTime.MaxValue).Min();
 
     public void Write(string sheet, JsonMap row, string window)
     {
         Rows.Add((sheet, (string)row["id"]!, window));
-        var (start, end, after) = _windows[window].LatestTurn(now);
+        var turn = _windows[window].TurnAt(now);
         foreach (string cell in _cells.GetValueOrDefault(sheet, _startAndEnd))
             row[cell] = cell switch
             {
-                "dateEnd" => ToCell(end),
-                "datePostview" => ToCell(after),
-                _ => ToCell(start),
+                "datePreview" => ToCell(turn.Preview),
+                "dateEnd" => ToCell(turn.End),
+                "datePostview" => ToCell(turn.After),
+                _ => ToCell(turn.Start),
             };
     }
 
@@ -86,19 +98,34 @@ sealed class Calendar(DateTime now)
         public DateTime After(DateTime date, int times = 1) => date.AddMonths(Months * times).AddDays(Days * times);
     }
 
-    sealed record Window(DateTime From, Span Every, Span Open, Span Rest)
+    readonly record struct Turn(DateTime Preview, DateTime Start, DateTime? End, DateTime? After);
+
+    sealed record Window(DateTime From, Span Every, Span Open, Span Rest, int BeforeDays)
     {
-        /// <summary>The turn that began last; without an end when the window opens once and stays open.</summary>
-        public (DateTime Start, DateTime? End, DateTime? After) LatestTurn(DateTime now)
+        /// <summary>The turn that began or was announced last; without an end when the window opens once and stays open.</summary>
+        public Turn TurnAt(DateTime now) => Every.IsNone ? new(From, From, null, null) : Turn(NumberAt(now));
+
+        public DateTime NextChange(DateTime now) => Every.IsNone ? DateTime.MaxValue : Turn(NumberAt(now) + 1).Preview;
+
+        int NumberAt(DateTime now)
         {
-            if (Every.IsNone)
-                return (From, null, null);
             int turn = 0;
-            while (Every.After(From, turn + 1) <= now)
+            while (Turn(turn + 1).Preview <= now)
                 turn++;
-            var start = Every.After(From, turn);
-            var end = (Open.IsNone ? Every : Open).After(start);
-            return (start, end, Rest.After(end));
+            return turn;
         }
+
+        /// <summary>Nothing is announced before the turn before it is over, prizes and all.</summary>
+        Turn Turn(int number)
+        {
+            var start = Every.After(From, number);
+            var end = EndOf(start);
+            var free = number == 0 ? DateTime.MinValue : Rest.After(EndOf(Every.After(From, number - 1)));
+            var preview = start.AddDays(-BeforeDays);
+            preview = preview < free ? free : preview;
+            return new(preview < start ? preview : start, start, end, Rest.After(end));
+        }
+
+        DateTime EndOf(DateTime start) => (Open.IsNone ? Every : Open).After(start);
     }
 }

@@ -24,6 +24,9 @@ public sealed class CompiledContent
     /// <summary>Sheets by name, each with its rows by id.</summary>
     public JsonMap Document => _document.Sheets;
 
+    /// <summary>From when on another compilation gives other dates.</summary>
+    public DateTime OutdatedFrom => Calendar.NextTurn;
+
     public ClipBook Clips { get; }
 
     public IReadOnlyList<ContentProblem> Problems { get; }

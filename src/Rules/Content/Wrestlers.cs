@@ -56,8 +56,8 @@ sealed class Wrestlers(SourceReader source, Document document, Moves moves)
                     ["unlockLevel"] = 1L,
                     ["synergyIds"] = List(style, id),
                     ["characterProgressionBaseId"] = build,
-                    ["characterGearId"] = Gear.Id,
-                    ["characterGearStatsId"] = Gear.Id,
+                    ["characterGearId"] = GearRecipes.Id,
+                    ["characterGearStatsId"] = GearRecipes.Id,
                     ["characterTagIds"] = List([affinity, .. tags]),
                     ["unlockShards"] = wrestler.Get<string>("rarity") switch
                     {

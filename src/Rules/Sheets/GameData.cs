@@ -126,6 +126,14 @@ public sealed class GameData
     internal ILanguage Language { get; }
     internal SheetAudit? Audit { get; }
 
+    /// <summary>Whether an event, a calendar or anything else has closed between two moments.</summary>
+    public bool HasClosed(DateTime from, DateTime until) =>
+        AllData
+            .Values.OfType<JsonMap>()
+            .SelectMany(sheet => sheet.Values.OfType<JsonMap>())
+            .Select(row => new Row(this, "", "", row).Date("dateEnd"))
+            .Any(end => end > from && end <= until);
+
     /// <summary>The tables that the first screens can do without. Their errors never stop anything.</summary>
     public void BuildExtraGameData()
     {

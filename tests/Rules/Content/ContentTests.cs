@@ -12,6 +12,21 @@ public partial class ContentTests
     [Fact]
     public void The_game_has_nothing_to_mend() => Assert.Empty(ContentCheck.Run(ContentFolder.Path, _today));
 
+    /// <summary>Guests take turns, a month each; whoever comes next is known a week before.</summary>
+    [Theory]
+    [InlineData("2026-12-24", "2026-09-24", "2026-10-01")]
+    [InlineData("2026-12-25", "2026-12-25", "2027-01-01")]
+    [InlineData("2027-01-31", "2026-12-25", "2027-01-01")]
+    public void A_guest_is_announced_a_week_before(string today, string preview, string start)
+    {
+        var events = (JsonMap)ContentCompiler.Compile(ContentFolder.Path, Date(today)).Document["pveEvent"]!;
+        var guest = (JsonMap)events["guest_atlas"]!;
+        Assert.Equal((Cell(preview), Cell(start)), (guest["datePreview"], guest["dateStart"]));
+
+        static DateTime Date(string text) => DateTime.SpecifyKind(DateTime.Parse(text), DateTimeKind.Utc);
+        static string Cell(string text) => $"{Date(text).ToUnixSeconds()}";
+    }
+
     /// <summary>A page that asks for an unknown text shows its id to the player.</summary>
     [Fact]
     public void Every_text_that_a_page_names_is_written()

@@ -129,12 +129,7 @@ public partial class PreBattleUI : AbstractPage
         (Chosen?.Data.Affinity, Opponent?.Data.Affinity) switch
         {
             var (own, other) when own == other => AffinityPower.Equal,
-
-
-            (EAffinityType.AFFINITY1, EAffinityType.AFFINITY3)
-            or
-            (EAffinityType.AFFINITY2, EAffinityType.AFFINITY1)
-            or (EAffinityType.AFFINITY3, EAffinityType.AFFINITY2) => AffinityPower.Strong,
+            ({ } own, { } other) when own.Beats(other) => AffinityPower.Strong,
             _ => AffinityPower.Weak,
         };
 

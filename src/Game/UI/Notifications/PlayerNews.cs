@@ -17,6 +17,9 @@ sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
     /// <summary>The player has seen the new level.</summary>
     public event Action<PlayerLevelUpNotificationData>? LevelTold;
 
+    /// <summary>For what interrupts the player: once no fight is on and nothing else is open.</summary>
+    public void AtQuietMoment(Func<Task> interruption) => _dialogs.Enqueue(interruption);
+
     protected override void OnCreate()
     {
         Add(_dialogs);

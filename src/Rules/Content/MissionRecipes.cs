@@ -4,7 +4,7 @@ using static VexoGame.Rules.Content.Authoring;
 namespace VexoGame.Rules.Content;
 
 /// <summary>Turns sets of missions into their rows, in the order in which they are written.</summary>
-static class Missions
+static class MissionRecipes
 {
     public static void Add(SourceReader source, Document document, JsonMap file)
     {

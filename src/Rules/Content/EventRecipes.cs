@@ -3,7 +3,7 @@ using VexoGame.Base;
 namespace VexoGame.Rules.Content;
 
 /// <summary>Turns an event's file into the event and its battles.</summary>
-sealed class Events(SourceReader source, Document document, Battles battles)
+sealed class EventRecipes(SourceReader source, Document document, BattleRecipes battles)
 {
     public void Add(string id, JsonMap file)
     {

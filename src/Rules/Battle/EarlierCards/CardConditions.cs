@@ -2,7 +2,7 @@ using VexoGame.Base;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 
-namespace VexoGame.Rules.Battle.Cards;
+namespace VexoGame.Rules.Battle.EarlierCards;
 
 /// <summary>Decides whether a card works. One that nobody has written a rule for never does.</summary>
 public abstract class CardCondition(GameplayConstants constants)

@@ -4,7 +4,7 @@ using static VexoGame.Rules.Content.Authoring;
 namespace VexoGame.Rules.Content;
 
 /// <summary>Gives every season the common track of steps, with rewards for its own star.</summary>
-static class BattlePasses
+static class BattlePassRecipes
 {
     public static void Add(SourceReader source, Document document, JsonMap file)
     {

@@ -3,7 +3,7 @@ using VexoGame.Base;
 namespace VexoGame.Rules.Content;
 
 /// <summary>Turns a campaign's file into its chapters and their battles.</summary>
-sealed class Campaigns(SourceReader source, Document document, Battles battles)
+sealed class CampaignRecipes(SourceReader source, Document document, BattleRecipes battles)
 {
     public void Add(string id, JsonMap file)
     {

@@ -3,7 +3,7 @@ using VexoGame.Rules.Battle.Moves;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 
-namespace VexoGame.Rules.Battle.Cards;
+namespace VexoGame.Rules.Battle.EarlierCards;
 
 /// <summary>A move as a card with power of its own, which gathers the hype that it costs.</summary>
 public sealed class PowerCard(MoveTemplate move, GameData game)

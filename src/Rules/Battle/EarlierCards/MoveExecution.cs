@@ -1,6 +1,6 @@
 using VexoGame.Rules.Battle.Wrestlers;
 
-namespace VexoGame.Rules.Battle.Cards;
+namespace VexoGame.Rules.Battle.EarlierCards;
 
 /// <summary>The numbers of a card's conditions and effects, in the order of <see cref="MoveExecution"/>.</summary>
 public sealed record MoveExecutionData(

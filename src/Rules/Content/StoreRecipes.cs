@@ -8,7 +8,7 @@ namespace VexoGame.Rules.Content;
 /// Turns a store's offers into what players see, what they are promised, and what the backend hands over:
 /// all three from the one line that says what an offer holds.
 /// </summary>
-static class Stores
+static class StoreRecipes
 {
     static readonly string[] _itemSheets = ["currency", "itemGear", "itemMove", "itemXp", "battlePassType"];
 

@@ -1,6 +1,6 @@
 using VexoGame.Rules.Sheets;
 
-namespace VexoGame.Rules.Battle.Cards;
+namespace VexoGame.Rules.Battle.EarlierCards;
 
 /// <summary>What has to be so for a card to work.</summary>
 public enum ECardCondition
@@ -36,9 +36,6 @@ public sealed record AllCardData(IReadOnlyList<MoveData> Cards);
 
 /// <summary>Moves that cards are drawn from together.</summary>
 public sealed record MovePool(string Id, IReadOnlyList<string> MoveIds);
-
-/// <summary>A move's place in the row that a wrestler's basic moves come in, and the level it is done at.</summary>
-public readonly record struct MovePoolId(string MoveId, int Level = 1, string PoolId = "");
 
 /// <summary>All pools of moves.</summary>
 public sealed record MovePoolData(IReadOnlyList<MovePool> MovePools);

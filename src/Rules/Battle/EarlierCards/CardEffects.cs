@@ -2,7 +2,7 @@ using VexoGame.Base;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 
-namespace VexoGame.Rules.Battle.Cards;
+namespace VexoGame.Rules.Battle.EarlierCards;
 
 /// <summary>Does one of the things that a card does, and notes it in the battle's texts.</summary>
 public abstract class CardEffect(GameData game, GameplayDataStore store)

@@ -7,7 +7,7 @@ namespace VexoGame.Rules.Content;
 /// Turns a list of battles into its rows, opponents and conversations. A battle names its opponent and level; how
 /// strong an opponent of that level is otherwise follows from the level, unless the battle says so itself.
 /// </summary>
-sealed class Battles(Document document)
+sealed class BattleRecipes(Document document)
 {
     const long LevelsPerRank = 14;
     const long HighestRank = 5;

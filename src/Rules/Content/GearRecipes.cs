@@ -6,7 +6,7 @@ using static VexoGame.Rules.Content.Authoring;
 namespace VexoGame.Rules.Content;
 
 /// <summary>Makes a piece of gear for every slot in every tier, and what each adds to its wearer.</summary>
-static class Gear
+static class GearRecipes
 {
     public const string Id = "ring_gear";
 
