@@ -22,7 +22,11 @@ static class CrowdBeds
             Voice.Hold(
                 dice,
                 Speaker.Anyone(dice, dice.Range(0.45, 0.75)),
-                dice.Pick(Vowel.Oo, Vowel.Oh, Vowel.Oh) with { F1 = dice.Range(480, 760), F2 = dice.Range(1000, 1350) },
+                dice.Pick(Vowel.Oo, Vowel.Oh, Vowel.Oh) with
+                {
+                    F1 = dice.Range(480, 760),
+                    F2 = dice.Range(1000, 1350),
+                },
                 dice.Range(0.9, 2.6),
                 dice.Range(0.95, 1.3),
                 dice.Range(1.05, 1.4),

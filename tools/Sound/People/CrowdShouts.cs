@@ -21,7 +21,11 @@ static class CrowdShouts
             Voice.Hold(
                 dice,
                 Speaker.Anyone(dice, dice.Range(0.4, 0.75)),
-                dice.Pick(Vowel.Oh, Vowel.Oh, Vowel.Uh) with { F1 = dice.Range(520, 700), F2 = dice.Range(950, 1200) },
+                dice.Pick(Vowel.Oh, Vowel.Oh, Vowel.Uh) with
+                {
+                    F1 = dice.Range(520, 700),
+                    F2 = dice.Range(950, 1200),
+                },
                 dice.Range(0.9, 1.4),
                 dice.Range(0.95, 1.05),
                 dice.Range(1.22, 1.38),
