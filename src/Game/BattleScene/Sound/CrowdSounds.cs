@@ -15,7 +15,7 @@ enum ECrowdSoundType
 
 /// <summary>The crowd has one voice: whatever it shouts next cuts off what it shouted before.</summary>
 /// <param name="noise">1 is a full stadium.</param>
-sealed class CrowdSounds(AudioManager audio, IRandom random, float noise)
+sealed class CrowdSounds(AudioManager audio, IRandom random, float noise = 1)
 {
     bool _isCrowdCheering;
 
