@@ -32,6 +32,9 @@ public sealed record BackendOptions
     /// <summary>The settings for the game's clients: switches and limits of its features.</summary>
     public JsonMap Settings { get; init; } = [];
 
+    /// <summary>One person plays here: a device that is unknown, since its id was lost, goes on as they.</summary>
+    public bool IsPersonal { get; init; }
+
     /// <summary>Lets clients reset their profile and give themselves experience.</summary>
     public bool AllowsDebugging { get; init; }
 
@@ -57,9 +60,10 @@ public sealed class Backend : IAsyncDisposable
         ApiKey = options.ApiKey;
         Settings = options.Settings;
         Random = options.Random;
+        IsPersonal = options.IsPersonal;
         _publish = publish;
         _edition = publish();
-        Store = new PlayerStore(Path.Combine(Directory.CreateDirectory(dataFolder).FullName, "player.db"));
+        Store = PlayerStore.Open(dataFolder);
         Sessions = new Sessions(Clock);
         Realtime = new RealtimeHub(ApiKey, Sessions);
 
@@ -88,6 +92,8 @@ public sealed class Backend : IAsyncDisposable
     public Sessions Sessions { get; }
 
     public RealtimeHub Realtime { get; }
+
+    internal bool IsPersonal { get; }
 
     internal IServerClock Clock { get; }
 

@@ -88,6 +88,8 @@ static class Stores
         var state = call.State(store);
         if (!store.StoreDetails.TryGetValue(state.Step, out var offer))
             return null;
+        if (state.LastPurchase > call.UtcNow) // the clock was ahead then
+            state.LastPurchase = call.UtcNow;
         bool isSoldOut = offer.Pulls > 0 && state.Pulls >= offer.Pulls;
         if (isSoldOut && store.RecoveryTime > 0 && call.UtcNow >= state.LastPurchase.AddSeconds(store.RecoveryTime))
         {

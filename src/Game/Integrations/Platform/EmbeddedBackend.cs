@@ -28,7 +28,7 @@ public sealed class EmbeddedBackend : IAsyncDisposable
     /// <summary>The backend itself, for whoever wants to trouble it.</summary>
     public Task<Backend> Running => _running;
 
-    Task<Backend> StartAsync() => Backend.StartAsync(_folder, _options());
+    Task<Backend> StartAsync() => Backend.StartAsync(_folder, _options() with { IsPersonal = true });
 
     public async ValueTask DisposeAsync()
     {
