@@ -122,6 +122,8 @@ public sealed class Backend : IAsyncDisposable
         Edition Compile()
         {
             var content = ContentCompiler.Compile(ContentFolder.Path, options.Clock.UtcNow);
+            foreach (var problem in content.Problems)
+                Logger.LogError($"[Content] {problem}");
             return new(content.Document, options.Clock, content.OutdatedFrom);
         }
     }

@@ -66,6 +66,18 @@ public static class RewardRules
         var lines = new Dictionary<string, RewardPackDetails>();
         try
         {
+            // Claims of contests tell only what has changed
+            if (!rewards.ContainsKey("rolled_items"))
+                return
+                [
+                    .. rewards
+                        .Maps("modifications")
+                        .Select(change => new RewardPackDetails(
+                            game.ItemRewardGameData.GetByIdItemRewardDefinition(change.Text("slug")),
+                            change.Int("count")
+                        ))
+                        .Select(game.CreateDetails),
+                ];
             foreach (var rolled in JsonHelpers.GetListOfDictionary(rewards, "rolled_items"))
             {
                 var properties = JsonHelpers.GetDictionary(rolled, "properties") ?? [];
