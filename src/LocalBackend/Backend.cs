@@ -32,8 +32,11 @@ public sealed record BackendOptions
     /// <summary>The settings for the game's clients: switches and limits of its features.</summary>
     public JsonMap Settings { get; init; } = [];
 
-    /// <summary>One person plays here: a device that is unknown, since its id was lost, goes on as they.</summary>
-    public bool IsPersonal { get; init; }
+    /// <summary>
+    /// The device that the backend is embedded on. When its id was lost and made anew, it goes on as the one who plays
+    /// here.
+    /// </summary>
+    public string? OwnDevice { get; init; }
 
     /// <summary>Lets clients reset their profile and give themselves experience.</summary>
     public bool AllowsDebugging { get; init; }
@@ -60,7 +63,7 @@ public sealed class Backend : IAsyncDisposable
         ApiKey = options.ApiKey;
         Settings = options.Settings;
         Random = options.Random;
-        IsPersonal = options.IsPersonal;
+        OwnDevice = options.OwnDevice;
         _publish = publish;
         _edition = publish();
         Store = PlayerStore.Open(dataFolder);
@@ -93,7 +96,7 @@ public sealed class Backend : IAsyncDisposable
 
     public RealtimeHub Realtime { get; }
 
-    internal bool IsPersonal { get; }
+    internal string? OwnDevice { get; }
 
     internal IServerClock Clock { get; }
 
