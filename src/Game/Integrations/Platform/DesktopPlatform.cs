@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.PersistentData;
+using VexoGame.Integrations.Purchases;
 
 namespace VexoGame.Integrations.Platform;
 
@@ -25,6 +26,7 @@ public sealed class DesktopPlatform : IAsyncDisposable
             Credentials = new CredentialStore(folder),
             DeviceIdentity = new DesktopIdentity(folder),
             SavedGame = _backend == null ? null : new SavedGame(folder),
+            Purchasing = _backend == null ? null : (orvix, game) => new Till(orvix, game), // others take no play money
         };
     }
 
