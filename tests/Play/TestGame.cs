@@ -4,6 +4,7 @@ using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Platform;
+using VexoGame.Integrations.Purchases;
 using VexoGame.LocalBackend;
 using VexoGame.Rules;
 using VexoGame.Tests.Play.Core;
@@ -41,6 +42,7 @@ public sealed class TestGame : IDisposable
             Credentials = new CredentialStore(_folder.FullName),
             DeviceIdentity = new DesktopIdentity(_folder.FullName),
             CrashReporter = CrashReport,
+            Purchasing = (orvix, game) => new Till(orvix, game),
         };
     }
 
