@@ -52,6 +52,8 @@ public sealed class TutorialTests : IDisposable
         Follow("Fight");
         _game.Until(() => _game.Shows("Skip"));
         _game.Tap("Skip");
+        _game.Until(() => _game.Shows("BattleScreen/Pause"), 300);
+        _game.Tap("Player/Explain"); // explains nothing now, and must not stop the fight
         Arrive("special");
         var battle = NuvraGameManager.Instance.Battle;
         float time = battle.Timers.Time;
