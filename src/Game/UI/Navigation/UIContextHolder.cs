@@ -1,3 +1,4 @@
+using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.UI;
@@ -7,4 +8,7 @@ public sealed class UIContextHolder
 {
     public BaseEventData? selectedEventData { get; set; }
     public CampaignDefinition? selectedCampaignDefinition { get; set; }
+
+    /// <summary>Whose big moment is shown. Who fights next is another matter.</summary>
+    public WrestlerTemplate? celebratedWrestler { get; set; }
 }
