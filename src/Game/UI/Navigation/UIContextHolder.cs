@@ -11,4 +11,7 @@ public sealed class UIContextHolder
 
     /// <summary>Whose big moment is shown. Who fights next is another matter.</summary>
     public WrestlerTemplate? celebratedWrestler { get; set; }
+
+    /// <summary>The shelf of the store that its next visit begins at.</summary>
+    public string? selectedStoreTab { get; set; }
 }
