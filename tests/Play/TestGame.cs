@@ -4,6 +4,7 @@ using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Platform;
+using VexoGame.Integrations.Purchases;
 using VexoGame.LocalBackend;
 using VexoGame.Rules;
 using VexoGame.Tests.Play.Core;
@@ -27,8 +28,9 @@ public sealed class TestGame : IDisposable
     readonly PlatformServices _services;
     readonly Stage _stage = new();
 
-    TestGame()
+    TestGame(Action<string>? prepare = null)
     {
+        prepare?.Invoke(Folder);
         Utils.SkipTutorial = true;
         _backend = new EmbeddedBackend(_folder.FullName, () => new BackendOptions { Clock = Clock });
         Preferences.Current = new(_folder.FullName);
@@ -40,9 +42,14 @@ public sealed class TestGame : IDisposable
             ContentBundles = Bundles,
             Credentials = new CredentialStore(_folder.FullName),
             DeviceIdentity = new DesktopIdentity(_folder.FullName),
+            SavedGame = new SavedGame(Folder),
             CrashReporter = CrashReport,
+            Purchasing = (orvix, game) => new Till(orvix, game),
         };
     }
+
+    /// <summary>Where everything of this player lies.</summary>
+    public string Folder => _folder.FullName;
 
     internal Bundles Bundles { get; } = new();
 
@@ -62,12 +69,19 @@ public sealed class TestGame : IDisposable
     /// <param name="profileType">What the player begins with: a row of the sheet "newPlayer".</param>
     /// <param name="now">When it is, if that matters: some day to come.</param>
     /// <param name="skipTutorial">Off for who wants to be led.</param>
-    public static TestGame Start(string profileType = "Default_Profile", DateTime? now = null, bool skipTutorial = true)
+    /// <param name="prepare">Sets what else must be so before the start.</param>
+    public static TestGame Start(
+        string profileType = "Default_Profile",
+        DateTime? now = null,
+        bool skipTutorial = true,
+        Action<TestGame>? prepare = null
+    )
     {
         var game = new TestGame();
         game.Clock.UtcNow = now ?? game.Clock.UtcNow;
         Utils.SkipTutorial = skipTutorial;
         game.Backend.Settings["profile-type"] = profileType;
+        prepare?.Invoke(game);
         game.Launch();
         game.EnterBirthDate("14", "3", "1990");
         game.AcceptTerms();
@@ -76,9 +90,10 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>Only begins, so that a test can see the way, or be in it.</summary>
-    public static TestGame Begin(Action<TestGame>? prepare = null)
+    /// <param name="folder">Leaves files in the player's folder before anything has looked there.</param>
+    public static TestGame Begin(Action<TestGame>? prepare = null, Action<string>? folder = null)
     {
-        var game = new TestGame();
+        var game = new TestGame(folder);
         prepare?.Invoke(game);
         game.Launch();
         return game;

@@ -3,6 +3,7 @@ using VexoGame.Base;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules.Sheets;
+using EType = VexoGame.Rules.Sheets.BattlePassContainerGameData.EType;
 
 namespace VexoGame.LocalBackend.Game;
 
@@ -89,8 +90,7 @@ static class BattlePasses
             {
                 id = pass.Id,
                 battlePassPoints = state.Points,
-                types = call
-                    .Game.BattlePassTypeGameData.Entries.Values.Where(call.HasTicket)
+                types = call.HeldTickets()
                     .Select(type => new
                     {
                         type = type.Id,
@@ -116,12 +116,24 @@ static class BattlePasses
             return null;
         if (call.Player.Pass is not { } state || state.Id != pass.Id || state.Season != pass.StartTime)
         {
+            var earlier = call.Player.EarlierPass;
             call.CloseSeason();
+            if (earlier?.Id == pass.Id && earlier.Season == pass.StartTime)
+                return (pass, call.Reopen(earlier));
             call.Player.Pass = state = new PassRecord { Id = pass.Id, Season = pass.StartTime };
             foreach (var ticket in pass.BattlePassStoreDetailDefinitions)
                 call.Player.Stores.Remove(ticket.StoreData?.Id ?? "");
         }
         return (pass, state);
+    }
+
+    /// <summary>The clock was ahead, and is right again: the season goes on where it stood.</summary>
+    static PassRecord Reopen(this Call call, PassRecord pass)
+    {
+        foreach (string ticket in pass.Tickets)
+            if (call.Player.Items.TryGetValue(ticket, out var item))
+                (item.Count, item.UpdatedAt) = (1, call.UtcNow);
+        return call.Player.Pass = pass;
     }
 
     /// <summary>Sends on what was earned and not collected, and takes back the tickets, which name no season.</summary>
@@ -130,27 +142,44 @@ static class BattlePasses
         var passes = call.Game.BattlePassContainerGameData.BattlePassGameData.Entries;
         if (call.Player.Pass is { } last && passes.TryGetValue(last.Id, out var pass))
         {
-            var left = pass.BattlePassRewardsDetailDefinitions.Where(step =>
-                !last.Claimed.ContainsKey(step.Order) && call.HasEarned(step, last)
-            );
+            var left = pass
+                .BattlePassRewardsDetailDefinitions.Where(step =>
+                    !last.Claimed.ContainsKey(step.Order) && call.HasEarned(step, last)
+                )
+                .ToList();
             call.SendLetter(
                 "season",
                 "Inbox_SeasonLeft_Title",
                 "Inbox_SeasonLeft_Message",
                 [.. left.Select(step => step.RewardPackId)]
             );
+            foreach (var step in left)
+                last.Claimed[step.Order] = call.UtcNow;
         }
-        foreach (var ticket in call.Player.Items.Values.Where(item => item.Kind == ItemKind.battle_pass_ticket))
+        var tickets = call.Player.Items.Where(item => item.Value is { Kind: ItemKind.battle_pass_ticket, Count: > 0 });
+        if (call.Player.Pass is { } closed)
+            closed.Tickets = [.. tickets.Select(ticket => ticket.Key)];
+        call.Player.EarlierPass = call.Player.Pass;
+        foreach (var (_, ticket) in tickets)
             (ticket.Count, ticket.UpdatedAt) = (0, call.UtcNow);
     }
 
     static bool HasEarned(this Call call, BattlePassRewardsDetailDefinition step, PassRecord state) =>
         step.HasEnoughPoints(state.Points)
         && step.BattlePassTypeDefinition is { } type
-        && call.Game.BattlePassTypeGameData.Entries.Values.Where(call.HasTicket).MaxBy(held => held.TypeId) is { } best
+        && call.HeldTickets().MaxBy(held => held.TypeId) is { } best
         && best.CheckIsUnlockPerTicketType(type.TypeId);
 
+    /// <summary>The best tier that the player holds a ticket for in the present season.</summary>
+    public static EType BestTicket(this Call call)
+    {
+        call.Pass(); // a new season takes the old tickets
+        return call.HeldTickets().Select(held => held.TypeId).Append(EType.Free).Max();
+    }
+
+    static IEnumerable<BattlePassTypeDefinition> HeldTickets(this Call call) =>
+        call.Game.BattlePassTypeGameData.Entries.Values.Where(call.HasTicket);
+
     static bool HasTicket(this Call call, BattlePassTypeDefinition type) =>
-        type.TypeId == BattlePassContainerGameData.EType.Free
-        || call.Holds(type.Id + ItemRewardDefinition.TicketSuffix) > 0;
+        type.TypeId == EType.Free || call.Holds(type.Id + ItemRewardDefinition.TicketSuffix) > 0;
 }

@@ -8,6 +8,17 @@ public abstract partial class Context
 {
     public AccountService Accounts => Service(() => new AccountService(this));
     public ProfileService Profiles => Service(() => new ProfileService(this));
+    public AchievementsService Achievements => Service(() => new AchievementsService(this));
+    public RelationshipService Relationships => Service(() => new RelationshipService(this));
+    public AccountChatService AccountChat => Service(() => new AccountChatService(this));
+    public ChatMessageService ChatMessageService => Service(() => new ChatMessageService(this));
+    public SpeechService Speech => Service(() => new SpeechService(this));
+    public ProfileFeedService ProfileFeeds => Service(() => new ProfileFeedService(this));
+    public ProfileEventChannelService ProfileEventChannels => Service(() => new ProfileEventChannelService(this));
+    public UserContentService UserContentItems => Service(() => new UserContentService(this));
+    public UserContentItemEventChannelService UserContentItemEventChannels =>
+        Service(() => new UserContentItemEventChannelService(this));
+    public ObjectsService Objects => Service(() => new ObjectsService(this));
     public InventoryService Inventories => Service(() => new InventoryService(this));
     public InboxService InboxService => Service(() => new InboxService(this));
     public MatchesService Matches => Service(() => new MatchesService(this));
@@ -20,6 +31,13 @@ public abstract partial class Context
     public ClanEventChannelService ClanEventChannels => Service(() => new ClanEventChannelService(this));
     public ArenasService Arenas => Service(() => new ArenasService(this));
     public SeasonsService Seasons => Service(() => new SeasonsService(this));
+    public BroadcastService Broadcast => Service(() => new BroadcastService(this));
+    public GlobalMessagesService GlobalMessagesService => Service(() => new GlobalMessagesService(this));
+    public CalendarService Calendar => Service(() => new CalendarService(this));
+    public IntervalService Intervals => Service(() => new IntervalService(this));
+    public GlobalConfigurationService GlobalConfig => Service(() => new GlobalConfigurationService(this));
+    public CommerceService Commerce => Service(() => new CommerceService(this));
+    public LootService LootService => Service(() => new LootService(this));
     public MaintenanceService Maintenances => Service(() => new MaintenanceService(this));
     public HealthService HealthService => Service(() => new HealthService(this));
     public ConfigurationService ConfigurationService => Service(() => new ConfigurationService(this));
@@ -36,7 +54,23 @@ public abstract partial class Context
 
     /// <summary>The services that hear notifications from the start, in the order in which they hear them.</summary>
     protected virtual IEnumerable<INotificationListener> Listeners =>
-        [Profiles, Matches, Maintenances, GameServers, ClanMembers, Arenas, Seasons, LobbyMembers, Party];
+        [
+            Profiles,
+            Achievements,
+            Matches,
+            Broadcast,
+            Maintenances,
+            Relationships,
+            GameServers,
+            ClanMembers,
+            Arenas,
+            GlobalMessagesService,
+            ChatMessageService,
+            Seasons,
+            AccountChat,
+            LobbyMembers,
+            Party,
+        ];
 
     protected T Service<T>(Func<T> make)
         where T : class => (T)_services.GetOrAdd(typeof(T), _ => new Lazy<object>(make)).Value;

@@ -14,6 +14,9 @@ public abstract class Service(Context context)
     protected Task<T?> Get<T>(Route path, Options? options, object? body = null) =>
         Context.DoRequest<T>(path.ToString(), RequestMethod.Get, body, options);
 
+    protected Task<OrvixResponse> Get(Route path, Options? options) =>
+        Context.DoRequest(path.ToString(), RequestMethod.Get, null, options);
+
     protected Task<T?> Post<T>(Route path, object? body, Options? options) =>
         Context.DoRequest<T>(path.ToString(), RequestMethod.Post, body, options);
 
@@ -49,6 +52,9 @@ public abstract class Service(Context context)
         if (Context.RequireClient($"{GetType().FullName}.{method}") == null)
             throw new InvalidOperationException($"Attempting to {action} as a server, using client only method.");
     }
+
+    /// <summary>The path with one segment more, if there is one.</summary>
+    protected static Route Append(Route path, string? segment) => segment == null ? path : $"{path}/{segment}";
 
     protected static string Text<T>(T value)
         where T : struct, Enum => TypeConverter.GetString(value) ?? "";
