@@ -19,11 +19,7 @@ sealed class Takes(AudioManager audio, IRandom random)
             is not { Count: > 0 } takes
         )
             return;
-        audio.PlaySfx(
-            takes[Choose(group, takes.Count)],
-            pitch * (0.96f + 0.08f * random.Next01()),
-            presence: presence
-        );
+        audio.PlaySfx(takes[Choose(group, takes.Count)], pitch * (0.96f + 0.08f * random.Next01()), presence: presence);
     }
 
     /// <summary>As long as a body needs to answer a blow.</summary>
