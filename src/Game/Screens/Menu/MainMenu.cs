@@ -5,6 +5,7 @@ using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Screens.Events;
 using VexoGame.Screens.Profile;
 using VexoGame.Screens.Roster;
+using VexoGame.Screens.Season;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -42,7 +43,7 @@ public sealed class MainMenu : AbstractPage
         ];
     }
 
-    protected override Task Load() => ResumeCampaignCard.Load();
+    protected override Task Load() => Task.WhenAll(ResumeCampaignCard.Load(), BattlePassCard.Load());
 
     /// <summary>The ring reaches to the edges, behind the menu.</summary>
     protected override Node Frame(Node content) =>
@@ -70,7 +71,8 @@ public sealed class MainMenu : AbstractPage
             Wrestler(0, 0, 1080),
             Column(
                     new Logo(160),
-                    new MainMenuCardsController(MainMenuCardsController.Cards.Where(card => UIManager.Has(card.Page)))
+                    new MainMenuCardsController(MainMenuCardsController.Cards.Where(card => UIManager.Has(card.Page))),
+                    new BattlePassCard()
                 )
                 .Gap(30)
                 .Wide(SideWidth)

@@ -10,21 +10,26 @@ namespace VexoGame.UI;
 /// <summary>One thing that the player gets: a picture on the colour of its rarity, and how much of it.</summary>
 public sealed class RewardBaseUI : TapButton
 {
+    const float UsualWidth = 150;
+
+    readonly float _size;
+
     /// <param name="percentage">The chance to get it; 0 shows none.</param>
-    public RewardBaseUI(RewardDetails rewardDetails, float percentage = 0)
+    public RewardBaseUI(RewardDetails rewardDetails, float percentage = 0, float width = UsualWidth)
     {
+        _size = width / UsualWidth;
         RewardDetails = rewardDetails;
         var colour = Theme.Rarity(rewardDetails.Rarity);
-        this.Named("Reward_" + rewardDetails.ItemDataBase.ItemId).Size(150, 168);
+        this.Named("Reward_" + rewardDetails.ItemDataBase.ItemId).Size(width, width * 1.12f);
         Face = Theme.Card(colour);
         Add(
             Picture().Named("Icon"),
-            Stack().On(Theme.Fade(Theme.Night, 14)).High(70).Align(Side.Fill, Side.End),
+            Stack().On(Theme.Fade(Theme.Night, 14)).High(70 * _size).Align(Side.Fill, Side.End),
             Text(rewardDetails.Amount, Theme.CardName)
                 .Centred()
                 .Named("Amount")
                 .Align(Side.Fill, Side.End)
-                .Pad(8, 0, 8, 12),
+                .Pad(8, 0, 8, 12 * _size),
             AffinityBadge(() => rewardDetails.ItemDataBase.AffinityType, 34).Align(Side.Start, Side.Start).Moved(8, 8),
             Stack().On(Theme.Frame(colour, 4)),
             Row(
@@ -47,13 +52,19 @@ public sealed class RewardBaseUI : TapButton
     protected override Task OnTap() => Tooltips.ShowItem(this, RewardDetails.ItemDataBase);
 
     Node Picture() =>
-        RewardDetails.ItemDataBase is WrestlerData wrestler
+        RewardDetails.ItemDataBase is WrestlerData
+            ? IconOf(RewardDetails).Pad(4, 10, 4, 4)
+            : IconOf(RewardDetails, 88 * _size).Moved(0, -16 * _size);
+
+    /// <summary>What it is, without its ground: a symbol of this size, or a wrestler who fills the place.</summary>
+    public static Node IconOf(RewardDetails reward, float size = 0) =>
+        reward.ItemDataBase is WrestlerData wrestler
             ? Stack(
-                Bust(() => wrestler).Pad(4, 10, 4, 4),
+                Bust(() => wrestler),
                 Icon("card-pickup", 40, Theme.Violet)
                     .Align(Side.End, Side.Start)
-                    .Moved(-8, 8)
-                    .ShownIf(() => RewardDetails.RewardType == ERewardType.CharacterShardReward)
+                    .Moved(-4, -2)
+                    .ShownIf(() => reward.RewardType == ERewardType.CharacterShardReward)
             )
-            : AssetArt(() => RewardDetails.IconImageAddress, 88).Middle().Moved(0, -16);
+            : AssetArt(() => reward.IconImageAddress, size).Middle();
 }
