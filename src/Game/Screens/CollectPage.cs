@@ -95,7 +95,9 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
                 Row(
                     Row(() => _sets.Select(set => set.Tab), TabOf),
                     TimerComponentUI
-                        .Timer(() => ChosenTab is { End: var end } && end != default ? TimerComponentUI.Countdown(end) : "")
+                        .Timer(() =>
+                            ChosenTab is { End: var end } && end != default ? TimerComponentUI.Countdown(end) : ""
+                        )
                         .Align(null, Side.Middle),
                     IconButton("info", () => UIManager.Tell(ChosenTab!.TextLocId, ChosenTab.InfoLocId)).Named("Info"),
                     Space(),

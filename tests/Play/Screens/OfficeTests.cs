@@ -70,8 +70,7 @@ public sealed class OfficeTests : IDisposable
         _game.WinCampaignBattles(3);
         _game.Until(() => _game.Shows("NotificationBanner"));
         Assert.Contains("Hat-Trick", _game.Text("NotificationBanner/Message"));
-        while (_game.Page == EScreenNames.PlayerLevelUpPopUp)
-            _game.Tap("PlayerLevelUpPopUp/Continue");
+        _game.PassLevelUps();
         _game.Until(() => _game.Shows("Menu_MissionScreen/Badge"));
         int gems = Gems;
 
@@ -82,6 +81,6 @@ public sealed class OfficeTests : IDisposable
 
         TapTo("GoHome", EScreenNames.MainMenu);
         _game.Until(() => !_game.Shows("Menu_MissionScreen/Badge"));
-        Assert.Equal("50/60", _game.Text("BattlePassCard/Points"));
+        _game.Until(() => _game.Text("BattlePassCard/Points") == "50/60");
     }
 }

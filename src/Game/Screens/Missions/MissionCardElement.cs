@@ -44,7 +44,8 @@ sealed class MissionCardElement : Node
     Node Done() =>
         Row(
                 Icon("check-mark", 30, Theme.Green).Align(null, Side.Middle),
-                Text(Loc(Mission.NameLocalizationId), Theme.Strong with { Colour = Theme.Muted }).Align(null, Side.Middle)
+                Text(Loc(Mission.NameLocalizationId), Theme.Strong with { Colour = Theme.Muted })
+                    .Align(null, Side.Middle)
             )
             .Gap(16)
             .Pad(28, 0)

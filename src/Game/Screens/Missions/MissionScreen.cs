@@ -63,8 +63,7 @@ public sealed class MissionScreen : CollectPage<DailyMissionDefinition, MissionI
                 .ThenBy(mission => !mission.CanBeClaimed),
         ];
 
-    protected internal override void Preview() =>
-        Show(LiveSets.First(), Sort(HalfDone(LiveSets.First())));
+    protected internal override void Preview() => Show(LiveSets.First(), Sort(HalfDone(LiveSets.First())));
 
     /// <summary>One collected, one to collect, and the others on their way.</summary>
     static MissionProgress HalfDone(DailyMissionDefinition set)

@@ -95,7 +95,10 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
             EDailyLoginStatus.Claimed,
             EDailyLoginStatus.Available,
         ];
-        Show(LiveSets.First(), Wrap(LiveSets.First(), [.. states.Select((state, i) => new DailyLoginDay(i + 1, state))]));
+        Show(
+            LiveSets.First(),
+            Wrap(LiveSets.First(), [.. states.Select((state, i) => new DailyLoginDay(i + 1, state))])
+        );
     }
 
     protected override bool CanClaim(Present present) => present.Status == EDailyLoginStatus.Available;

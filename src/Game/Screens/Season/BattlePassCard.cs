@@ -15,7 +15,7 @@ sealed class BattlePassCard : Node
 {
     public BattlePassCard()
     {
-        Back = Theme.Stand(Theme.Violet);
+        (Name, Back) = (nameof(BattlePassCard), Theme.Stand(Theme.Violet));
         this.ShownIf(() => Progress is { BattlePassPoints: > 0 } && !UIHost.Current.IsTutorialRunning);
         Add(About(() => Progress?.BattlePassDefinition, Show));
     }

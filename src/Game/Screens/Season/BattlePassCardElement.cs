@@ -45,10 +45,7 @@ sealed class BattlePassCardElement : Node
                         .Align(Side.Middle)
                         .With(rewards => rewards.Bind(() => rewards.Opacity = State.IsClaimed ? 0.4f : 1)),
                     Space(),
-                    Stack(
-                        collect == null ? [Note()] : [Note(), .. Buttons(collect, upgrade)]
-                    )
-                    .High(72)
+                    Stack(collect == null ? [Note()] : [Note(), .. Buttons(collect, upgrade)]).High(72)
                 )
                 .Pad(18, 14)
         );

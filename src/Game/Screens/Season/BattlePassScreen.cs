@@ -96,7 +96,11 @@ public sealed class BattlePassScreen : CollectPage<BattlePassDefinition, BattleP
         get
         {
             int points = BattlePassCardElement.Points;
-            int before = Items.Where(step => step.StepPoints <= points).Select(step => step.StepPoints).DefaultIfEmpty().Max();
+            int before = Items
+                .Where(step => step.StepPoints <= points)
+                .Select(step => step.StepPoints)
+                .DefaultIfEmpty()
+                .Max();
             int reached = Items.Count(step => step.StepPoints <= points);
             return Items.FirstOrDefault(step => step.StepPoints > points) is { } next
                 ? reached + (float)(points - before) / (next.StepPoints - before)
@@ -110,7 +114,8 @@ public sealed class BattlePassScreen : CollectPage<BattlePassDefinition, BattleP
                     .Body(() => SeasonStar.Of(Chosen))
                     .With(body =>
                         body.Bind(() =>
-                            body.Find<Picture>()!.Tint = ReachedSteps > Items.Count * Near ? SKColors.White : Theme.Ghost
+                            body.Find<Picture>()!.Tint =
+                                ReachedSteps > Items.Count * Near ? SKColors.White : Theme.Ghost
                         )
                     )
             )
@@ -120,7 +125,8 @@ public sealed class BattlePassScreen : CollectPage<BattlePassDefinition, BattleP
     {
         await NextFrame();
         await NextFrame();
-        var first = Items.FirstOrDefault(CanClaim) ?? Items.LastOrDefault(step => step.StepPoints <= BattlePassCardElement.Points);
+        var first = Items.FirstOrDefault(CanClaim)
+            ?? Items.LastOrDefault(step => step.StepPoints <= BattlePassCardElement.Points);
         if (first != null && TryAt(NameOf(first)) is { } card)
             await _track.ScrollToChild(card);
     }

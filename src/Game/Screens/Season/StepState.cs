@@ -31,7 +31,13 @@ public enum EStepAction
 /// <summary>Says of a step what can be done with it, from the player's points and ticket.</summary>
 /// <param name="IsIncluded">The player's ticket opens steps of this kind.</param>
 /// <param name="Claimable">The backend would hand it over.</param>
-public readonly record struct StepState(bool IsClaimed, bool IsPostView, bool IsReached, bool IsIncluded, bool Claimable)
+public readonly record struct StepState(
+    bool IsClaimed,
+    bool IsPostView,
+    bool IsReached,
+    bool IsIncluded,
+    bool Claimable
+)
 {
     public EStepStatus Status =>
         IsClaimed ? EStepStatus.Completed
@@ -49,7 +55,8 @@ public readonly record struct StepState(bool IsClaimed, bool IsPostView, bool Is
             _ => EStepAction.Wait,
         };
 
-    public bool IsActive => Action == EStepAction.Upgrade || Claimable && Action is EStepAction.Collect or EStepAction.Pay;
+    public bool IsActive =>
+        Action == EStepAction.Upgrade || Claimable && Action is EStepAction.Collect or EStepAction.Pay;
 
     /// <summary>It costs nothing any more, so that "collect all" takes it too.</summary>
     public bool CanBeCollected => Action == EStepAction.Collect && Claimable;

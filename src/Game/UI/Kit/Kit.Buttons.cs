@@ -88,7 +88,13 @@ public static partial class Kit
     public static TapButton Tab(string title, Func<bool> isChosen, Action choose, Icon? mark = null)
     {
         var label = Text(title, Theme.Strong).Centred();
-        var tab = Press(Theme.Chip, () => Do(choose), [mark == null ? label : Row(mark, label.Align(null, Side.Middle)).Middle()]).Pad(24, 12).Named(title);
+        var tab = Press(
+                Theme.Chip,
+                () => Do(choose),
+                [mark == null ? label : Row(mark, label.Align(null, Side.Middle)).Middle()]
+            )
+            .Pad(24, 12)
+            .Named(title);
         tab.Bind(() =>
         {
             bool on = isChosen();

@@ -48,10 +48,7 @@ public static class RewardEffectsHandler
     }
 
     /// <summary>The menu button that leads to it, or else the way to that menu.</summary>
-    static SKPoint Bag =>
-        (
-            Find("OpenHamburgerMenu") ?? Find("GoHome")
-        )?.OnCanvas() ?? new(Size, -Size);
+    static SKPoint Bag => (Find("OpenHamburgerMenu") ?? Find("GoHome"))?.OnCanvas() ?? new(Size, -Size);
 
     static Node? Find(string name) =>
         CoroutineExecuter.Instance.Stage!.Root.All().FirstOrDefault(node => node.IsActive && node.Name == name);

@@ -26,7 +26,11 @@ static class CalendarRules
         bool IsOpen(string sheet, DateTime day, Func<string, bool>? fits = null) =>
             rows.Any(row =>
                 row.Sheet == sheet
-                && (sheet == Season ? content.Calendar.IsShown(row.Window, day) : content.Calendar.IsOpen(row.Window, day))
+                && (
+                    sheet == Season
+                        ? content.Calendar.IsShown(row.Window, day)
+                        : content.Calendar.IsOpen(row.Window, day)
+                )
                 && fits?.Invoke(row.Row) != false
             );
 
