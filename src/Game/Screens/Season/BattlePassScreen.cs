@@ -111,7 +111,7 @@ public sealed class BattlePassScreen : CollectPage<BattlePassDefinition, BattleP
     Node Star() =>
         Stack(
                 WrestlerParts
-                    .Body(() => SeasonStar.Of(Chosen))
+                    .Body(() => Featured.Find(Chosen?.FeatureAssetsId ?? ""))
                     .With(body =>
                         body.Bind(() =>
                             body.Find<Picture>()!.Tint =
