@@ -37,7 +37,11 @@ public sealed class NoticeTests
                 };
         }
 
-        var chosen = NoticeChoice.Next(all, new(new() { [PromotionalModalProgress.kPromotionalModalKey] = memory }), Now);
+        var chosen = NoticeChoice.Next(
+            all,
+            new(new() { [PromotionalModalProgress.kPromotionalModalKey] = memory }),
+            Now
+        );
 
         Assert.Equal(next, chosen?.GlobalMessagesDataContainer.Id ?? "");
 

@@ -9,6 +9,9 @@ static class PreviewNotices
     public static GlobalMessageContainer Sale(GameData game) =>
         Notice(game, "welcome_basket", "NonIAPSale", "welcome_bundle", "Buy", "granny_granite");
 
+    public static GlobalMessageContainer Season(GameData game) =>
+        Notice(game, "season_verdict", "BattlePass", "season_verdict", "GoNow", "vera_verdict");
+
     public static GlobalMessageContainer Rating(GameData game) =>
         Notice(game, "rating", "Mission", "career_rating", "Send", "rook_bastion");
 

@@ -15,6 +15,7 @@ public sealed class PromotionModalPopUp : ModalBase
     static readonly Dictionary<string, Func<PromotionalModalBase>> Templates = new()
     {
         ["PromotionalModal"] = () => new PromotionalModalBase(),
+        ["PromotionalModalBattlePass"] = () => new PromotionalModalBattlePass(),
         ["PromotionalModalPreRateApp"] = () => new PromotionalModalPreRateApp(),
     };
 

@@ -1,6 +1,7 @@
 using PellamGames.Orvix.Models;
 using VexoGame.Boot;
 using VexoGame.Engine;
+using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Inbox;
 using VexoGame.Rules;
 using VexoGame.UI;
@@ -55,11 +56,14 @@ class PromotionalModalBase : Node
                 )
                 .Gap(40)
         );
-        if (GameCore.Exists)
-            Stage.Run(() => Notice.Mark(InboxMessageState.Read));
+        if (!GameCore.Exists)
+            return;
+        AnalyticsManager.SendPromotionalModalImpressionAnalytic("shown", Content.Id, Content.ButtonEffect);
+        Stage.Run(() => Notice.Mark(InboxMessageState.Read));
     }
 
-    string Picture => Content.CanOverrideFeatureAssetsId ? Content.OverrideFeatureAssetsId : _target?.FeatureAssetsId ?? "";
+    string Picture =>
+        Content.CanOverrideFeatureAssetsId ? Content.OverrideFeatureAssetsId : _target?.FeatureAssetsId ?? "";
 
     static Rules.Sheets.WrestlerData? Strongest => UIHost.Current.Wrestlers.MaxBy(wrestler => wrestler.Power)?.Data;
 
@@ -70,13 +74,13 @@ class PromotionalModalBase : Node
     protected virtual Node Actions() =>
         Row(
             Button(Loc("Notice_NotNow"), Close).Named("NotNow").Size(270, 110),
-            Button(Loc(Caption), Go, Content.ButtonEffect == EButtonEffectType.Buy ? Theme.Confirm : Theme.Primary)
+            Button(Caption, Go, Content.ButtonEffect == EButtonEffectType.Buy ? Theme.Confirm : Theme.Primary)
                 .Named("Go")
                 .High(110)
                 .Grow()
         );
 
-    string Caption => Content.ButtonEffect == EButtonEffectType.Buy ? "Buy" : "Go Now";
+    protected virtual string Caption => Loc(Content.ButtonEffect == EButtonEffectType.Buy ? "Buy" : "Go Now");
 
     protected void Close()
     {
@@ -85,7 +89,13 @@ class PromotionalModalBase : Node
     }
 
     /// <summary>The player doesn't want it.</summary>
-    public virtual Task Dismiss() => Notice.Mark(InboxMessageState.Deleted);
+    public virtual Task Dismiss()
+    {
+        AnalyticsManager.SendPromotionalModalImpressionAnalytic("dismissed", Content.Id, Content.ButtonEffect);
+        return Notice.Mark(StateOnceDismissed);
+    }
+
+    protected virtual InboxMessageState StateOnceDismissed => InboxMessageState.Deleted;
 
     protected virtual async Task Go()
     {

@@ -35,7 +35,9 @@ sealed class PromotionalModalPreRateApp : PromotionalModalBase
 
     protected override Node Middle() =>
         Stack(
-            new StarsController(Stars, (canShowFeedback, stars) => (_canShowFeedback, _stars) = (canShowFeedback, stars))
+            new StarsController(Stars, (canShowFeedback, stars) =>
+                (_canShowFeedback, _stars) = (canShowFeedback, stars)
+            )
                 .Named("Stars")
                 .Align(Side.Middle)
                 .ShownIf(() => _state != State.Feedback),
@@ -50,16 +52,32 @@ sealed class PromotionalModalPreRateApp : PromotionalModalBase
         );
 
     /// <summary>Whoever has no time now may be asked again.</summary>
-    public override Task Dismiss() => _state == State.ClaimReward ? Task.CompletedTask : Notice.Mark(InboxMessageState.Read);
+    protected override InboxMessageState StateOnceDismissed => InboxMessageState.Read;
+
+    public override Task Dismiss()
+    {
+        Tell("dismissed");
+        return base.Dismiss();
+    }
+
+    void ChangeState(State state)
+    {
+        if (state == _state)
+            return;
+        _state = state;
+        Tell($"{state}");
+    }
+
+    void Tell(string step) => AnalyticsManager.SendRatingPromptAnalytic(step, _stars, _feedback.Text);
 
     async Task Send()
     {
         if (_state == State.Init && _canShowFeedback && IsFeedbackRead)
         {
-            _state = State.Feedback;
+            ChangeState(State.Feedback);
             return;
         }
-        _state = State.Rated;
+        ChangeState(State.Rated);
         if (await Review() is { } failure)
             await UIManager.Tell("Failed", Loc("Operation Failed: ") + failure);
         else
@@ -99,7 +117,7 @@ sealed class PromotionalModalPreRateApp : PromotionalModalBase
             await UIManager.Explain(error);
             return;
         }
-        _state = State.ClaimReward;
+        ChangeState(State.ClaimReward);
         var reward = await services.MissionService.ClaimMissionReward(set, mission.InternalId);
         await Notice.Mark(InboxMessageState.Deleted);
         if (reward.Failed(out _))
