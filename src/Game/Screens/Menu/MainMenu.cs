@@ -3,6 +3,7 @@ using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Screens.Events;
+using VexoGame.Screens.Notices;
 using VexoGame.Screens.Profile;
 using VexoGame.Screens.Roster;
 using VexoGame.Screens.Season;
@@ -43,7 +44,11 @@ public sealed class MainMenu : AbstractPage
         ];
     }
 
-    protected override Task Load() => Task.WhenAll(ResumeCampaignCard.Load(), BattlePassCard.Load());
+    protected override Task Load()
+    {
+        Stage.Run(GlobalMessagesManager.Instance.CheckAndTryShowGlobalMessagesAsync);
+        return Task.WhenAll(ResumeCampaignCard.Load(), BattlePassCard.Load());
+    }
 
     /// <summary>The ring reaches to the edges, behind the menu.</summary>
     protected override Node Frame(Node content) =>

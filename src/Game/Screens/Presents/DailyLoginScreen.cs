@@ -1,5 +1,6 @@
 using VexoGame.Boot;
 using VexoGame.Engine;
+using VexoGame.Integrations.Analytics;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
@@ -113,7 +114,11 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
             pay: present.Status == EDailyLoginStatus.Blocked
         );
 
-    protected override Task OnClaimed(Present present, IReadOnlyList<RewardDetails> won) => _parcel.Tear();
+    protected override Task OnClaimed(Present present, IReadOnlyList<RewardDetails> won)
+    {
+        AnalyticsManager.SendCalendarRewardAnalytic(Chosen!.OwnerDailyLoginId, present.Day, won);
+        return _parcel.Tear();
+    }
 
     /// <summary>Whichever day it is, it lies unpacked on the table.</summary>
     protected override string NameOf(Present present) => "Unpacked";

@@ -13,8 +13,12 @@ namespace VexoGame.Screens.Season;
 /// <summary>The season on the main menu: how far yesterday's fights have moved it, and how long it lasts.</summary>
 sealed class BattlePassCard : Node
 {
-    public BattlePassCard()
+    readonly EPageOpenType _openType;
+
+    /// <param name="openType">As a pop-up it leads straight to the tickets.</param>
+    public BattlePassCard(EPageOpenType openType = EPageOpenType.Screen)
     {
+        _openType = openType;
         (Name, Back) = (nameof(BattlePassCard), Theme.Stand(Theme.Violet));
         this.ShownIf(() => Progress is { BattlePassPoints: > 0 } && !UIHost.Current.IsTutorialRunning);
         Add(About(() => Progress?.BattlePassDefinition, Show));
@@ -53,14 +57,21 @@ sealed class BattlePassCard : Node
                         TimerComponentUI.Timer(() => TimeLeft(season))
                     ),
                     Way(),
-                    Button(Loc(season.IsPostView ? "View" : "Continue"), Open).Named("OpenSeason").High(76)
+                    Button(Loc(IsPopup || !season.IsPostView ? "Continue" : "View"), () =>
+                            IsPopup ? Navigator.OpenTickets(season) : Navigator.Open<BattlePassScreen>()
+                        )
+                        .Named("OpenSeason")
+                        .High(76)
+                        .EnabledIf(() => !IsPopup || Tickets.OnSale(season, ticket => ticket.PurchaseModalOrder).Any())
                 )
                 .Gap(14)
                 .Pad(24, 18),
             News(() => User.CanClaimBattlePass).Named("Badge").Align(Side.End, Side.Start).Moved(12, -12)
         );
 
-    static Task Open() => ReferenceHolder.Instance.UIManagerInstance.ShowPage(EScreenNames.BattlePassScreen);
+    bool IsPopup => _openType == EPageOpenType.Popup;
+
+    static UIManager Navigator => ReferenceHolder.Instance.UIManagerInstance;
 
     static string StepText =>
         Loc("BattlePassCardElement_Title").Replace("{0}", $"{Progress?.CurrentBattleStep?.Order ?? 0}");

@@ -14,12 +14,12 @@ sealed class BattlePassCardElement : Node
     readonly BattlePassProgressRewardsDetail _step;
     readonly BattlePassDefinition _season;
 
-    /// <param name="collect">None where the steps are only looked at.</param>
+    /// <param name="collect">None where the steps are only looked at; so for the way to the tickets.</param>
     public BattlePassCardElement(
         BattlePassProgressRewardsDetail step,
         BattlePassDefinition season,
-        Func<Task>? collect,
-        Func<Task>? upgrade
+        Func<Task>? collect = null,
+        Func<Task>? upgrade = null
     )
     {
         (_step, _season) = (step, season);
@@ -61,7 +61,7 @@ sealed class BattlePassCardElement : Node
 
     static User User => UIHost.Current.User;
 
-    bool IsForTickets => _step.BattlePassTypeDefinition?.TypeId > BattlePassContainerGameData.EType.Free;
+    public bool IsForTickets => _step.BattlePassTypeDefinition?.TypeId > BattlePassContainerGameData.EType.Free;
 
     StepState State => StateOf(_step, _season);
 

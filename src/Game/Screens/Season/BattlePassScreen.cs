@@ -69,6 +69,7 @@ public sealed class BattlePassScreen : CollectPage<BattlePassDefinition, BattleP
     protected override Task OnClaimed(BattlePassProgressRewardsDetail step, IReadOnlyList<RewardDetails> won)
     {
         AnalyticsManager.SendGameRewardDetailsAnalytic(won, step.RewardPackId, RewardSource);
+        AnalyticsManager.SendBattlePassAnalytic("claimed", (int)SeasonTrack.Reached(Items));
         return Task.CompletedTask;
     }
 
@@ -79,43 +80,22 @@ public sealed class BattlePassScreen : CollectPage<BattlePassDefinition, BattleP
     protected override Node List() =>
         ScrollSideways(Row(About(() => Items is [] ? null : Items, Track), Star()).Gap(30)).As(out _track);
 
-    Node Track(IReadOnlyList<BattlePassProgressRewardsDetail> steps)
-    {
-        var track = new SeasonTrack(() => ReachedSteps);
-        foreach (var step in steps)
-            track.Put(
-                new BattlePassCardElement(step, Chosen!, () => Collect(step), upgrade: null),
-                isAbove: step.BattlePassTypeDefinition?.TypeId > BattlePassContainerGameData.EType.Free
-            );
-        return track;
-    }
-
-    /// <summary>With the way to the next one as a fraction.</summary>
-    float ReachedSteps
-    {
-        get
-        {
-            int points = BattlePassCardElement.Points;
-            int before = Items
-                .Where(step => step.StepPoints <= points)
-                .Select(step => step.StepPoints)
-                .DefaultIfEmpty()
-                .Max();
-            int reached = Items.Count(step => step.StepPoints <= points);
-            return Items.FirstOrDefault(step => step.StepPoints > points) is { } next
-                ? reached + (float)(points - before) / (next.StepPoints - before)
-                : reached;
-        }
-    }
+    Node Track(IReadOnlyList<BattlePassProgressRewardsDetail> steps) =>
+        new SeasonTrack(steps, step => new BattlePassCardElement(
+            step,
+            Chosen!,
+            () => Collect(step),
+            () => UIManager.OpenTickets(Chosen!)
+        ));
 
     Node Star() =>
         Stack(
                 WrestlerParts
-                    .Body(() => SeasonStar.Of(Chosen))
+                    .Body(() => Featured.Find(Chosen?.FeatureAssetsId ?? ""))
                     .With(body =>
                         body.Bind(() =>
                             body.Find<Picture>()!.Tint =
-                                ReachedSteps > Items.Count * Near ? SKColors.White : Theme.Ghost
+                                SeasonTrack.Reached(Items) > Items.Count * Near ? SKColors.White : Theme.Ghost
                         )
                     )
             )

@@ -1,5 +1,6 @@
 using SkiaSharp;
 using VexoGame.Engine;
+using VexoGame.Player.Progress;
 using VexoGame.UI;
 
 namespace VexoGame.Screens.Season;
@@ -8,21 +9,41 @@ namespace VexoGame.Screens.Season;
 /// Steps along a line that fills: those for everybody below it, those for ticket holders above. Both sides move up as
 /// far as they find room, so neighbours stand offset like seats.
 /// </summary>
-sealed class SeasonTrack(Func<float> reached) : Node
+sealed class SeasonTrack : Node
 {
     const float Line = 46;
     const float Gap = 16;
 
+    readonly IReadOnlyList<BattlePassProgressRewardsDetail> _all;
     readonly List<(Node Card, bool IsAbove)> _steps = [];
     float _reached = -1;
 
-    public void Put(Node card, bool isAbove)
+    public SeasonTrack(
+        IReadOnlyList<BattlePassProgressRewardsDetail> steps,
+        Func<BattlePassProgressRewardsDetail, BattlePassCardElement> makeCard
+    )
     {
-        _steps.Add((card, isAbove));
-        Add(card);
+        _all = steps;
+        foreach (var step in steps)
+        {
+            var card = makeCard(step);
+            _steps.Add((card, card.IsForTickets));
+            Add(card);
+        }
     }
 
-    protected override void OnFrame(float seconds) => Change(ref _reached, reached());
+    protected override void OnFrame(float seconds) => Change(ref _reached, Reached(_all));
+
+    /// <summary>How many steps the player has reached, with the way to the next one as a fraction.</summary>
+    public static float Reached(IReadOnlyList<BattlePassProgressRewardsDetail> steps)
+    {
+        int points = BattlePassCardElement.Points;
+        int reached = steps.Count(step => step.StepPoints <= points);
+        if (reached == steps.Count)
+            return reached;
+        int from = reached == 0 ? 0 : steps[reached - 1].StepPoints;
+        return reached + (float)(points - from) / Math.Max(1, steps[reached].StepPoints - from);
+    }
 
     protected override SKSize Measure(SKSize room) =>
         new(Places(room.Height).Select(place => place.Right).DefaultIfEmpty(0).Max(), room.Height);

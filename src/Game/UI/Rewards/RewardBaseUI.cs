@@ -17,20 +17,22 @@ public sealed class RewardBaseUI : TapButton
     /// <param name="percentage">The chance to get it; 0 shows none.</param>
     public RewardBaseUI(RewardDetails rewardDetails, float percentage = 0, float width = UsualWidth)
     {
-        _size = width / UsualWidth;
         RewardDetails = rewardDetails;
+        _size = width / UsualWidth;
         var colour = Theme.Rarity(rewardDetails.Rarity);
-        this.Named("Reward_" + rewardDetails.ItemDataBase.ItemId).Size(width, width * 1.12f);
+        this.Named("Reward_" + rewardDetails.ItemDataBase.ItemId).Size(width, 168 * _size);
         Face = Theme.Card(colour);
         Add(
             Picture().Named("Icon"),
             Stack().On(Theme.Fade(Theme.Night, 14)).High(70 * _size).Align(Side.Fill, Side.End),
-            Text(rewardDetails.Amount, Theme.CardName)
+            Text(rewardDetails.Amount, Theme.CardName with { Size = Theme.CardName.Size * (0.4f + 0.6f * _size) })
                 .Centred()
                 .Named("Amount")
                 .Align(Side.Fill, Side.End)
-                .Pad(8, 0, 8, 12 * _size),
-            AffinityBadge(() => rewardDetails.ItemDataBase.AffinityType, 34).Align(Side.Start, Side.Start).Moved(8, 8),
+                .Pad(8 * _size, 0, 8 * _size, 12 * _size),
+            AffinityBadge(() => rewardDetails.ItemDataBase.AffinityType, 34 * _size)
+                .Align(Side.Start, Side.Start)
+                .Moved(8, 8),
             Stack().On(Theme.Frame(colour, 4)),
             Row(
                     Text(percentage.ToString("F1", CultureInfo.CurrentCulture), Theme.Strong).Named("Percentage"),
