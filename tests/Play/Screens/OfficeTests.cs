@@ -40,6 +40,8 @@ public sealed class OfficeTests : IDisposable
         TapTo("GoHome", EScreenNames.MainMenu);
 
         _game.Until(() => !_game.Shows("Menu_InboxScreen/Badge"));
+        TapTo("OpenHamburgerMenu", EScreenNames.HamburgerMenu);
+        TapTo("OpenGuildScreen", EScreenNames.GuildScreen);
     }
 
     [Fact]
