@@ -80,7 +80,7 @@ sealed class MissionCardElement : Node
             .Gap(26)
             .Pad(28, 0)
             .On(_progress.CanBeClaimed ? Theme.Glowing : Theme.Row)
-            .High(120);
+            .High(118);
 
     static UIManager UIManager => ReferenceHolder.Instance.UIManagerInstance;
 }

@@ -125,7 +125,7 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
 
     protected override Node List() =>
         Row(
-                new Grid(DaysInRow, Theme.Gap).Following(() => Items, Tile).Grow(),
+                new Grid(DaysInRow, Theme.Gap).Following(() => Items, Tile).Grow().Align(null, Side.Middle),
                 Stack(About(() => Selected, Table)).On(Theme.Stand(Theme.Gold)).Wide(470)
             )
             .Gap(30)

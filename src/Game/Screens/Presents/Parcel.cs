@@ -9,16 +9,18 @@ namespace VexoGame.Screens.Presents;
 sealed class Parcel : Node
 {
     const float TearSeconds = 0.3f;
-    const float ShakePause = 2.2f;
+    const float ShakePause = 3;
     const float ShakeSeconds = 0.55f;
 
     static readonly SKPaint Ribbon = new() { IsAntialias = true };
 
     readonly SKColor _ribbon;
+    readonly bool _isForTomorrow;
 
     public Parcel(EDailyLoginStatus status)
     {
         (Name, Touchable) = ("Parcel", false);
+        _isForTomorrow = status == EDailyLoginStatus.Not_Active;
         var paper = status switch
         {
             EDailyLoginStatus.Available => Theme.Orange,
@@ -37,6 +39,13 @@ sealed class Parcel : Node
     {
         UIHost.Current.Play(UISound.CardFlip);
         await Animate(TearSeconds, t => (Scale, Angle, Opacity) = (1 + t * 0.5f, t * 14, 1 - t), real: true);
+    }
+
+    /// <summary>What comes next gives a nod.</summary>
+    protected override void OnStart()
+    {
+        if (_isForTomorrow)
+            Stage.Run(() => Animate(ShakeSeconds, t => Shift = new(0, -26 * MathF.Sin(t * MathF.PI)), real: true));
     }
 
     protected override void OnFrame(float seconds)

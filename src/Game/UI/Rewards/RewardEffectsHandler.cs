@@ -82,6 +82,7 @@ public static class RewardEffectsHandler
                         AlignY = Side.Start,
                         Layer = UILayer.Effects,
                         Touchable = false,
+                        Shift = from - new SKPoint(Size / 2, Size / 2),
                     };
                     host.Stage!.Root.Add(coin);
                     await Travel(coin, from, from + Burst(i, effect), to, effect);
