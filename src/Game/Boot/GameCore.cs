@@ -94,11 +94,10 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     protected override void OnFrame(float seconds)
     {
         Orvix?.Update();
+        RenderQualityController.Update(Stage!.RealSeconds);
         AnalyticsManager.Service?.Tick();
         TutorialCoreManager?.Tick(Stage!.RealSeconds);
     }
-
-    protected override void OnFixedStep() => RenderQualityController.Update(0.02f);
 
     void OnFocusChanged(bool focused)
     {
