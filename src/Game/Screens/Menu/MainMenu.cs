@@ -1,4 +1,5 @@
 using SkiaSharp;
+using VexoGame.DebugTools;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -73,7 +74,8 @@ public sealed class MainMenu : AbstractPage
             Wrestler(0, 0, 1080),
             Column(
                     new Logo(160),
-                    new MainMenuCardsController(MainMenuCardsController.Cards.Where(card => UIManager.Has(card.Page)))
+                    new MainMenuCardsController(MainMenuCardsController.Cards.Where(card => UIManager.Has(card.Page))),
+                    new OpenDebugScreenButton()
                 )
                 .Gap(30)
                 .Wide(SideWidth)
