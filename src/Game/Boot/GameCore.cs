@@ -56,6 +56,9 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     /// <summary>None before the player is known.</summary>
     public TutorialCoreManager? TutorialCoreManager { get; private set; }
 
+    /// <summary>The settings let whoever plays open the debug menu.</summary>
+    public bool IsDebugging => Config?.DebugConfig.DebugEnabled == true;
+
     /// <summary>The player has come as far as the main menu.</summary>
     public bool IsEverythingInitialized { get; private set; }
 

@@ -23,7 +23,7 @@ public sealed class RenderQualityController
 
     public void ShowFPS(bool show) => ShowsFps = show;
 
-    /// <summary>Once for every frame, with the real seconds since the last.</summary>
+    /// <summary>Once for every frame, with the seconds that it really took.</summary>
     public void Update(float delta)
     {
         _framesCount++;
