@@ -72,7 +72,9 @@ sealed class BootGameplay : Scene
     {
         await NextFrame(); // the hall is built when it is first drawn, behind the loading screen
         BattleScreen? hud = null;
-        await ReferenceHolder.Instance.UIManagerInstance.Open<BattleScreen>(page => (hud = page).Setup(_battle!, Match));
+        await ReferenceHolder.Instance.UIManagerInstance.Open<BattleScreen>(page =>
+            (hud = page).Setup(_battle!, Match)
+        );
         await hud!.Rehearse();
         SceneLoadManager.Instance.HideLoadingScreen();
         _battle!.Begin();
