@@ -111,7 +111,10 @@ public sealed class CalendarTests
         var player = await backend.SignInAsync("Default_Profile_QA");
 
         Assert.Equal(["season_backstage_0", "season_premium_0"], await TicketsAsync());
-        Assert.Equal("NotAvailable", await player.RefusedAsync("custom-purchase", new { containerId = "season_upgrade_0" }));
+        Assert.Equal(
+            "NotAvailable",
+            await player.RefusedAsync("custom-purchase", new { containerId = "season_upgrade_0" })
+        );
         await player.PlayAsync("custom-purchase", new { containerId = "season_premium_0" });
         Assert.Equal(["season_upgrade_0"], await TicketsAsync());
         await player.PlayAsync("custom-purchase", new { containerId = "season_upgrade_0" });
