@@ -3,6 +3,8 @@ using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
+using VexoGame.Integrations.Ads;
+using VexoGame.Integrations.Consent;
 using VexoGame.Integrations.Platform;
 using VexoGame.LocalBackend;
 using VexoGame.Rules;
@@ -40,6 +42,8 @@ public sealed class TestGame : IDisposable
             Credentials = new CredentialStore(_folder.FullName),
             DeviceIdentity = new DesktopIdentity(_folder.FullName),
             CrashReporter = CrashReport,
+            Ads = new HouseFilms(),
+            Consent = new HouseConsent(),
         };
     }
 

@@ -64,6 +64,7 @@ public sealed partial class GameCore
     {
         _boot?.Cancel();
         IsEverythingInitialized = false;
+        AdsManager?.Clean();
         BranchManager.Logout();
         AnalyticsManager.Service = null;
         User?.Clean();

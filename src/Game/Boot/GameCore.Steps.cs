@@ -5,6 +5,7 @@ using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Config;
+using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Ads;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Platform;
@@ -84,10 +85,22 @@ public sealed partial class GameCore
         _timeToResponseRemoteConfig.Stop();
         InitializationState.ChangeState(InitConfig);
         Config = new(loader.Config ?? throw new PlayerWasToldException());
-        OneTrustManager.Setup(Config.OneTrustConfig);
-        AdsManager = new NuvraAdsManager(Config.AdsConfig);
+        TaskTools.CheckAndCatchExceptions(
+            OneTrustManager.Setup(Config.OneTrustConfig, PlayerPrefsUtils.GetLanguage(), Config.Region)
+        );
+        AdsManager = new(Config.AdsConfig, OneTrustManager, _platform.Ads, DescribeAudience);
         AnalyticsManager.Service = new(new(), Config.AnalyticsConfig, OneTrustManager, DescribeDevice);
     }
+
+    AdAudience DescribeAudience() =>
+        new(
+            DeviceInfo.OwnId,
+            User.Level,
+            User.ProfileServerData.AgeAndConsentServerData.GetUserAge(Clock.UtcNow),
+            User.ProfileServerData.LTV > 0,
+            User.Account?.CreatedAt ?? default,
+            Version.GetVersion()
+        );
 
     JsonMap? DescribeDevice() =>
         User == null
@@ -252,8 +265,8 @@ public sealed partial class GameCore
         await validators.CheckAge();
         AdsManager.SetIsAdult(validators.IsAdult);
         await validators.CheckLegalDocs();
-        await AdsManager.TryInit();
-        validators.CheckTrackingPermission();
+        AdsManager.TryInit();
+        await validators.CheckTrackingPermission();
         if (await validators.SendLegalData())
             await User.RequestUpdateUserAsync();
     }
@@ -261,6 +274,7 @@ public sealed partial class GameCore
     Task InitPlayerServices()
     {
         InitializationState.ChangeState(InitTutorialManager);
+        HelpshiftManager.Init(Config.HelpshiftConfig, Links.OpenHelp);
         BranchManager.Init(User.PublicId, _platform.Attribution);
         RateAppHandler = new RateAppHandler(Config.RateAppConfig, _platform.ReviewService);
         if (_platform.CrashReporter is { } reporter)

@@ -30,6 +30,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     public GameCore(PlatformServices platform)
     {
         _platform = platform;
+        OneTrustManager = new(platform.Consent);
         InitializationState = new(GetTranslation, () => Orvix?.QueuePosition ?? 0);
         AccountManager = new(platform.Credentials, birth => DateTimeUtils.IsAdultPerRegionCode(birth, Config.Region));
     }
@@ -38,7 +39,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     public DebugAttributes DebugAttributes { get; } = new();
     public RenderQualityController RenderQualityController { get; } = new();
     public AccountManager AccountManager { get; }
-    public OneTrustManager OneTrustManager { get; } = new();
+    public OneTrustManager OneTrustManager { get; }
 
     public Version Version { get; private set; } = null!;
     public DeviceInfo DeviceInfo { get; private set; } = null!;

@@ -76,7 +76,11 @@ sealed class InitializationValidators(GameCore game, Node place)
             && !entries.Values.Any(entry => !entry.IsAccepted && entry.Link.AgeFilter == AgeFilter.Adults == IsAdult);
     }
 
-    public void CheckTrackingPermission() => game.InitializationState.ChangeState(EInitializationState.TrackingCheck);
+    public Task CheckTrackingPermission()
+    {
+        game.InitializationState.ChangeState(EInitializationState.TrackingCheck);
+        return game.OneTrustManager.AskOnce();
+    }
 
     /// <summary>Stores the answers in the profile, and tells whether there were any.</summary>
     public async Task<bool> SendLegalData()
@@ -99,10 +103,7 @@ sealed class InitializationValidators(GameCore game, Node place)
     {
         var answer = new TaskCompletionSource<T>();
         listen(value => answer.TrySetResult(value));
-        modal.Back = Theme.Veil;
-        place.Add(modal);
-        await modal.InitializePage(ReferenceHolder.Instance.UIManagerInstance);
-        modal.Open(onComingBack: false, setup: null);
+        await modal.OpenAlone(place);
         T given = await answer.Task;
         modal.Destroy();
         return given;

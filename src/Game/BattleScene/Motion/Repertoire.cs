@@ -62,6 +62,9 @@ sealed class Repertoire
     public PoseBook Poses { get; }
     public IReadOnlyDictionary<string, Choreography> Clips => _clips;
 
+    /// <summary>The id of what shows a move by itself: moves in two parts end with a hit.</summary>
+    public string Showing(string move) => _clips.ContainsKey(move) ? move : ClipBook.IdOf(move, "hit");
+
     /// <summary>The ids of all clips that show something by themselves.</summary>
     public IEnumerable<string> Playable =>
         _clips.Where(clip => !clip.Value.IsRest && clip.Value.Phase.Name != "start").Select(clip => clip.Key);

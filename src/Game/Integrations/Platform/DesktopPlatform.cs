@@ -1,5 +1,7 @@
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.PersistentData;
+using VexoGame.Integrations.Ads;
+using VexoGame.Integrations.Consent;
 
 namespace VexoGame.Integrations.Platform;
 
@@ -30,6 +32,8 @@ public sealed class DesktopPlatform : IAsyncDisposable
             ContentBundles = new LocalBundles(Path.Combine(AppContext.BaseDirectory, "assets", "pictures")),
             Credentials = new CredentialStore(folder),
             DeviceIdentity = new DesktopIdentity(folder),
+            Ads = new HouseFilms(),
+            Consent = new HouseConsent(),
         };
     }
 
