@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.BattleScene.Match;
 using VexoGame.Integrations.Analytics;
 using VexoGame.UI;
@@ -54,11 +55,22 @@ public sealed partial class GameCore
         );
     }
 
+    bool _firstTimeMainMenuInitialized;
+
     internal void OnMainMenuSceneInitialized()
     {
         InitializationState.End();
         User.StartSyncingCurrencies();
         AudioManager.Instance.PlayMusic(EMusicType.MainMenu);
+        StartTutorial();
         OnMainMenuSceneInitializedEvent?.Invoke();
+    }
+
+    /// <summary>Once in the life of the process: whoever restarts the game has seen enough for now.</summary>
+    void StartTutorial()
+    {
+        if (!_firstTimeMainMenuInitialized && !Utils.SkipTutorial)
+            TutorialCoreManager?.StartPending(User.TutorialProgress);
+        _firstTimeMainMenuInitialized = true;
     }
 }

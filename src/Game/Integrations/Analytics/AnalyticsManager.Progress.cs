@@ -9,6 +9,8 @@ namespace VexoGame.Integrations.Analytics;
 public static partial class AnalyticsManager
 {
     /// <param name="ftueStepStatus">"Started" or "Completed".</param>
+    /// <param name="ftueStepId">The tutorial, of which the step is one small part.</param>
+    /// <param name="ftueMicrostepTag">What the coach says there.</param>
     public static void SendFtueStatusAnalytic(
         string ftueStepStatus,
         string ftueStepId,

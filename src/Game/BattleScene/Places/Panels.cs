@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 using Raylib_cs;
 using static System.MathF;
 
-namespace VexoGame.BattleScene.Arena;
+namespace VexoGame.BattleScene.Places;
 
 /// <summary>How a panel looks: colours at its bottom and top, and how much of them shines by itself.</summary>
 readonly record struct Paint(uint Bottom, uint Top, float Glow = 0)
@@ -25,6 +25,16 @@ sealed class Panels
 
     static readonly Vector4 _wholePicture = new(0, 1, 1, 0);
     readonly List<Corner> _corners = [];
+    Matrix4x4 _place = Matrix4x4.Identity;
+
+    /// <summary>Adds what is built around the origin and faces the cameras, turned by so many degrees.</summary>
+    public void AddAt(Action<Panels> prop, Vector3 at, float turn = 0)
+    {
+        var before = _place;
+        _place = Matrix4x4.CreateRotationY(turn * PI / 180) * Matrix4x4.CreateTranslation(at) * before;
+        prop(this);
+        _place = before;
+    }
 
     /// <summary>
     /// Four corners from the lower left against the clock; <paramref name="picture"/> holds left, bottom, right, top.
@@ -32,16 +42,30 @@ sealed class Panels
     public void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Paint paint, Vector4? picture = null)
     {
         var part = picture ?? _wholePicture;
+        if (!_place.IsIdentity)
+            (a, b, c, d) = (Placed(a), Placed(b), Placed(c), Placed(d));
         var normal = Vector3.Normalize(Vector3.Cross(b - a, d - a));
         uint bottom = Packed(paint.Bottom, paint.BottomAlpha);
         uint top = Packed(paint.Top, paint.TopAlpha);
-        // What moves is the lower end of a beam and the whole of a spectator.
         Corner Make(Vector3 at, float x, float y, uint colour) =>
             new(at, normal, new(x, y), paint.Glow, paint.Phase, colour);
         var (first, second) = (Make(a, part.X, part.Y, bottom), Make(b, part.Z, part.Y, bottom));
         var (third, fourth) = (Make(c, part.Z, part.W, top), Make(d, part.X, part.W, top));
         _corners.AddRange([first, second, third, first, third, fourth]);
     }
+
+    Vector3 Placed(Vector3 at) => Vector3.Transform(at, _place);
+
+    /// <summary>An upright band that faces the cameras.</summary>
+    /// <param name="middle">Where its middle stands.</param>
+    public void AddBand(float from, float to, float half, float z, Paint paint, Vector2 middle = default) =>
+        Add(
+            new(middle.X - half, middle.Y + from, z),
+            new(middle.X + half, middle.Y + from, z),
+            new(middle.X + half, middle.Y + to, z),
+            new(middle.X - half, middle.Y + to, z),
+            paint
+        );
 
     /// <summary>An upright box without its lower side.</summary>
     public void AddBox(Vector3 low, Vector3 high, Paint paint)
@@ -67,6 +91,20 @@ sealed class Panels
         Vector3 Rim(int side) => (aside * Cos(side * 2 * PI / sides) + across * Sin(side * 2 * PI / sides)) * radius;
         for (int side = 0; side < sides; side++)
             Add(from + Rim(side + 1), to + Rim(side + 1), to + Rim(side), from + Rim(side), paint);
+    }
+
+    /// <summary>A ball that may be flat or tall.</summary>
+    public void AddBall(Vector3 middle, Vector3 radii, Paint paint, int sides = 8, int rings = 4)
+    {
+        Vector3 At(int side, int ring)
+        {
+            var (around, round) = SinCos(side * 2 * PI / sides);
+            var (up, wide) = SinCos((ring / (float)rings - 0.5f) * PI);
+            return middle + new Vector3(around * wide, up, round * wide) * radii;
+        }
+        for (int ring = 0; ring < rings; ring++)
+        for (int side = 0; side < sides; side++)
+            Add(At(side, ring), At(side + 1, ring), At(side + 1, ring + 1), At(side, ring + 1), paint);
     }
 
     static uint Packed(uint rgb, float alpha) =>

@@ -1,7 +1,7 @@
 using Raylib_cs;
 using SkiaSharp;
 
-namespace VexoGame.BattleScene.Arena;
+namespace VexoGame.BattleScene.Places;
 
 /// <summary>Pictures for the 3D scene, painted with Skia.</summary>
 static unsafe class Textures
