@@ -40,8 +40,8 @@ public static class Links
     public static void OpenHelp(string part)
     {
         if (
-            Game.GameData.LinksGameData.GetByIdLinkDefinitionData("Help")?.LinkDetailDefinitionsData
-            is { LinkDetailDefinitionData: var page }
+            Game.GameData.LinksGameData.GetByIdLinkDefinitionData("Help")?.LinkDetailDefinitionsData is
+            { LinkDetailDefinitionData: var page }
         )
             WebView.Show(part == "" ? Absolute(page) : $"{Absolute(page)}#{part}");
     }

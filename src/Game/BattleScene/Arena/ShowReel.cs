@@ -29,7 +29,7 @@ sealed class ShowReel : IScene3D, IDisposable
     WrestlerModel[] _models = [];
     RingView? _view;
     Camera3D _filmed;
-    Take _take = new("solo", 0, 1, true);
+    Take _take = new("", 0, 1, true);
     float _time;
     float _pace = 1;
 
@@ -41,6 +41,7 @@ sealed class ShowReel : IScene3D, IDisposable
         _duel = new Duel(troupe.Repertoire, troupe.Cast[wrestlerId], troupe.Cast.Extra);
         _duel.PlaySolo(Clip("idle"), 1); // out of the picture
         _duel.PlaySolo(Clip("victory"), 0);
+        _camera.Place = CameraPlace.Find("solo")!.Value;
         Step(LongestStep);
     }
 
@@ -124,7 +125,11 @@ sealed class ShowReel : IScene3D, IDisposable
         {
             _models =
             [
-                .. _duel.Performers.Select(one => new WrestlerModel(one.Figure.Body, _troupe.Bodies, MeshDetail.Battle)),
+                .. _duel.Performers.Select(one => new WrestlerModel(
+                    one.Figure.Body,
+                    _troupe.Bodies,
+                    MeshDetail.Battle
+                )),
             ];
             _models[0].Face = new(0.6f, 0, 0.3f);
             _models[1].Face = new(0, 0.4f, 0.7f);

@@ -11,9 +11,7 @@ public sealed class HouseFilms : IAdService
 
     public Task StartAsync(AdSettings settings)
     {
-        Logger.Log(
-            $"[HouseFilms] Ready: child-directed {settings.IsChildDirected}, test suite {settings.IsTestSuite}"
-        );
+        Logger.Log($"[HouseFilms] Ready: child-directed {settings.IsChildDirected}, test suite {settings.IsTestSuite}");
         return Task.CompletedTask;
     }
 

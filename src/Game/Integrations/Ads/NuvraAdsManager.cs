@@ -4,6 +4,7 @@ using VexoGame.Core.Config;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Consent;
 using VexoGame.Integrations.Platform;
+using VexoGame.UI;
 
 namespace VexoGame.Integrations.Ads;
 
@@ -99,9 +100,13 @@ public sealed class NuvraAdsManager(
         return loaded;
     }
 
+    /// <summary>Why the last film earned nothing, in words for the player.</summary>
+    public string FailureText { get; private set; } = "";
+
     /// <summary>Whether the player has seen one to its end. If not, nothing was earned.</summary>
     public async Task<bool> TryShowAd(EAdvertisementType type, string placementId)
     {
+        FailureText = Kit.Loc("Film_Missing");
         if (!IsInitialized || _isShowing)
             return false;
         _isShowing = true;
@@ -111,7 +116,10 @@ public sealed class NuvraAdsManager(
                 return false;
             AnalyticsManager.SendViewAdAnalytic();
             bool watched = await service!.ShowAsync(type, placementId);
-            Logger.Log($"[NuvraAdsManager.TryShowAd] {type} at '{placementId}' {(watched ? "watched" : "closed early")}");
+            FailureText = Kit.Loc("Film_Closed");
+            Logger.Log(
+                $"[NuvraAdsManager.TryShowAd] {type} at '{placementId}' {(watched ? "watched" : "closed early")}"
+            );
             return watched;
         }
         catch (Exception fault) when (fault is not OperationCanceledException)

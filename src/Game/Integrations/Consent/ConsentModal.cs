@@ -43,7 +43,10 @@ public sealed class ConsentModal : ModalBase
                 Row(
                         Button(Loc("Consent_Refuse"), () => Answer([])).Named("Refuse").High(92).Grow(),
                         Button(Loc("Consent_Choose"), () => _chooses = true).Named("Choose").High(92).Grow(),
-                        Button(Loc("Consent_Accept"), () => Answer([.. HouseConsent.Optional])).Named("Accept").High(92).Grow()
+                        Button(Loc("Consent_Accept"), () => Answer([.. HouseConsent.Optional]))
+                            .Named("Accept")
+                            .High(92)
+                            .Grow()
                     )
                     .Gap(24)
             )
@@ -52,9 +55,10 @@ public sealed class ConsentModal : ModalBase
 
     Node Choices() =>
         Column([
-            Choice(StrictlyNecessaryGroupIdStr, isLocked: true),
-            .. HouseConsent.Optional.Select(group => Choice(group, isLocked: false)),
-        ]).Gap(16);
+                Choice(StrictlyNecessaryGroupIdStr, isLocked: true),
+                .. HouseConsent.Optional.Select(group => Choice(group, isLocked: false)),
+            ])
+            .Gap(16);
 
     /// <summary>A switch counts at once.</summary>
     Node Choice(string group, bool isLocked)

@@ -32,7 +32,11 @@ public sealed class ScenesLoadData(IReadOnlyList<ScenesData> allScenes, IReadOnl
         [
             .. Enum.GetValues<ESceneName>()
                 .Where(key => key != ESceneName.InvalidValue)
-                .Select(key => new ScenesData(key is >= ESceneName.Stadium and < ESceneName.InvalidValue, key, key.ToString())),
+                .Select(key => new ScenesData(
+                    key is >= ESceneName.Stadium and < ESceneName.InvalidValue,
+                    key,
+                    key.ToString()
+                )),
         ],
         []
     );
