@@ -85,7 +85,7 @@ public sealed partial class GameCore
         await loader.InitializeAndLoadRemoteConfig(new(DeviceInfo.OwnId), app);
         _timeToResponseRemoteConfig.Stop();
         InitializationState.ChangeState(InitConfig);
-        Config = new(loader.Config ?? throw new PlayerWasToldException());
+        Config = new(loader.Config ?? throw new PlayerWasToldException(), _platform.Region);
         TaskTools.CheckAndCatchExceptions(
             OneTrustManager.Setup(Config.OneTrustConfig, PlayerPrefsUtils.GetLanguage(), Config.Region)
         );
