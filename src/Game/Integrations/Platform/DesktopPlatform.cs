@@ -2,6 +2,7 @@ using VexoGame.Core.AssetManagement;
 using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Ads;
 using VexoGame.Integrations.Consent;
+using VexoGame.Integrations.Purchases;
 
 namespace VexoGame.Integrations.Platform;
 
@@ -34,6 +35,7 @@ public sealed class DesktopPlatform : IAsyncDisposable
             DeviceIdentity = new DesktopIdentity(folder),
             Ads = new HouseFilms(),
             Consent = new HouseConsent(),
+            Purchasing = _backend == null ? null : (orvix, game) => new Till(orvix, game), // others take no play money
         };
     }
 
