@@ -8,6 +8,7 @@ using VexoGame.Core.Config;
 using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Ads;
 using VexoGame.Integrations.Analytics;
+using VexoGame.Integrations.Notifications;
 using VexoGame.Integrations.Platform;
 using VexoGame.Integrations.Support;
 using VexoGame.Player;
@@ -113,7 +114,7 @@ public sealed partial class GameCore
                 Version,
                 Config.AnalyticsConfig.EventStage,
                 Config.Region,
-                notificationsEnabled: false
+                _reminders?.NotificationsEnabled == true
             );
 
     async Task InitOrvix()
@@ -287,8 +288,13 @@ public sealed partial class GameCore
         AnalyticsManager.SendSessionStatusEvent(true);
         _routines!.Add(_news = CreateNews());
         Engine.Stage.Run(HeartBeatAnalytics);
+        if (User.IsAdult)
+            _push = new PushNotifications(Orvix, OneTrustManager, _platform.Push);
+        _routines.Add(_reminders = new(GameData.NotificationGameData, MayRemind, _banner.EnqueueNotification));
         return Task.CompletedTask;
     }
+
+    bool MayRemind => User.IsAdult || Config.NotificationsConfig.EnableForChild;
 
     TutorialCoreManager CreateTutorials()
     {

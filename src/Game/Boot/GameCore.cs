@@ -71,6 +71,8 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
         Stage!.FocusChanged += OnFocusChanged;
         Stage.PauseChanged += OnPauseChanged;
         Stage.Quitting += OnQuitting;
+        if (_platform.CrashReporter is { } reporter)
+            Stage.FaultSurvived += reporter.Report;
         TaskTools.CheckAndCatchExceptions(SceneLoadManager.Instance.LoadScene(ESceneName.InitScene));
         InitGame();
     }
@@ -102,6 +104,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     void OnFocusChanged(bool focused)
     {
         Logger.Log($"[GameCore] ApplicationFocus {focused}");
+        _reminders?.OnApplicationFocus(focused);
         if (Clock != null)
             TaskTools.CheckAndCatchExceptions(Clock.SynchronizeClockAsync(focused));
         if (IsEverythingInitialized)

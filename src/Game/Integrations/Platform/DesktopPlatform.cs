@@ -33,6 +33,7 @@ public sealed class DesktopPlatform : IAsyncDisposable
             ContentBundles = new LocalBundles(Path.Combine(AppContext.BaseDirectory, "assets", "pictures")),
             Credentials = new CredentialStore(folder),
             DeviceIdentity = new DesktopIdentity(folder),
+            CrashReporter = new CrashFiles(Path.Combine(folder, "crashes")),
             Ads = new HouseFilms(),
             Consent = new HouseConsent(),
             Purchasing = _backend == null ? null : (orvix, game) => new Till(orvix, game), // others take no play money
