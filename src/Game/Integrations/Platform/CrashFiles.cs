@@ -41,7 +41,7 @@ public sealed class CrashFiles(string folder) : ICrashReporter
         try
         {
             Directory.CreateDirectory(folder);
-            string name = now.ToString("yyyy-MM-dd HH-mm-ss-fff", CultureInfo.InvariantCulture);
+            string name = $"{now.ToString("yyyy-MM-dd HH-mm-ss-fff", CultureInfo.InvariantCulture)} {_known.Count}";
             File.WriteAllText(Path.Combine(folder, name + ".txt"), $"{now:u}\n{facts}\n\n{fault}\n");
             foreach (string old in Directory.GetFiles(folder, "*.txt").OrderDescending().Skip(Newest))
                 File.Delete(old);
