@@ -52,7 +52,7 @@ sealed class ShowReel : IScene3D, IDisposable
 
     Performer Star => _duel.Performers[0];
 
-    Choreography Clip(string id) => _troupe.Repertoire.Clips[id];
+    Choreography Clip(string id) => _troupe.Repertoire.ClipFor(Star.Figure.Body.Look.Stance, id);
 
     public void Step(float seconds)
     {

@@ -1,3 +1,4 @@
+using VexoGame.BattleScene.Bodies;
 using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.BattleScene.Motion;
@@ -64,6 +65,10 @@ sealed class Repertoire
 
     /// <summary>The id of what shows a move by itself: moves in two parts end with a hit.</summary>
     public string Showing(string move) => _clips.ContainsKey(move) ? move : ClipBook.IdOf(move, "hit");
+
+    /// <summary>A clip as somebody of this stance does it: <c>rise_acrobat</c>, or else <c>rise</c>.</summary>
+    public Choreography ClipFor(Stance stance, string clip) =>
+        _clips.GetValueOrDefault($"{clip}_{stance.ToString().ToLowerInvariant()}") ?? _clips[clip];
 
     /// <summary>The ids of all clips that show something by themselves.</summary>
     public IEnumerable<string> Playable =>
