@@ -62,6 +62,7 @@ public sealed class Backend : IAsyncDisposable
         Store = new PlayerStore(Path.Combine(Directory.CreateDirectory(dataFolder).FullName, "player.db"));
         Sessions = new Sessions(Clock);
         Realtime = new RealtimeHub(ApiKey, Sessions);
+        Wallets = new PretendWallet(Path.GetFullPath(dataFolder), Clock);
         Events = new EventFile(dataFolder, () => Analytics.Text("backend-header-key", "x-app-key"), ApiKey);
 
         // The bare server starts far sooner than the usual host, and leaves the process's signals alone.
@@ -94,6 +95,8 @@ public sealed class Backend : IAsyncDisposable
     internal JsonMap Analytics => Settings.GetValueOrDefault("analyticsConfig") as JsonMap ?? [];
 
     internal EventFile Events { get; }
+
+    internal PretendWallet Wallets { get; }
 
     internal IServerClock Clock { get; }
 
@@ -148,7 +151,13 @@ public sealed class Backend : IAsyncDisposable
             new Pipeline(
                 backend,
                 new Router(options.AllowsDebugging ? [.. Endpoints.All, .. NewPlayer.DebugEndpoints] : Endpoints.All),
-                new() { [RealtimePath] = sockets.Invoke, [EventFile.Path] = backend.Events.AcceptAsync }
+                new()
+                {
+                    [RealtimePath] = sockets.Invoke,
+                    [EventFile.Path] = backend.Events.AcceptAsync,
+                    [PretendWallet.Path] = backend.Wallets.ShowAsync,
+                    [PretendWallet.TokenPath] = backend.Wallets.TradeAsync,
+                }
             ),
             default
         );

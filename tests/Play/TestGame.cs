@@ -6,6 +6,7 @@ using VexoGame.Engine;
 using VexoGame.Integrations.Ads;
 using VexoGame.Integrations.Consent;
 using VexoGame.Integrations.Platform;
+using VexoGame.Integrations.Wallet;
 using VexoGame.LocalBackend;
 using VexoGame.Rules;
 using VexoGame.Tests.Play.Core;
@@ -45,6 +46,7 @@ public sealed class TestGame : IDisposable
             CrashReporter = CrashReport,
             Ads = new HouseFilms(),
             Consent = new HouseConsent(),
+            Wallet = new PretendWalletService(_backend.FindAsync),
         };
     }
 

@@ -126,6 +126,7 @@ public sealed partial class GameCore
         Orvix.MaintenanceBegan += HandleMaintenance;
         Orvix.QueueEntered += OnQueueEntered;
         Orvix.QueueUpdated += OnQueueUpdated;
+        Orvix.WalletServices.Told += AnalyticsManager.SendWalletConnectionAnalytic;
         Orvix.InboxServices.Told += AnalyticsManager.SendInboxMessageAnalytic;
         await ConnectToOrvixAsync();
     }
@@ -271,6 +272,10 @@ public sealed partial class GameCore
         await validators.CheckTrackingPermission();
         if (await validators.SendLegalData())
             await User.RequestUpdateUserAsync();
+        if (!Config.NftConfig.Enable)
+            return;
+        await ImxManager.SetupAsync(Config.ImxConfig);
+        await validators.CheckLogin();
     }
 
     Task InitPlayerServices()
@@ -294,7 +299,9 @@ public sealed partial class GameCore
         return Task.CompletedTask;
     }
 
-    bool MayRemind => User.IsAdult || Config.NotificationsConfig.EnableForChild;
+    bool MayRemind() =>
+        (User.IsAdult || Config.NotificationsConfig.EnableForChild)
+        && OneTrustManager is { IsOneTrustEnabled: false } or { Consents.FunctionalityConsent: true };
 
     TutorialCoreManager CreateTutorials()
     {

@@ -7,6 +7,7 @@ using VexoGame.Integrations.Ads;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Consent;
 using VexoGame.Integrations.Platform;
+using VexoGame.Integrations.Wallet;
 using VexoGame.Player;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Sheets;
@@ -32,6 +33,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     {
         _platform = platform;
         OneTrustManager = new(platform.Consent);
+        ImxManager = new(platform.Wallet, ShowImxLoginError);
         InitializationState = new(GetTranslation, () => Orvix?.QueuePosition ?? 0);
         AccountManager = new(platform.Credentials, birth => DateTimeUtils.IsAdultPerRegionCode(birth, Config.Region));
     }
@@ -47,6 +49,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     public CoreConfig Config { get; private set; } = null!;
     public RateAppHandler RateAppHandler { get; private set; } = null!;
     public NuvraAdsManager AdsManager { get; private set; } = null!;
+    public ImxManager ImxManager { get; }
     public OrvixSDK Orvix { get; private set; } = null!;
     public Clock Clock { get; private set; } = null!;
     public GameData GameData { get; private set; } = null!;

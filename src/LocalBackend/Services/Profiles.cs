@@ -55,6 +55,7 @@ static class Profiles
                 isConfirmedSeen = player.IsConfirmedSeen,
             },
             termsAndConditions = call.DescribeTerms(),
+            wallet = NftWallets.Describe(player.Wallet),
             appRating = new
             {
                 rated = player.RatedAt != null,

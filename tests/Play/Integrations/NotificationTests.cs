@@ -22,7 +22,7 @@ public sealed class NotificationTests
         using (var stage = new Stage())
         {
             var sheet = ((SampleHost)(UIHost.Current = new SampleHost())).GameData.NotificationGameData;
-            var reminders = new MobileNotificationsManager(sheet, mayRemind, told.Add);
+            var reminders = new MobileNotificationsManager(sheet, () => mayRemind, told.Add);
             stage.Root.Add(reminders);
             const float hour = 3600;
 

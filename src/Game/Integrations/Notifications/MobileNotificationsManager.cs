@@ -9,9 +9,10 @@ namespace VexoGame.Integrations.Notifications;
 /// Reminds players of a game that lies open behind other windows. Whoever comes back is left alone, and with the game
 /// its reminders end.
 /// </summary>
-/// <param name="mayRemind">Children are asked only where the settings allow it.</param>
+/// <param name="mayRemind">Children are asked only where the settings allow it, and nobody who wants no such thing.</param>
 /// <param name="show">Tells it in a few words.</param>
-public sealed class MobileNotificationsManager(NotificationGameData sheet, bool mayRemind, Action<string> show) : Node
+public sealed class MobileNotificationsManager(NotificationGameData sheet, Func<bool> mayRemind, Action<string> show)
+    : Node
 {
     const string Permission = "reminders";
     const string Allowed = "allowed";
@@ -20,7 +21,7 @@ public sealed class MobileNotificationsManager(NotificationGameData sheet, bool 
     readonly GameNotificationDialogsHandler _question = new();
     readonly List<(double Due, NotificationDefinition Reminder)> _pending = [];
 
-    public bool NotificationsEnabled => mayRemind && Answer == Allowed;
+    public bool NotificationsEnabled => mayRemind() && Answer == Allowed;
 
     static string Answer => Preferences.Current.Get(Permission, "");
 
@@ -37,7 +38,7 @@ public sealed class MobileNotificationsManager(NotificationGameData sheet, bool 
                 orderby reminder.Priority
                 select (Stage!.RealNow + reminder.Delay / 1000.0, reminder)
             );
-        else if (hasFocus && mayRemind && Answer == "")
+        else if (hasFocus && mayRemind() && Answer == "")
             AskOnce();
     }
 

@@ -3,6 +3,7 @@ using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Ads;
 using VexoGame.Integrations.Consent;
 using VexoGame.Integrations.Purchases;
+using VexoGame.Integrations.Wallet;
 
 namespace VexoGame.Integrations.Platform;
 
@@ -36,6 +37,7 @@ public sealed class DesktopPlatform : IAsyncDisposable
             CrashReporter = new CrashFiles(Path.Combine(folder, "crashes")),
             Ads = new HouseFilms(),
             Consent = new HouseConsent(),
+            Wallet = _backend == null ? null : new PretendWalletService(_backend.FindAsync),
             Purchasing = _backend == null ? null : (orvix, game) => new Till(orvix, game), // others take no play money
         };
     }

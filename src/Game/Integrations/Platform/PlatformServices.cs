@@ -26,6 +26,9 @@ public sealed record PlatformServices
     /// <summary>Asks what the player allows.</summary>
     public IConsentPlatform? Consent { get; init; }
 
+    /// <summary>Signs players in with a wallet, where there is such a thing.</summary>
+    public IWalletService? Wallet { get; init; }
+
     /// <summary>Brings messages while the game is closed; none at home.</summary>
     public IPushService? Push { get; init; }
 
