@@ -7,6 +7,7 @@ using VexoGame.Integrations.Ads;
 using VexoGame.Integrations.Consent;
 using VexoGame.Integrations.Platform;
 using VexoGame.Integrations.Purchases;
+using VexoGame.Integrations.Wallet;
 using VexoGame.LocalBackend;
 using VexoGame.Rules;
 using VexoGame.Tests.Play.Core;
@@ -49,6 +50,7 @@ public sealed class TestGame : IDisposable
             Ads = new HouseFilms(),
             Consent = new HouseConsent(),
             Purchasing = (orvix, game) => new Till(orvix, game),
+            Wallet = new PretendWalletService(_backend.FindAsync),
         };
     }
 

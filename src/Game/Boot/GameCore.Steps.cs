@@ -8,6 +8,7 @@ using VexoGame.Core.Config;
 using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Ads;
 using VexoGame.Integrations.Analytics;
+using VexoGame.Integrations.Notifications;
 using VexoGame.Integrations.Platform;
 using VexoGame.Integrations.Support;
 using VexoGame.Player;
@@ -113,7 +114,7 @@ public sealed partial class GameCore
                 Version,
                 Config.AnalyticsConfig.EventStage,
                 Config.Region,
-                notificationsEnabled: false
+                _reminders?.NotificationsEnabled == true
             );
 
     async Task InitOrvix()
@@ -125,6 +126,7 @@ public sealed partial class GameCore
         Orvix.MaintenanceBegan += HandleMaintenance;
         Orvix.QueueEntered += OnQueueEntered;
         Orvix.QueueUpdated += OnQueueUpdated;
+        Orvix.WalletServices.Told += AnalyticsManager.SendWalletConnectionAnalytic;
         Orvix.InboxServices.Told += AnalyticsManager.SendInboxMessageAnalytic;
         await ConnectToOrvixAsync();
     }
@@ -270,6 +272,10 @@ public sealed partial class GameCore
         await validators.CheckTrackingPermission();
         if (await validators.SendLegalData())
             await User.RequestUpdateUserAsync();
+        if (!Config.NftConfig.Enable)
+            return;
+        await ImxManager.SetupAsync(Config.ImxConfig);
+        await validators.CheckLogin();
     }
 
     Task InitPlayerServices()
@@ -287,8 +293,15 @@ public sealed partial class GameCore
         AnalyticsManager.SendSessionStatusEvent(true);
         _routines!.Add(_news = CreateNews());
         Engine.Stage.Run(HeartBeatAnalytics);
+        if (User.IsAdult)
+            _push = new PushNotifications(Orvix, OneTrustManager, _platform.Push);
+        _routines.Add(_reminders = new(GameData.NotificationGameData, MayRemind, _banner.EnqueueNotification));
         return Task.CompletedTask;
     }
+
+    bool MayRemind() =>
+        (User.IsAdult || Config.NotificationsConfig.EnableForChild)
+        && OneTrustManager is { IsOneTrustEnabled: false } or { Consents.FunctionalityConsent: true };
 
     TutorialCoreManager CreateTutorials()
     {

@@ -82,6 +82,17 @@ sealed class InitializationValidators(GameCore game, Node place)
         return game.OneTrustManager.AskOnce();
     }
 
+    /// <summary>Offers adults to connect a wallet, once on each device.</summary>
+    public async Task CheckLogin()
+    {
+        if (!User.IsAdult || !game.ImxManager.IsReady || PlayerPrefsUtils.AccountLoginRequested())
+            return;
+        game.InitializationState.ChangeState(EInitializationState.Login);
+        PlayerPrefsUtils.RequestAccountLogin();
+        var modal = new ConnectAccountModal();
+        await Ask<bool>(modal, finish => modal.Finished += () => finish(true));
+    }
+
     /// <summary>Stores the answers in the profile, and tells whether there were any.</summary>
     public async Task<bool> SendLegalData()
     {

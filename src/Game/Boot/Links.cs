@@ -16,7 +16,7 @@ public static class Links
     public static IEnumerable<LinkDefinitionData> OnSettings(bool isAdult) =>
         UIHost.Current.GameData.LinksGameData.Entries.Values.Where(link =>
             link.ShowOnSettings
-            && (!IsConsent(link.CMD) || Game.OneTrustManager.IsOneTrustEnabled)
+            && (!IsConsent(link.CMD) || GameCore.Exists && Game.OneTrustManager.IsOneTrustEnabled)
             && (link.AgeFilter == AgeFilter.NoFilter || link.AgeFilter == AgeFilter.Adults == isAdult)
         );
 

@@ -1,4 +1,5 @@
 using VexoGame.Engine;
+using VexoGame.Integrations.Analytics;
 using VexoGame.Rules;
 using VexoGame.UI;
 using static VexoGame.Integrations.Consent.OneTrustSdkConsents;
@@ -63,7 +64,12 @@ public sealed class ConsentModal : ModalBase
     /// <summary>A switch counts at once.</summary>
     Node Choice(string group, bool isLocked)
     {
-        var text = Text(Loc("Consent_" + group), Theme.Strong).Wrapped();
+        string recipient = group == PerformancecGroupIdStr ? AnalyticsManager.Service?.Recipient ?? "" : "";
+        var text = Text(
+                $"{Loc("Consent_" + group)}\n{(recipient == "" ? Loc("Consent_Nobody") : Loc("Consent_Recipient") + recipient)}",
+                Theme.Strong
+            )
+            .Wrapped();
         var tick = Tick(text, isOn => Switch(group, isOn), isLocked || _allowed.Contains(group)).Named(group);
         tick.Enabled = !isLocked;
         return tick.Pad(20, 14).On(Theme.Row);
