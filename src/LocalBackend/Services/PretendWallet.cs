@@ -1,3 +1,4 @@
+using System.Buffers.Text;
 using System.Collections.Concurrent;
 using System.Net;
 using System.Security.Cryptography;
@@ -76,7 +77,9 @@ sealed class PretendWallet(string owner, IServerClock clock)
         try
         {
             var asked = Json.DecodeMap(request);
-            string proof = Base64Url(SHA256.HashData(Encoding.ASCII.GetBytes(asked.Text("code_verifier"))));
+            string proof = Base64Url.EncodeToString(
+                SHA256.HashData(Encoding.ASCII.GetBytes(asked.Text("code_verifier")))
+            );
             if (
                 !_codes.TryRemove(asked.Text("code"), out var grant)
                 || grant.Until < clock.UtcNow
@@ -92,9 +95,6 @@ sealed class PretendWallet(string owner, IServerClock clock)
             return null;
         }
     }
-
-    static string Base64Url(byte[] bytes) =>
-        Convert.ToBase64String(bytes).TrimEnd('=').Replace('+', '-').Replace('/', '_');
 
     /// <summary>Whose token it is; a token counts once.</summary>
     public string? Redeem(string token) =>
