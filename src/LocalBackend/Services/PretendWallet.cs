@@ -14,7 +14,7 @@ namespace VexoGame.LocalBackend.Services;
 /// code that only the client who asked for it can trade.
 /// </summary>
 /// <param name="owner">The same text always has the same made-up wallet.</param>
-sealed class PretendWallet(string owner, IServerClock clock)
+sealed class PretendWallet(string owner, IServerClock clock, Func<bool> isOn)
 {
     public const string Path = "/pretend-wallet";
     public const string TokenPath = Path + "/token";
@@ -31,7 +31,8 @@ sealed class PretendWallet(string owner, IServerClock clock)
     {
         var query = http.Request.Query;
         if (
-            !Uri.TryCreate(query["redirect_uri"], UriKind.Absolute, out var back)
+            !isOn()
+            || !Uri.TryCreate(query["redirect_uri"], UriKind.Absolute, out var back)
             || back is not { Scheme: "http", IsLoopback: true }
             || query["code_challenge"].ToString() is not { Length: > 0 } challenge
         )
