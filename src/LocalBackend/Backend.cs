@@ -69,7 +69,7 @@ public sealed class Backend : IAsyncDisposable
         Store = PlayerStore.Open(dataFolder);
         Sessions = new Sessions(Clock);
         Realtime = new RealtimeHub(ApiKey, Sessions);
-        Wallets = new PretendWallet(Path.GetFullPath(dataFolder), Clock);
+        Wallets = new PretendWallet(Path.GetFullPath(dataFolder), Clock, () => HasWallets);
         Events = new EventFile(dataFolder, () => Analytics.Text("backend-header-key", "x-app-key"), ApiKey);
 
         // The bare server starts far sooner than the usual host, and leaves the process's signals alone.
@@ -102,6 +102,9 @@ public sealed class Backend : IAsyncDisposable
 
     /// <summary>What the settings say of analytics.</summary>
     internal JsonMap Analytics => Settings.GetValueOrDefault("analyticsConfig") as JsonMap ?? [];
+
+    /// <summary>The settings let players connect a wallet.</summary>
+    internal bool HasWallets => Settings.GetValueOrDefault("nftConfig") is JsonMap config && config.Flag("enable");
 
     internal EventFile Events { get; }
 

@@ -64,7 +64,9 @@ public sealed class PlayerProfile : AbstractPage
         static WalletInfo? Linked() =>
             User.ProfileServerData.WalletInfo is { HasAddress: true, HasWalletKey: true } linked ? linked : null;
         return Row(
-                Text(() => Linked()?.Address ?? Loc("Wallet_None"), Theme.Small).Named("Address").Grow(),
+                Text(() => Linked() is { } linked ? Short(linked.Address) : Loc("Wallet_None"), Theme.Small)
+                    .Named("Address")
+                    .Grow(),
                 Button(Loc("Wallet_Copy"), () => Stage!.Desktop.Clipboard = Linked()?.Address ?? "")
                     .Named("CopyAddress")
                     .High(66)
@@ -74,8 +76,9 @@ public sealed class PlayerProfile : AbstractPage
                     .High(66)
                     .ShownIf(() => Linked() == null)
             )
-            .Middle()
             .Named("Wallet");
+
+        static string Short(string address) => address.Length > 12 ? $"{address[..6]}...{address[^4..]}" : address;
     }
 
     static Node Career() =>
