@@ -32,12 +32,12 @@ public sealed class WalletTests
         Assert.Null(game.Core.User.ProfileServerData.WalletInfo);
 
         game.Open(EScreenNames.PlayerProfile);
-        game.Tap("WalletUIController/Connect");
+        game.Tap("PlayerProfile/Connect");
         game.Until(() => game.Page == EScreenNames.ModalConnectAccount && !game.Pages.IsBusy);
         game.Tap("ConnectAccountModal/Connect");
         Follow(game, "sign-in");
-        game.Until(() => game.Shows("WalletUIController/Copy"));
-        Assert.StartsWith("0x", game.Text("WalletUIController/Address"));
+        game.Until(() => game.Shows("PlayerProfile/Copy"));
+        Assert.StartsWith("0x", game.Text("PlayerProfile/Address"));
     }
 
     /// <summary>Does in the browser what the player would.</summary>
