@@ -50,7 +50,7 @@ sealed class BetaWatermarkCanvas : Node
                 (one, other) = (other, one);
             return $"{one}   {other}   -   {one}   -   {other}".ToUpperInvariant();
         }
-        return Kit.Text(Words, Theme.PageTitle)
+        return Kit.Text(Words, Theme.Tab with { Size = 64 })
             .Centred()
             .Size(Stage.Canvas.Width, height)
             .Align(Side.Start, Side.Start)

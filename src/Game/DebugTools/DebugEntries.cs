@@ -14,6 +14,7 @@ static class DebugEntries
 {
     const float Height = 54;
     const float ControlWidth = 300;
+    const float TextWidth = 520;
 
     /// <summary>Labels of what has its place here, but changes nothing in this game.</summary>
     public static readonly TextLook Unused = Theme.Strong with { Colour = Theme.Muted };
@@ -106,7 +107,7 @@ static class DebugEntries
         string? placeholder = null
     )
     {
-        var field = Input(placeholder ?? text, content: content).Named("Input").Size(ControlWidth, Height);
+        var field = Input(placeholder ?? text, content: content).Named("Input").Size(content == TextContent.Any ? TextWidth : ControlWidth, Height);
         (field.Text, field.Masked) = (text, isSecret);
         field.Changed += changed;
         return Entry(label, field, look);
@@ -154,7 +155,7 @@ static class DebugEntries
     /// <summary>A live value; what isn't known stays empty.</summary>
     public static Node Fact(string label, Func<string?> value) =>
         Row(
-                Text($"<size=30>{label}", Theme.Strong with { Colour = Theme.Muted }).Wide(360),
+                Text($"<size=30>{label}", Theme.Strong with { Colour = Theme.Muted }).Wide(360).Align(null, Side.Start),
                 Text(() => value() ?? "", Theme.Strong).Wrapped().Named("Value").Grow().Align(null, Side.Middle)
             )
             .Named(label.TrimEnd(':'));

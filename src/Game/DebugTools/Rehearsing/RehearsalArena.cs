@@ -24,7 +24,7 @@ sealed class RehearsalArena(TestAnimationSceneManager rehearsal, Troupe troupe) 
     public void Step(float seconds)
     {
         rehearsal.Duel.Performers.CopyTo(_pair, 0); // each command begins with a new duel
-        foreach (var (beat, _) in rehearsal.Duel.Happened)
+        foreach (var (beat, _) in rehearsal.Happened)
             if (beat.Name == "hit")
                 _camera.Hit(beat.Power);
             else if (beat.Name == "land")

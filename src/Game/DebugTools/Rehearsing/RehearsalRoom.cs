@@ -32,14 +32,7 @@ sealed class RehearsalRoom : Node
                 Play("Evasion"),
                 Play("Combo"),
                 Command("Again and again", _rehearsal.PerformAgainAndAgain),
-                Tabs(
-                        _rehearsal.Move.Phases.Select(phase => phase.Name),
-                        () => _stage,
-                        stage => _stage = stage,
-                        it => it
-                    )
-                    .Gap(4)
-                    .High(44),
+                Words(_rehearsal.Move.Phases.Select(phase => Part(phase.Name))),
                 Command("Single Pair Test", () => _rehearsal.PerformSinglePairTest(_stage)),
                 Tick(Text("Pause after each part", Theme.Strong), on => _rehearsal.Pauses = on).High(52),
                 Command("Resume", _rehearsal.ResumeMove),
@@ -54,6 +47,8 @@ sealed class RehearsalRoom : Node
             .Wide(400)
             .Align(Side.Start, Side.Start)
             .Moved(24, 24);
+
+    Node Part(string stage) => Tab(stage, () => _stage == stage, () => _stage = stage).Pad(14, 6);
 
     Node Play(string command) => Command(command, () => _rehearsal.Perform(command));
 

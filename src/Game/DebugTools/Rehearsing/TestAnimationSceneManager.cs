@@ -24,6 +24,7 @@ sealed class TestAnimationSceneManager
     readonly string _folder;
     readonly BodyShape[] _bodies;
     readonly IRandom _random;
+    readonly List<Happening> _happened = [];
     Repertoire _repertoire;
     IReadOnlyList<string> _currentMove = [];
     int _moveStageCounter;
@@ -52,6 +53,9 @@ sealed class TestAnimationSceneManager
 
     /// <summary>The part that is played, or none.</summary>
     public string Stage => _currentMove.ElementAtOrDefault(_moveStageCounter) ?? "";
+
+    /// <summary>Blows and landings of the last step.</summary>
+    public IReadOnlyList<Happening> Happened => _happened;
 
     public Take Take => Duel.Clip is { } clip ? Take.Of(clip, Duel.Time - Duel.Approach) : default;
 
@@ -167,7 +171,15 @@ sealed class TestAnimationSceneManager
 
     public void Step(float seconds)
     {
+        _happened.Clear();
+        for (; seconds > 0; seconds -= Step60)
+            ShortStep(Math.Min(seconds, Step60)); // muscles swing too far in longer ones
+    }
+
+    void ShortStep(float seconds)
+    {
         Duel.Step(_isHeld ? 0 : seconds, seconds);
+        _happened.AddRange(Duel.Happened);
         if (_isHeld || Stage == "" || !IsStageOver())
             return;
         Logger.Log(_isSingle ? $"[Tool] single stage {Stage} finished. Tested!" : $"[Tool] stage {Stage} finished");
