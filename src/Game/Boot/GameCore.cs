@@ -97,9 +97,9 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     protected override void OnFrame(float seconds)
     {
         Orvix?.Update();
+        RenderQualityController.Update(Stage!.RealSeconds);
         AnalyticsManager.Service?.Tick();
         TutorialCoreManager?.Tick(Stage!.RealSeconds);
-        RenderQualityController.Update(Stage!.RealSeconds);
     }
 
     void OnFocusChanged(bool focused)
