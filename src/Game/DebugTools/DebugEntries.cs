@@ -107,7 +107,9 @@ static class DebugEntries
         string? placeholder = null
     )
     {
-        var field = Input(placeholder ?? text, content: content).Named("Input").Size(content == TextContent.Any ? TextWidth : ControlWidth, Height);
+        var field = Input(placeholder ?? text, content: content)
+            .Named("Input")
+            .Size(content == TextContent.Any ? TextWidth : ControlWidth, Height);
         (field.Text, field.Masked) = (text, isSecret);
         field.Changed += changed;
         return Entry(label, field, look);

@@ -48,7 +48,9 @@ static class InformationTabs
             ),
             new(
                 "Build Info",
-                Fact("Build Name:", () => BuildInfo.TargetName == "" ? "" : $"{BuildInfo.TargetName} #{BuildInfo.BuildNumber}"),
+                Fact("Build Name:", () =>
+                    BuildInfo.TargetName == "" ? "" : $"{BuildInfo.TargetName} #{BuildInfo.BuildNumber}"
+                ),
                 Fact("Bundle Id:", () => BuildInfo.BundleId),
                 Fact("Build Start Time:", () => BuildInfo.BuildStartTime),
                 Fact("Engine Version:", () => BuildInfo.EngineVersion)
