@@ -156,6 +156,31 @@ public sealed class TestGame : IDisposable
 
     public bool Shows(string path) => _stage.Root.TryAt(path) is { IsActive: true };
 
+    /// <summary>Taps, and waits for the page that this leads to.</summary>
+    public void TapTo(string path, EScreenNames page)
+    {
+        Tap(path);
+        Until(() => Page == page && !Pages.IsBusy, 300);
+    }
+
+    /// <summary>From the choice of a wrestler to the result; the fight goes by itself.</summary>
+    public void Fight()
+    {
+        TapTo("PreBattleUI/Fight", EScreenNames.ResultScreen);
+        Until(() => Shows("ResultScreen/Continue"));
+        Run(2);
+    }
+
+    /// <summary>Leaves the result, past whatever there is to celebrate.</summary>
+    public void ContinueTo(EScreenNames page)
+    {
+        Tap("ResultScreen/Continue");
+        Until(() => (Page == page || Page == EScreenNames.PlayerLevelUpPopUp) && !Pages.IsBusy, 600);
+        Run(1);
+        if (Page == EScreenNames.PlayerLevelUpPopUp)
+            TapTo("PlayerLevelUpPopUp/Continue", page);
+    }
+
     /// <summary>For a look at what a test sees.</summary>
     public void Shot(string file) => File.WriteAllBytes(file, _stage.Shot());
 

@@ -150,4 +150,23 @@ public sealed class CalendarTests
         Assert.NotEmpty((List<object?>)prize.At("rewards.rolled_items")!);
         Assert.Equal("AlreadyClaimed", await player.RefusedAsync("claim-pvp-event-rewards", duel));
     }
+
+    [Fact]
+    public async Task Prizes_of_a_duel_that_nobody_collected_come_by_mail()
+    {
+        const string Device = "device";
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync(device: Device);
+        await player.PlayAsync("add-xp", new { model = "profile", xp = 1000 });
+        await player.WinDuelAsync("duel_velvet", await player.FindAsync("rook_bastion"));
+
+        await backend.RestartAsync(backend.Clock.UtcNow.AddDays(15));
+
+        player = await backend.SignInAsync(device: Device);
+        var profile = await player.SendAsync("GET", "/profiles/me");
+        Assert.Equal((1L, 0L), (profile.At("server_data.matchStats.wins"), profile.At("server_data.matchStats.loses")));
+        var inbox = await player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET");
+        Assert.Equal("Inbox_DuelLeft_Title", inbox.At("0.inbox_message.data.title.text"));
+        await player.PlayAsync("register-in-pvpevent", new { eventId = "duel_velvet" });
+    }
 }

@@ -1,4 +1,5 @@
 using VexoGame.BattleScene.Match;
+using VexoGame.Core;
 using VexoGame.Integrations.Analytics;
 using VexoGame.UI;
 using VexoGame.UI.Audio;
@@ -59,6 +60,7 @@ public sealed partial class GameCore
         InitializationState.End();
         User.StartSyncingCurrencies();
         AudioManager.Instance.PlayMusic(EMusicType.MainMenu);
+        TaskTools.CheckAndCatchExceptions(Orvix.PvpEventServices.UpdateDuels());
         OnMainMenuSceneInitializedEvent?.Invoke();
     }
 }

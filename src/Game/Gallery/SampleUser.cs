@@ -26,6 +26,10 @@ static class SampleUser
                 ["levelXP"] = game.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(12).Experience + 240L,
                 ["username"] = "Turnbuckle_Tina",
                 ["ageAndConsent"] = new JsonMap { ["isConfirmedAdult"] = true },
+                ["events"] = new JsonMap
+                {
+                    ["activeEvents"] = new JsonList { "tip_jar", "duel_thunder", "duel_velvet" },
+                },
                 ["campaigns"] = new JsonMap
                 {
                     ["activeCampaigns"] = new JsonList { campaign.Id },
@@ -42,6 +46,7 @@ static class SampleUser
             }
         );
         user.SetCampaignProgress(new CampaignProgress(Halfway(game, campaign), game));
+        SampleEvents.Add(user, game);
         return user;
     }
 

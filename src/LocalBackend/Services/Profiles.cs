@@ -37,6 +37,7 @@ static class Profiles
     {
         var player = call.Player;
         call.WatchAge();
+        call.CloseDuels();
         return new
         {
             level = player.Level,
@@ -63,6 +64,7 @@ static class Profiles
             },
             battlePass = call.DescribePass(),
             campaigns = call.DescribeCampaigns(),
+            matchStats = call.DescribeDuels(),
             events = new { activeEvents = call.ActiveEvents().Concat(call.ActiveDuels()) },
             storeInfo = call.DescribePurchases(),
         };

@@ -39,6 +39,9 @@ public partial class PreBattleUI : AbstractPage
     protected WrestlerTemplate? Chosen =>
         _own.FirstOrDefault(own => own.InventoryId == Match.SelectedWrestler?.InventoryId) ?? _own.FirstOrDefault();
 
+    /// <summary>Off where nobody is fought yet.</summary>
+    protected virtual bool HasOpponent => true;
+
     /// <summary>The event of a duel.</summary>
     protected static PvpEventData? Duel =>
         ReferenceHolder.Instance.UIContextHolderInstance.selectedEventData as PvpEventData;
@@ -58,6 +61,8 @@ public partial class PreBattleUI : AbstractPage
     public override void OnShow()
     {
         base.OnShow();
+        if (Match.SelectedGameMode == EGameMode.Versus)
+            UIManager.UpdateHUD("duel_purse");
         bool hasOpponent =
             Match.SelectedGameMode == EGameMode.Versus
                 ? Match.PvpOpponentData != null
@@ -66,6 +71,13 @@ public partial class PreBattleUI : AbstractPage
         if (Opponent != null)
             Match.SetEnemyWrestler(Opponent);
         ListWrestlers();
+    }
+
+    /// <summary>Whom the player has, and whether there is an opponent: both may have changed.</summary>
+    protected void ListWrestlers()
+    {
+        var (own, others) = WrestlerHelpers.GetCandidates(Rules);
+        (_own, _others) = (own.SortedBy(_order), others.SortedBy(_order));
     }
 
     protected internal override void Preview()
@@ -79,23 +91,19 @@ public partial class PreBattleUI : AbstractPage
         OnShow();
     }
 
-    void ListWrestlers()
-    {
-        var (own, others) = WrestlerHelpers.GetCandidates(Rules);
-        (_own, _others) = (own.SortedBy(_order), others.SortedBy(_order));
-    }
-
     protected override Node Layout() =>
         Row(
                 Fighter(() => Chosen, () => Strength).Named("Player"),
                 Column(
                         Head(),
                         Scroll(Grid(4, () => _own.Concat(_others), Card).Pad(10, 12)).Grow(),
-                        new StarGoals().ShownIf(() => Match.HasStars),
+                        new StarGoals().ShownIf(() =>
+                            Opponent != null && (Match.HasStars || Match.SelectedGameMode == EGameMode.Versus)
+                        ),
                         MainButton().High(116)
                     )
                     .Grow(),
-                Fighter(() => Opponent, () => Inverse(Strength)).Named("Opponent")
+                Fighter(() => Opponent, () => Inverse(Strength)).Named("Opponent").ShownIf(() => HasOpponent)
             )
             .Gap(Theme.WideGap)
             .Pad(0, 0, 0, Theme.WideGap);
