@@ -73,7 +73,6 @@ public sealed class Logger
     public delegate void LoggerListenerHandler(LogDescriptor record);
 
     const int kLogsTailCount = 100;
-    const int kLastErrorsCount = 30;
 
     public static readonly ConsoleColor[] Colors =
     [
@@ -91,7 +90,6 @@ public sealed class Logger
     public static LogLevel Threshold { get; set; } = LogLevel.All;
 
     readonly ConcurrentQueue<LogDescriptor> _logsQueue = new();
-    readonly ConcurrentQueue<LogDescriptor> _lastLogsErrors = new();
     readonly AutoResetEvent _queueSignal = new(false);
     readonly Stopwatch _stopwatch = Stopwatch.StartNew();
     readonly Thread _loggingThread;
@@ -106,9 +104,6 @@ public sealed class Logger
 
     /// <summary>Sees every record when it is written, on the logging thread.</summary>
     public static event LoggerListenerHandler? Listener;
-
-    /// <summary>The newest errors, oldest first.</summary>
-    public static IReadOnlyCollection<LogDescriptor> LastErrors => _instance?._lastLogsErrors.ToArray() ?? [];
 
     public static void Setup()
     {
@@ -196,8 +191,6 @@ public sealed class Logger
             payload
         );
         Keep(logger._logsQueue, record, kLogsTailCount);
-        if (level < LogLevel.Warning)
-            Keep(logger._lastLogsErrors, record, kLastErrorsCount);
         logger._queueSignal.Set();
     }
 

@@ -5,6 +5,9 @@ namespace VexoGame.Base;
 /// <summary>Small readings that tables and screens share.</summary>
 public static class Utils
 {
+    /// <summary>No tutorial begins: for developers and tests, as long as the process lives.</summary>
+    public static bool SkipTutorial { get; set; }
+
     /// <summary>An empty text gives the default; a malformed one throws.</summary>
     public static DateTime StringToDate(string? text, DateTime defaultValue) =>
         string.IsNullOrEmpty(text) ? defaultValue : DateTime.Parse(text, CultureInfo.CurrentCulture);

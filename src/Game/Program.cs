@@ -21,6 +21,7 @@ return await Command.Run(
         new("fight", "A B [FOLDER [EVERY [FROM]]]", "plays a whole match, or takes pictures of one", Fight.Run),
         new("talk", "CUTSCENE [FOLDER [EVERY]]", "shows what is said before or after a battle", Talk.Run),
         new("film", "A B [FILE.png ...]", "lets two wrestlers fight in the arena", Film.Run),
+        new("places", "FILE.png [SECONDS [SCENE...]]", "draws one frame of a fight in every arena", PlaceSheet.Run),
         new("moves", "WRESTLER FILE.png", "draws what the cards of all moves show", Figures.DrawMoves),
         new("strip", "CLIP FILE.png [A B]", "draws a move as a film strip", Figures.DrawStrip),
     ]

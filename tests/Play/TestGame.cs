@@ -29,6 +29,7 @@ public sealed class TestGame : IDisposable
 
     TestGame()
     {
+        Utils.SkipTutorial = true;
         _backend = new EmbeddedBackend(_folder.FullName, () => new BackendOptions { Clock = Clock });
         Preferences.Current = new(_folder.FullName);
         _services = new()
@@ -60,10 +61,12 @@ public sealed class TestGame : IDisposable
     /// <summary>Ends in the main menu, with a grown-up player who has accepted the house rules.</summary>
     /// <param name="profileType">What the player begins with: a row of the sheet "newPlayer".</param>
     /// <param name="now">When it is, if that matters: some day to come.</param>
-    public static TestGame Start(string profileType = "Default_Profile", DateTime? now = null)
+    /// <param name="skipTutorial">Off for who wants to be led.</param>
+    public static TestGame Start(string profileType = "Default_Profile", DateTime? now = null, bool skipTutorial = true)
     {
         var game = new TestGame();
         game.Clock.UtcNow = now ?? game.Clock.UtcNow;
+        Utils.SkipTutorial = skipTutorial;
         game.Backend.Settings["profile-type"] = profileType;
         game.Launch();
         game.EnterBirthDate("14", "3", "1990");

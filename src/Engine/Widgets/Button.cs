@@ -14,6 +14,9 @@ public class Button : Node
         Solid = true;
     }
 
+    /// <summary>Raised when a tap was taken, before it does its work.</summary>
+    public event Action? Tapped;
+
     public bool Enabled { get; set; } = true;
     public bool IsBusy { get; private set; }
 
@@ -33,8 +36,10 @@ public class Button : Node
         if (!tapped)
             return;
         _size.Speed = Enabled ? 2.2f : -0.8f; // a locked one flinches, so that the tap was not for nothing
-        if (Enabled && !IsBusy)
-            Stage.Run(Tap);
+        if (!Enabled || IsBusy)
+            return;
+        Tapped?.Invoke();
+        Stage.Run(Tap);
     }
 
     async Task Tap()

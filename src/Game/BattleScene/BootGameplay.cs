@@ -1,6 +1,7 @@
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Hud;
 using VexoGame.BattleScene.Match;
+using VexoGame.BattleScene.Places;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Wrestlers;

@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.BattleScene.Match;
 using VexoGame.Core;
 using VexoGame.Integrations.Analytics;
@@ -55,12 +56,23 @@ public sealed partial class GameCore
         );
     }
 
+    bool _firstTimeMainMenuInitialized;
+
     internal void OnMainMenuSceneInitialized()
     {
         InitializationState.End();
         User.StartSyncingCurrencies();
         AudioManager.Instance.PlayMusic(EMusicType.MainMenu);
         TaskTools.CheckAndCatchExceptions(Orvix.PvpEventServices.UpdateDuels());
+        StartTutorial();
         OnMainMenuSceneInitializedEvent?.Invoke();
+    }
+
+    /// <summary>Once in the life of the process: whoever restarts the game has seen enough for now.</summary>
+    void StartTutorial()
+    {
+        if (!_firstTimeMainMenuInitialized && !Utils.SkipTutorial)
+            TutorialCoreManager?.StartPending(User.TutorialProgress);
+        _firstTimeMainMenuInitialized = true;
     }
 }

@@ -53,6 +53,8 @@ public sealed partial class GameCore
     /// <summary>Ends everything that the last start has begun, its messages included.</summary>
     void StopServices()
     {
+        TutorialCoreManager?.Clean();
+        TutorialCoreManager = null;
         _routines?.Destroy();
         Add(_routines = new Node { Name = "Routines" });
         _systemScreens.Clear();

@@ -12,6 +12,7 @@ using VexoGame.Player;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
+using VexoGame.Tutorial;
 using VexoGame.UI;
 using static VexoGame.Boot.EInitializationState;
 
@@ -246,6 +247,7 @@ public sealed partial class GameCore
     Task InitPlayerServices()
     {
         InitializationState.ChangeState(InitTutorialManager);
+        TutorialCoreManager = CreateTutorials();
         RateAppHandler = new RateAppHandler(Config.RateAppConfig, _platform.ReviewService);
         if (_platform.CrashReporter is { } reporter)
             CrashKeys.Set(this, reporter);
@@ -256,6 +258,19 @@ public sealed partial class GameCore
         _routines!.Add(_news = CreateNews());
         Engine.Stage.Run(HeartBeatAnalytics);
         return Task.CompletedTask;
+    }
+
+    TutorialCoreManager CreateTutorials()
+    {
+        var ui = new TutorialUIManager();
+        _routines!.Add(ui);
+        var pages = new TutorialPages(() => ui.IsAnswering);
+        var tutorials = new TutorialCoreManager(
+            GameData,
+            new(new TutorialPlayer(User, Orvix), pages, new TutorialBattle(), ui)
+        );
+        tutorials.LoadProgress(User.TutorialProgress);
+        return tutorials;
     }
 
     PlayerNews CreateNews()

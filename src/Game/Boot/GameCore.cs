@@ -11,6 +11,7 @@ using VexoGame.Player;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
+using VexoGame.Tutorial;
 using VexoGame.UI;
 using VexoGame.UI.Scenes;
 using Version = VexoGame.Core.Version;
@@ -50,6 +51,9 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     public GameData GameData { get; private set; } = null!;
     public User User { get; private set; } = null!;
 
+    /// <summary>None before the player is known.</summary>
+    public TutorialCoreManager? TutorialCoreManager { get; private set; }
+
     /// <summary>The player has come as far as the main menu.</summary>
     public bool IsEverythingInitialized { get; private set; }
 
@@ -85,7 +89,11 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
         SignOut();
     }
 
-    protected override void OnFrame(float seconds) => Orvix?.Update();
+    protected override void OnFrame(float seconds)
+    {
+        Orvix?.Update();
+        TutorialCoreManager?.Tick(Stage!.RealSeconds);
+    }
 
     protected override void OnFixedStep() => RenderQualityController.Update(0.02f);
 

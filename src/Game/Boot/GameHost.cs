@@ -19,7 +19,7 @@ sealed class GameHost(GameCore game) : IUIHost
     public IReadOnlyList<WrestlerTemplate> Wrestlers => game.User.OwnedWrestlersService.GetAllOwnedWrestlers;
     public IPortraits Portraits => Troupe.Instance.Portraits;
     public IServerClock Clock => game.Clock;
-    public bool IsTutorialRunning => false;
+    public bool IsTutorialRunning => game.TutorialCoreManager?.IsTutorialRunning == true;
 
     public int GetCurrencyCap(string currencyId) => game.User.UserInventory.GetOwnedCurrency(currencyId)?.Cap ?? 0;
 

@@ -1,5 +1,6 @@
 using SkiaSharp;
 using VexoGame.BattleScene.Arena;
+using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
 
 namespace VexoGame.Commands;

@@ -3,6 +3,7 @@ using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Motion;
+using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle;

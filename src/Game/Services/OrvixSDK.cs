@@ -221,6 +221,9 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
         QueueUpdated?.Invoke(QueuePosition);
     }
 
+    /// <summary>Tells news of the player as if the backend had sent them.</summary>
+    public void ForceProfileUpdateNotification(PlayerLevelUpNotificationData news) => ProfileNotified?.Invoke(news);
+
     void OnProfileNotified(object? sender, ProfileNotification notification)
     {
         if (User == null || notification.Data == null)

@@ -32,10 +32,14 @@ public sealed class Battle
             context,
             Data,
             Ring,
-            Resolver,
             CreateDriver(WrestlerType.Player, player, opponent),
             CreateDriver(WrestlerType.AI, opponent, player)
         );
+        Animation.OnCancelled += () =>
+        {
+            if (Data.CurrentAttacker is { } attacker)
+                Resolver.AddMoveDataToAnalytics(attacker.CurrentMove, attacker.IsAI, 0);
+        };
         Moves = new MovesManager(context, Data, Animation);
         StatusEffects = new StatusEffectManager(Data);
         AI = new AIController(context, this);

@@ -35,17 +35,14 @@ public sealed class BattleChances(BattleContext context)
         return succeeds;
     }
 
-    /// <summary>Affinities beat each other in a ring: 2 beats 1, 3 beats 2, 1 beats 3.</summary>
     public float GetAffinityComboMultiplier(PlayerData attacker, PlayerData defender)
     {
         var constants = context.Constants;
         var attack = attacker.WrestlerTemplate.Data.Affinity;
         var defence = defender.WrestlerTemplate.Data.Affinity;
-        if (attack == EAffinityType.NEUTRAL || defence == EAffinityType.NEUTRAL || attack == defence)
-            return constants.NORMAL_AFFINITY_COMBO_MULT;
-        return (attack - defence + 3) % 3 == 1
-            ? constants.STRONG_AFFINITY_COMBO_MULT
-            : constants.WEAK_AFFINITY_COMBO_MULT;
+        return attack.Beats(defence) ? constants.STRONG_AFFINITY_COMBO_MULT
+            : defence.Beats(attack) ? constants.WEAK_AFFINITY_COMBO_MULT
+            : constants.NORMAL_AFFINITY_COMBO_MULT;
     }
 
     int Draw() => context.RulesRandom.Next(0, 100);

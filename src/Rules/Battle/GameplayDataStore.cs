@@ -10,7 +10,7 @@ namespace VexoGame.Rules.Battle;
 /// The shared record of a running battle. The rules announce here what happens, for the arena to show; taps of the
 /// player and the AI come in the same way. A flag named isAI tells whose wrestler is meant.
 /// </summary>
-public sealed class GameplayDataStore
+public sealed partial class GameplayDataStore
 {
     bool _fightStarted;
 
@@ -29,80 +29,6 @@ public sealed class GameplayDataStore
     public PlayerData PlayerData { get; }
     public PlayerData OpponentData { get; }
     public MatchTimer MatchTimer { get; }
-
-    // The course of the battle.
-    public Action? DataInitialized;
-    public Action? OnFightStarted;
-    public Action? OnMoveUpdated;
-    public Action? OnGameOver;
-    public Action? OnMatchTimerEnd;
-    public Action? PauseGameEvent;
-    public Action? ResumeGameEvent;
-    public Action<string>? UpdateBattleLog;
-    public Action<string>? UpdatePlayerBattleLog;
-    public Action<string>? UpdateAIBattleLog;
-
-    /// <summary>"Hit", "Counter", "Combo", "Evade", "INTERRUPTED" or "Break_Out", for the banner.</summary>
-    public Action<string>? OnMoveStateChange;
-
-    /// <summary>"1", "2", "3".</summary>
-    public Action<string>? OnPinCount;
-    public Action? OnBreakOutEventHappen;
-
-    // Requests of the player and the AI.
-    public Action<bool, int>? OnSpecialCardClicked;
-    public Action<bool>? OnFinisherCardClicked;
-    public Action<bool>? OnConsumableCardClicked;
-
-    /// <summary>The AI may answer the player's move with a special now.</summary>
-    public Action? CheckAISpecialMove;
-
-    // Signature moves.
-    public Action<bool>? EnableFinisherButton;
-    public Action<bool>? OnSignatureMoveActivated;
-    public Action<int>? OnSpecialMoveActivated;
-    public Action? OnFinisherMoveActivated;
-    public Action? OnSignatureMoveAnimatinStarted;
-    public Action? OnSpecialMoveAnimationStarted;
-    public Action? OnFinisherMoveAnimationStarted;
-    public Action? OnSignatureMoveAnimatinFinished;
-    public Action? OnSpecialMoveAnimationFinished;
-    public Action? OnFinisherMoveAnimationFinished;
-    public Action? OnSignatureMoveResolved;
-    public Action? OnSpecialMoveResolved;
-    public Action? OnFinisherMoveResolved;
-    public Action<bool>? OnConsumableMoveAnimationStarted;
-    public Action<bool>? OnConsumableMoveAnimationFinished;
-
-    // The wrestlers' state.
-    /// <summary>A change of health (or, after a break-out, the new health) and whose it is.</summary>
-    public Action<int, bool>? OnHealthUpdate;
-
-    /// <summary>How full a hype bar is, from 0 to 1, and which of the three.</summary>
-    public Action<float, int>? OnHypeValueUpdated;
-    public Action<int>? OnHypeLevelChange;
-    public Action<StatusEffect, bool>? OnStatusEffectActivated;
-    public Action<StatusEffect, bool>? OnStatusEffectStarted;
-    public Action<StatusEffect, bool>? OnStatusEffectExpired;
-    public Action? PostMoveEffectExecution;
-    public Action<bool>? OnFadeDefender;
-    public Action? ResetImage;
-    public Action? OnCharacterLand;
-
-    // The debug overlay's buttons and numbers.
-    public Action<bool>? OnClickWinBtn;
-    public Action<int>? OnClickFillBtn;
-    public Action? ManipulateAiHealth;
-    public Action? ManipulatePlayerHealth;
-    public Action<bool>? OnDebugHealthChange;
-    public Action<bool>? OnDebugStrengthChange;
-    public Action<bool>? OnDebugSpeedChange;
-    public Action<bool>? OnDebugEnduranceChange;
-    public Action<bool>? OnDebugCriticalChanceChange;
-    public Action<bool>? OnDebugCriticalDamageChange;
-    public Action<bool>? OnDebugAddedStatusEffectChange;
-    public Action<bool>? OnDebugActivatedStatusEffectChange;
-    public Action<bool>? OnDebugToggleDebugUI;
 
     /// <summary>True from the first turn on.</summary>
     public bool FightStarted

@@ -28,25 +28,25 @@ public sealed class ContentCompiler
         var clips = LoadClips();
         var moves = new Moves(_source, document, clips);
         var wrestlers = new Wrestlers(_source, document, moves);
-        var battles = new Battles(document);
+        var battles = new BattleRecipes(document);
 
         // Recipes look up what earlier ones have added.
         One("calendar.json", file => calendar.Define(_source, file));
         Each("sheets", (_, file) => PlainSheets.Add(_source, document, file));
         One("adulthood.json", file => Adulthood.Add(document, file));
         One("levels.json", file => Levels.Add(document, file));
-        One("gear.json", file => Gear.Add(_source, document, file));
+        One("gear.json", file => GearRecipes.Add(_source, document, file));
         ClipEvents.Add(document, clips);
         Each("styles", moves.AddStyle);
         Each("wrestlers", wrestlers.Add);
-        Each("campaigns", new Campaigns(_source, document, battles).Add);
-        Each("events", new Events(_source, document, battles).Add);
+        Each("campaigns", new CampaignRecipes(_source, document, battles).Add);
+        Each("events", new EventRecipes(_source, document, battles).Add);
         Grantables.Add(document);
         One("chests.json", file => Chests.Add(_source, document, file));
-        One("store.json", file => Stores.Add(_source, document, file));
+        One("store.json", file => StoreRecipes.Add(_source, document, file));
         One("daily_logins.json", file => DailyLogins.Add(_source, document, file));
-        One("missions.json", file => Missions.Add(_source, document, file));
-        One("passes.json", file => BattlePasses.Add(_source, document, file));
+        One("missions.json", file => MissionRecipes.Add(_source, document, file));
+        One("passes.json", file => BattlePassRecipes.Add(_source, document, file));
         foreach (
             string language in Directory.GetDirectories(Path.Combine(_folder, "texts")).Order(StringComparer.Ordinal)
         )

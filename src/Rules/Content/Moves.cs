@@ -10,16 +10,28 @@ namespace VexoGame.Rules.Content;
 /// </summary>
 sealed class Moves(SourceReader source, Document document, ClipBook clips)
 {
-    /// <summary>A style's everyday moves, each under the name of its clip.</summary>
-    public void AddStyle(string style, JsonMap file)
-    {
-        var basics = source.Maps(file).Select(move => AddBasic($"{style}_{move.Key}", move.Key, move.Value));
-        document.Add("synergy", style, new() { ["moveDefinitionIds"] = List(basics) }, file);
-    }
+    /// <summary>Of everyday moves, a blow hurts less than a fall.</summary>
+    const long BlowDamage = 95;
+    const long FallDamage = 110;
+
+    /// <summary>A style's everyday moves.</summary>
+    public void AddStyle(string style, JsonMap file) =>
+        document.Add("synergy", style, new() { ["moveDefinitionIds"] = List(AddEveryday(style, file)) }, file);
+
+    /// <summary>Five names, each under its clip; thrown in this order, again and again.</summary>
+    public IEnumerable<string> AddEveryday(string owner, JsonMap names) =>
+        source
+            .Texts(names)
+            .Select(move =>
+                AddBasic($"{owner}_{move.Key}", move.Key, source.Derive(new() { ["name"] = move.Value }, names))
+            );
 
     /// <summary>A move thrown for nothing. It may be dodged or countered where its clip has that ending.</summary>
-    string AddBasic(string id, string clip, JsonMap move) =>
-        Add(
+    string AddBasic(string id, string clip, JsonMap move)
+    {
+        bool fells = clips.Texts.GetValueOrDefault(clip)?.Find("recover") != null;
+        move["damage"] = fells ? FallDamage : BlowDamage;
+        return Add(
             id,
             clip,
             move,
@@ -38,6 +50,7 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
                 ["endDefenderAnimationAssetsId"] = clip + "_recover_def",
             }
         );
+    }
 
     /// <summary>A move that costs hype.</summary>
     public string AddSpecial(string id, JsonMap move) => AddWhole(id, move, "Special");

@@ -35,7 +35,8 @@ sealed class Wrestlers(SourceReader source, Document document, Moves moves)
         var wrestler = file.Copy();
         wrestler.Remove("look");
         wrestler.Remove("specials");
-        string style = wrestler.Take("style", "");
+        wrestler.Remove("everyday");
+        string? style = wrestler.Take<string>("style");
         string build = wrestler.Take("build", "");
         var tags = wrestler.Take<JsonList>("tags", []);
         AddSignature(id, wrestler, file);
@@ -54,10 +55,10 @@ sealed class Wrestlers(SourceReader source, Document document, Moves moves)
                     ["portraitAssetsId"] = id + "_Portrait",
                     ["unlockRank"] = 1L,
                     ["unlockLevel"] = 1L,
-                    ["synergyIds"] = List(style, id),
+                    ["synergyIds"] = style == null ? List(id) : List(style, id),
                     ["characterProgressionBaseId"] = build,
-                    ["characterGearId"] = Gear.Id,
-                    ["characterGearStatsId"] = Gear.Id,
+                    ["characterGearId"] = GearRecipes.Id,
+                    ["characterGearStatsId"] = GearRecipes.Id,
                     ["characterTagIds"] = List([affinity, .. tags]),
                     ["unlockShards"] = wrestler.Get<string>("rarity") switch
                     {
@@ -73,17 +74,14 @@ sealed class Wrestlers(SourceReader source, Document document, Moves moves)
         );
     }
 
-    /// <summary>The three specials, cheapest first as the buttons show them, and the finisher.</summary>
+    /// <summary>Everyday moves, the three specials, cheapest first as the buttons show them, and the finisher.</summary>
     void AddSignature(string id, JsonMap wrestler, JsonMap file)
     {
-        var signature = new JsonList();
-        foreach (var move in source.MapsIn(file, "specials").Take(_specials.Length))
-        {
-            var standard = _specials[signature.Count];
+        var signature = List(moves.AddEveryday(id, file.Get<JsonMap>("everyday", [])));
+        foreach (var (place, move) in source.MapsIn(file, "specials").Take(_specials.Length).Index())
             signature.Add(
-                moves.AddSpecial($"{id}_special_{signature.Count + 1}", source.Derive(move.Over(standard), move))
+                moves.AddSpecial($"{id}_special_{place + 1}", source.Derive(move.Over(_specials[place]), move))
             );
-        }
         if (wrestler.Take<JsonMap>("finisher") is { } finisher)
             signature.Add(moves.AddFinisher($"{id}_finisher", finisher));
         document.Add("synergy", id, new() { ["moveDefinitionIds"] = signature }, file);

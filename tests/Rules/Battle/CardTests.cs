@@ -1,4 +1,4 @@
-using VexoGame.Rules.Battle.Cards;
+using VexoGame.Rules.Battle.EarlierCards;
 
 namespace VexoGame.Tests.Rules.Battle;
 

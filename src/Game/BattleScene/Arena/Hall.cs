@@ -2,6 +2,7 @@ using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
 using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Places;
 
 namespace VexoGame.BattleScene.Arena;
 
@@ -16,17 +17,18 @@ sealed class Hall : IDisposable
     readonly GlProgram _canvasProgram = new("arena", "CANVAS");
     readonly GlProgram _crowdProgram = new("arena", "CROWD");
     readonly GlProgram _beamProgram = new("arena", "BEAM");
-    readonly GlProgram _screenProgram = new("arena", "SCREEN");
+    readonly GlProgram _paintingProgram = new("arena", "PAINTING");
     readonly Venue _venue;
-    readonly PanelMesh _hall;
-    readonly PanelMesh _walls;
-    readonly PanelMesh[] _corners = [.. Enumerable.Range(0, 4).Select(ArenaPlan.Corner)];
-    readonly PanelMesh _canvas = ArenaPlan.Canvas();
-    readonly PanelMesh _screen = ArenaPlan.Screen();
-    readonly PanelMesh _beams;
+    readonly float _roofHeight;
+    readonly PanelMesh _things;
+    readonly PanelMesh _roof;
     readonly PanelMesh _crowd;
+    readonly PanelMesh _beams;
+    readonly PanelMesh _paintings;
+    readonly PanelMesh[] _corners;
+    readonly PanelMesh _canvas = RingPlan.Canvas();
     readonly Texture2D _canvasPicture;
-    readonly Texture2D _screenPicture;
+    readonly Texture2D _paintingsPicture;
     readonly Texture2D _crowdPicture;
     readonly RenderTexture2D _shadow = Raylib.LoadRenderTexture(ShadowSize, ShadowSize);
     readonly Matrix4x4 _shadowProjection =
@@ -38,10 +40,16 @@ sealed class Hall : IDisposable
     public Hall(Venue venue, SKImage spectators)
     {
         _venue = venue;
-        var plan = new ArenaPlan(venue);
-        (_hall, _walls, _beams, _crowd) = (plan.Hall(), plan.Walls(), plan.Beams(), Crowd.Seat(venue.Rows));
-        _canvasPicture = Textures.Paint(1024, 1024, canvas => CanvasPicture.Paint(canvas, venue));
-        _screenPicture = Textures.Paint(256, 128, canvas => Rays(canvas, venue.Screen));
+        var scenery = new Scenery();
+        RingPlan.AddSkirt(scenery.Things, venue.Cloth, venue.Ropes[1]);
+        venue.Furnish(scenery);
+        _roofHeight = scenery.RoofHeight;
+        (_things, _roof, _crowd, _beams) = scenery.Upload();
+        (_paintings, _paintingsPicture) = scenery.UploadPaintings();
+        _corners = [.. Enumerable.Range(0, 4).Select(side => RingPlan.Corner(side, venue))];
+        _canvasPicture = Textures.Paint(CanvasPicture.Size, CanvasPicture.Size, canvas =>
+            CanvasPicture.Paint(canvas, venue)
+        );
         _crowdPicture = Textures.Upload(spectators);
         Raylib.SetTextureFilter(_shadow.Texture, TextureFilter.Bilinear);
     }
@@ -70,7 +78,9 @@ sealed class Hall : IDisposable
     {
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableBackfaceCulling();
-        Draw(_plain, _hall, shot, default);
+        Draw(_plain, _things, shot, default);
+        if (shot.Eye.Y < _roofHeight)
+            _roof.Draw();
         for (int side = 0; side < 4; side++)
             if (IsBehind(side, shot.Eye))
                 _corners[side].Draw();
@@ -78,9 +88,8 @@ sealed class Hall : IDisposable
         _canvasProgram.Set("shadow", 1, _shadow.Texture);
         _canvas.Draw();
         Rlgl.ActiveTextureSlot(0);
-        Draw(_screenProgram, _screen, shot, _screenPicture);
         Draw(_crowdProgram, _crowd, shot, _crowdPicture);
-        Draw(_plain, _walls, shot, default);
+        Draw(_paintingProgram, _paintings, shot, _paintingsPicture);
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableShader();
     }
@@ -89,7 +98,7 @@ sealed class Hall : IDisposable
     static bool IsBehind(int side, Vector3 eye)
     {
         var (sin, cos) = MathF.SinCos(side * MathF.PI / 2 + MathF.PI / 4);
-        return eye.X * sin + eye.Z * cos < ArenaPlan.HalfRing;
+        return eye.X * sin + eye.Z * cos < RingPlan.HalfRing;
     }
 
     /// <summary>Light in the air, over everything else.</summary>
@@ -120,34 +129,19 @@ sealed class Hall : IDisposable
         program.Set("excitement", Excitement);
         program.Set("light", Light);
         program.Set("fog", _venue.Fog);
+        program.Set("daylight", _venue.Daylight);
         program.Set("shadowProjection", _shadowProjection);
         if (picture.Id != 0)
             program.Set("picture", 0, picture);
     }
 
-    static void Rays(SKCanvas canvas, uint colour)
-    {
-        canvas.Clear(new SKColor(0xFF000000 | colour));
-        using var brush = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(40) };
-        for (int ray = 0; ray < 12; ray++)
-        {
-            using var path = new SKPath();
-            float from = ray * MathF.PI / 6;
-            path.MoveTo(128, 74);
-            path.LineTo(128 + MathF.Cos(from) * 200, 74 + MathF.Sin(from) * 200);
-            path.LineTo(128 + MathF.Cos(from + 0.26f) * 200, 74 + MathF.Sin(from + 0.26f) * 200);
-            path.Close();
-            canvas.DrawPath(path, brush);
-        }
-    }
-
     public void Dispose()
     {
-        foreach (var part in (IDisposable[])[_plain, _canvasProgram, _crowdProgram, _beamProgram, _screenProgram])
+        foreach (var part in (IDisposable[])[_plain, _canvasProgram, _crowdProgram, _beamProgram, _paintingProgram])
             part.Dispose();
-        foreach (var mesh in (PanelMesh[])[_hall, _walls, _canvas, _screen, _beams, _crowd, .. _corners])
+        foreach (var mesh in (PanelMesh[])[_things, _roof, _canvas, _crowd, _beams, _paintings, .. _corners])
             mesh.Dispose();
-        foreach (var picture in (Texture2D[])[_canvasPicture, _screenPicture, _crowdPicture])
+        foreach (var picture in (Texture2D[])[_canvasPicture, _paintingsPicture, _crowdPicture])
             Raylib.UnloadTexture(picture);
         Raylib.UnloadRenderTexture(_shadow);
     }

@@ -2,20 +2,24 @@ using System.Numerics;
 using Raylib_cs;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
+using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
 using static System.MathF;
 
 namespace VexoGame.BattleScene.Arena;
 
 /// <summary>Twelve ropes that bend around whoever leans on them, and ring after a landing.</summary>
-sealed class RingRopes
+sealed class RingRopes(Venue venue)
 {
     const int Pieces = 16;
-    const float Half = ArenaPlan.Ropes;
+    const float Half = RingPlan.Ropes;
 
-    static readonly Color[] _colours = [new(255, 59, 92, 255), new(244, 241, 255, 255), new(43, 217, 254, 255)];
     static readonly int[] _leaning = [Bone.Hips, Bone.Spine, Bone.Chest, Bone.Arm, Bone.Arm + Bone.OtherArm];
 
+    readonly Color[] _colours =
+    [
+        .. venue.Ropes.Select(rgb => new Color((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb, (byte)255)),
+    ];
     Spring _swing = new(0, 900, 5);
 
     public void Shake(float power) => _swing.Speed += power * 0.5f;

@@ -2,6 +2,7 @@ using Raylib_cs;
 using SkiaSharp;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
+using VexoGame.BattleScene.Places;
 
 namespace VexoGame.BattleScene.Arena;
 
@@ -13,11 +14,11 @@ sealed class RingView(
     Venue? venue = null
 ) : IDisposable
 {
-    static readonly Lighting _light = new();
     readonly WrestlerPainter _painter = new();
+    readonly Lighting _light = (venue ?? Venue.Of(null)).Light;
 
     public Hall Hall { get; } = new(venue ?? Venue.Of(null), spectators);
-    public RingRopes Ropes { get; } = new();
+    public RingRopes Ropes { get; } = new(venue ?? Venue.Of(null));
 
     public void Step(float seconds)
     {

@@ -3,6 +3,7 @@ using Raylib_cs;
 using SkiaSharp;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
+using VexoGame.BattleScene.Places;
 
 namespace VexoGame.BattleScene.Arena;
 
@@ -11,7 +12,11 @@ static class Spectators
 {
     public const int Size = 112;
 
-    static readonly string[] _poses = ["armsup", "cheer.boxer", "cheer.acrobat", "hero", "cheer.technician"];
+    /// <summary>How many of the people come dressed up; they stand at the end of the list.</summary>
+    const int Masked = 5;
+
+    static readonly string[] _standing = ["armsup", "cheer.boxer", "cheer.acrobat", "hero", "cheer.technician"];
+    static readonly string[] _seated = ["seated", "seatedclap", "seatedcheer", "seatedpoint"];
 
     static readonly Vector3 _pale = new(0.93f, 0.76f, 0.64f);
     static readonly Vector3 _tan = new(0.78f, 0.55f, 0.40f);
@@ -55,6 +60,34 @@ static class Spectators
                 Hair = HairCut.Quiff,
                 Beard = BeardCut.Moustache,
             },
+            Fan(_pale, _dark, new(0.25f, 0.25f, 0.30f)) with
+            {
+                Headgear = Headgear.HornedMask,
+                HeadgearColour = new(0.85f, 0.12f, 0.12f),
+            },
+            Fan(new(0.55f, 0.80f, 0.42f), _dark, new(0.30f, 0.20f, 0.35f)) with
+            {
+                Hair = HairCut.Spikes,
+                Headgear = Headgear.Paint,
+                HeadgearColour = new(0.20f, 0.42f, 0.18f),
+            },
+            Fan(_pale, _dark, new(0.92f, 0.92f, 0.96f)) with
+            {
+                Headgear = Headgear.Mask,
+                HeadgearColour = new(0.96f, 0.96f, 1.00f),
+            },
+            Fan(_pale, _dark, new(0.40f, 0.16f, 0.55f)) with
+            {
+                Hair = HairCut.Long,
+                Woman = true,
+                Headgear = Headgear.TopHat,
+                HeadgearColour = new(0.25f, 0.10f, 0.35f),
+            },
+            Fan(_tan, _dark, new(0.15f, 0.15f, 0.18f)) with
+            {
+                Headgear = Headgear.RayedMask,
+                HeadgearColour = new(1.00f, 0.50f, 0.10f),
+            },
         }.Select(look => new BodyShape(look)),
     ];
 
@@ -79,25 +112,33 @@ static class Spectators
         using var target = new Offscreen(Size, Size);
         using var sheet = SKSurface.Create(new SKImageInfo(Crowd.Columns * Size, Crowd.Rows * Size));
         var light = new Lighting { Shade = 0.62f };
-        var camera = new Camera3D(
-            new(0, 1.55f, 5),
-            new(0, 1.52f, 0),
-            Vector3.UnitY,
-            17.5f,
-            CameraProjection.Perspective
-        );
         for (int person = 0; person < people.Count; person++)
         {
             using var model = new WrestlerModel(people[person], cache, MeshDetail.Battle);
-            for (int index = person; index < Crowd.Columns * Crowd.Rows; index += people.Count)
+            for (int index = 0; index < Crowd.Columns * Crowd.Rows; index++)
             {
-                string pose = _poses[(index * 7 + index / 12) % _poses.Length];
+                var kind = Crowd.KindOf(index);
+                int fans = people.Count - Masked;
+                if (person != (kind == Spectator.Masked ? fans + index % Masked : index % fans))
+                    continue;
+                bool sits = kind == Spectator.Seated;
+                string pose = sits
+                    ? _seated[index % _seated.Length]
+                    : _standing[(index * 7 + index / 12) % _standing.Length];
                 model.Show(Mannequin.Hold(model.Body, poses.Copy(pose)));
-                using var picture = target.Draw(() => painter.Draw(model, Shot.Of(camera, Size, Size), light, 1.2f));
+                var shot = Shot.Of(Camera(sits ? Crowd.Metres / 2 - 0.04f : 1.52f), Size, Size);
+                using var picture = target.Draw(() => painter.Draw(model, shot, light, 1.2f));
                 sheet.Canvas.DrawImage(picture, index % Crowd.Columns * Size, index / Crowd.Columns * Size);
                 yield return null;
             }
         }
         yield return sheet.Snapshot();
+    }
+
+    static Camera3D Camera(float middle)
+    {
+        const float away = 5;
+        float lens = 2 * MathF.Atan(Crowd.Metres / 2 / away) * 180 / MathF.PI;
+        return new(new(0, middle + 0.03f, away), new(0, middle, 0), Vector3.UnitY, lens, CameraProjection.Perspective);
     }
 }

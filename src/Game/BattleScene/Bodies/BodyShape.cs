@@ -34,6 +34,9 @@ public sealed class BodyShape
     public WrestlerLook Look { get; }
     public Frame Frame { get; }
 
+    /// <summary>Of the voice: the larger, the deeper.</summary>
+    public float Pitch => (1 + 0.4f * Frame.Woman) * (1 + 1.6f * (1 - Look.Height));
+
     /// <summary>Hair or a veil that hangs loose.</summary>
     public bool HairSwings => _hair.Swings || _headgear.Swings;
 

@@ -5,8 +5,6 @@ namespace VexoGame.BattleScene.Motion;
 /// <summary>A limb that can be kept on a spot of somebody's skin.</summary>
 static class Limb
 {
-    public const int LeftHand = 0;
-    public const int RightHand = 1;
     public const int LeftFoot = 2;
     public const int RightFoot = 3;
     public const int Head = 4;

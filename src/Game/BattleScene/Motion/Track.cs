@@ -59,6 +59,4 @@ sealed class Track
 
     public Vector3 Vector(int channel, float time) =>
         new(At(channel, time), At(channel + 1, time), At(channel + 2, time));
-
-    public Track Mirror(bool place) => new(Keys.Select(key => key.Mirror(place)));
 }

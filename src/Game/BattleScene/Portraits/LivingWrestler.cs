@@ -17,7 +17,8 @@ sealed class LivingWrestler(
     BodyMeshCache cache,
     Func<string?> wrestlerId,
     Func<int> pride,
-    bool isWhole
+    bool isWhole,
+    Func<bool>? speaks
 ) : LivingPicture<string>(cache, MeshDetail.Battle, wrestlerId)
 {
     const float Wide = 1.25f; // metres that are seen
@@ -79,6 +80,7 @@ sealed class LivingWrestler(
         if (reason > _pride)
             Perform("talk_proud");
         _pride = reason;
+        _face.Speaks = speaks?.Invoke() == true;
         _face.Step(seconds);
         if (Self.Track.Length > 0 && Self.Time > Self.Track.Length)
             Mannequin.Stand(Self, PoseOf(Self.Figure.Body));

@@ -31,8 +31,14 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
 
     public Texture? Move(string characterId, string clipId) => Find(new(PortraitKind.Move, characterId, clipId));
 
-    public LivePicture InPerson(Func<string?> characterId, Func<int> pride, bool isWhole = false) =>
-        new LivingWrestler(cast, repertoire, cache, characterId, pride, isWhole);
+    public LivePicture InPerson(
+        Func<string?> characterId,
+        Func<int> pride,
+        bool isWhole = false,
+        Func<bool>? speaks = null
+    ) => new LivingWrestler(cast, repertoire, cache, characterId, pride, isWhole, speaks);
+
+    public float Pitch(string characterId) => cast[characterId].Pitch;
 
     public LivePicture InAction(string characterId, string clipId)
     {

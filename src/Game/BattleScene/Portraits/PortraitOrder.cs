@@ -1,5 +1,6 @@
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Places;
 using VexoGame.Core;
 
 namespace VexoGame.BattleScene.Portraits;
@@ -18,7 +19,7 @@ enum PortraitKind
 readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string Clip = "")
 {
     // Raise it whenever the same order would give another picture.
-    const int Version = 4;
+    int Version => Kind is PortraitKind.Crowd or PortraitKind.Arena ? 5 : 4;
 
     /// <summary>The ring without anybody in it.</summary>
     public static readonly PortraitOrder EmptyArena = new(PortraitKind.Arena, "");

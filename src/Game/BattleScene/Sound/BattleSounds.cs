@@ -151,8 +151,10 @@ sealed class BattleSounds : Node
     static string BlowOf(string clip) =>
         clip switch
         {
-            "chop" or "whip" => "hit_chop",
+            "chop" or "whip" or "doublechop" or "zap" => "hit_chop",
+            "slap" or "daisy" or "ticket" or "earclap" or "kiss" or "poke" => "hit_slap",
             "boot" or "dropkick" or "knee" or "stomp" or "legsweep" or "superkick" or "legdrop" => "hit_kick",
+            "sidekick" or "spinkick" or "cartwheel" or "footstomp" => "hit_kick",
             _ => "hit_punch",
         };
 }

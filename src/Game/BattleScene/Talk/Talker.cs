@@ -27,8 +27,8 @@ sealed class Talker
     public Performer Performer { get; }
     public LivingFace Face { get; } = new();
 
-    /// <summary>Of the voice: the larger, the deeper.</summary>
-    public float Pitch => (1 + 0.4f * Performer.Figure.Body.Frame.Woman) * (1 + 1.6f * (1 - Performer.Figure.Scale));
+    /// <summary>Of the voice.</summary>
+    public float Pitch => Performer.Figure.Body.Pitch;
 
     /// <summary>Radians by which the wrestler turns from the other to the camera, for want of another.</summary>
     public float Turned { get; set; }

@@ -8,6 +8,26 @@ public static partial class AnalyticsManager
     public static void SendSkipDialogueAnalytic(string eventId, string dialogueId) =>
         Send("skip_dialogue", new() { ["eventId"] = eventId, ["dialogueId"] = dialogueId });
 
+    /// <param name="ftueStepStatus">"Started" or "Completed".</param>
+    /// <param name="ftueStepId">The tutorial, of which the step is one small part.</param>
+    /// <param name="ftueMicrostepTag">What the coach says there.</param>
+    public static void SendFtueStatusAnalytic(
+        string ftueStepStatus,
+        string ftueStepId,
+        string ftueMicrostepId,
+        string ftueMicrostepTag
+    ) =>
+        Send(
+            "ftue_status",
+            new()
+            {
+                [nameof(ftueStepStatus)] = ftueStepStatus,
+                [nameof(ftueStepId)] = ftueStepId,
+                [nameof(ftueMicrostepId)] = ftueMicrostepId,
+                [nameof(ftueMicrostepTag)] = ftueMicrostepTag,
+            }
+        );
+
     /// <param name="improveType">What has become better, such as "playerlevelup".</param>
     public static void SendPlayerImproveAnalytic(string improveType, int level) =>
         Send("player_improve", new() { ["improveType"] = improveType, ["newImproveLevel"] = (long)level });

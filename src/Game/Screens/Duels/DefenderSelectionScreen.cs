@@ -13,6 +13,9 @@ public sealed class DefenderSelectionScreen(PvpEventScreen pvpEventScreen) : Pre
 
     protected override bool HasOpponent => false;
 
+    /// <summary>Nobody pays for defending.</summary>
+    protected override bool CanStart => true;
+
     static string DefenderId => UIHost.Current.User.PvpProgress?.DefenderId ?? "";
 
     /// <summary>Begins with the present defender, not with whoever has fought last.</summary>

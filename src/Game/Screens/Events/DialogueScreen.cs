@@ -1,6 +1,7 @@
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Match;
+using VexoGame.BattleScene.Places;
 using VexoGame.BattleScene.Talk;
 using VexoGame.Core;
 using VexoGame.Engine;
@@ -21,8 +22,6 @@ public sealed class DialogueScreen : Scene
     /// <summary>Time to come in, before the first word.</summary>
     const float Entrance = 0.7f;
 
-    const int LettersPerSound = 4;
-
     static readonly EDialoguePosition[] Positions = [EDialoguePosition.Right, EDialoguePosition.Left];
 
     readonly Dictionary<EDialoguePosition, string> _standing = [];
@@ -30,23 +29,13 @@ public sealed class DialogueScreen : Scene
     TalkView? _view;
     int _page;
     int _line;
-    float _spoken;
-    int _heard;
+    float _untilSpeech = Entrance;
+    Speech _speech = new("", 0, () => 1);
     bool _didSkip;
 
     static MatchController Match => ReferenceHolder.Instance.MatchControllerInstance;
 
     CutsceneDialogue Line => _pages[_page].CutsceneDialogues[_line];
-
-    string Words => Loc(Line.DialogueLocalizationId);
-
-    /// <summary>How many letters have been spoken. A line without a duration is there at once.</summary>
-    int Letters =>
-        Line.Duration <= 0 || !Match.Tuning.ShowCharacterByCharacter
-            ? Words.Length
-            : Math.Clamp((int)(_spoken / Line.Duration * Words.Length), 0, Words.Length);
-
-    bool IsPrintingText => Letters < Words.Length;
 
     /// <summary>Everybody who will come in grows ahead of time.</summary>
     public override async Task Load(Action<float> progress)
@@ -78,13 +67,13 @@ public sealed class DialogueScreen : Scene
         if (_view == null)
             Skip();
         else
-            ShowLine(-Entrance);
+            ShowLine();
     }
 
     Node Layout() =>
         Stack(
             Press(null, () => Do(OnNextButtonClicked), []).With(all => all.Sound = null).Named("Next"),
-            Stack(Positions.Select(Balloon)).ShownIf(() => _spoken >= 0),
+            Stack(Positions.Select(Balloon)).ShownIf(() => _untilSpeech <= 0),
             Button(Loc("Skip"), Skip, icon: "fast-forward-button")
                 .Size(300, 78)
                 .Align(Side.End, Side.Start)
@@ -95,8 +84,8 @@ public sealed class DialogueScreen : Scene
         new DialogueData(
             position,
             () => _standing.TryGetValue(position, out string? id) ? WrestlerOf(id)?.Name ?? "" : "",
-            () => Line.Position == position ? $"{Words[..Letters]}<alpha=#00>{Words[Letters..]}" : "",
-            () => !IsPrintingText
+            () => Line.Position == position ? _speech.Text : "",
+            () => !_speech.IsPrinting
         )
             .Size(1240, 284)
             .Align(position == EDialoguePosition.Left ? Side.Start : Side.End, Side.End)
@@ -120,38 +109,35 @@ public sealed class DialogueScreen : Scene
             }
     }
 
-    void ShowLine(float from = 0)
+    void ShowLine()
     {
-        (_spoken, _heard) = (from, 0);
+        bool isOnRight = Line.Position == EDialoguePosition.Right;
+        _speech = new Speech(
+            Loc(Line.DialogueLocalizationId),
+            Match.Tuning.ShowCharacterByCharacter ? Line.Duration : 0,
+            () => _view!.Find(isOnRight)?.Pitch ?? 1
+        );
         UpdateCharacterUI(_pages[_page]);
-        _view!.Speak(Line.Position == EDialoguePosition.Right, Line.AnimationAssetsId);
+        _view!.Speak(isOnRight, Line.AnimationAssetsId);
     }
 
     protected override void OnFrame(float seconds)
     {
         if (_view == null)
             return;
-        _spoken += seconds;
+        _untilSpeech -= seconds;
+        if (_untilSpeech <= 0)
+            _speech.Step(seconds);
         foreach (var position in Positions)
             if (_view.Find(position == EDialoguePosition.Right) is { } talker)
-                Talk(talker, position == Line.Position && IsPrintingText && _spoken > 0);
+                talker.Face.Speaks = position == Line.Position && _speech.IsPrinting && _untilSpeech <= 0;
         _view.Step(seconds);
-    }
-
-    void Talk(Talker talker, bool speaks)
-    {
-        talker.Face.Speaks = speaks;
-        if (!speaks || Letters < _heard + LettersPerSound)
-            return;
-        _heard = Letters;
-        float tune = Words[Letters] % 7 * 0.04f; // the same words always sound the same
-        UIHost.Current.Play(UISound.Syllable, talker.Pitch * (0.9f + tune));
     }
 
     void OnNextButtonClicked()
     {
-        if (IsPrintingText)
-            _spoken = Line.Duration;
+        if (_speech.IsPrinting)
+            _speech.Finish();
         else if (_line + 1 < _pages[_page].CutsceneDialogues.Count)
         {
             _line++;

@@ -64,7 +64,7 @@ public sealed class EventBattleScreen : FetchedPage
         await NextFrame();
         await NextFrame();
         if (_battles.FirstOrDefault(battle => battle.State == ECardState.Unlocked) is { } next)
-            await _list.ScrollToChildIfNotVisible(_list.At("EventCard_" + next.Id));
+            _list.Reveal(_list.At("EventCard_" + next.Id));
     }
 
     protected override Node Content() =>

@@ -100,7 +100,9 @@ public partial class PreBattleUI : AbstractPage
                         new StarGoals().ShownIf(() =>
                             Opponent != null && (Match.HasStars || Match.SelectedGameMode == EGameMode.Versus)
                         ),
-                        MainButton().High(116)
+                        Stack()
+                            .Following(() => new[] { (Match.SelectedGameMode, EntryPrice) }, _ => MainButton())
+                            .High(116)
                     )
                     .Grow(),
                 Fighter(() => Opponent, () => Inverse(Strength)).Named("Opponent").ShownIf(() => HasOpponent)
@@ -137,12 +139,7 @@ public partial class PreBattleUI : AbstractPage
         (Chosen?.Data.Affinity, Opponent?.Data.Affinity) switch
         {
             var (own, other) when own == other => AffinityPower.Equal,
-
-
-            (EAffinityType.AFFINITY1, EAffinityType.AFFINITY3)
-            or
-            (EAffinityType.AFFINITY2, EAffinityType.AFFINITY1)
-            or (EAffinityType.AFFINITY3, EAffinityType.AFFINITY2) => AffinityPower.Strong,
+            ({ } own, { } other) when own.Beats(other) => AffinityPower.Strong,
             _ => AffinityPower.Weak,
         };
 
@@ -194,7 +191,10 @@ public partial class PreBattleUI : AbstractPage
             Match.SelectedGameMode == EGameMode.Versus
                 ? SetFightPvpButton()
                 : FightButton(EntryPrice, OnBattleButtonClicked)
-        ).EnabledIf(() => Chosen != null);
+        ).EnabledIf(() => Chosen != null && CanStart);
+
+    /// <summary>Whoever can't pay is told when they can.</summary>
+    protected virtual bool CanStart => EntryPrice.CanBePaid;
 
     /// <summary>Shows the price of entry, if there is one.</summary>
     public static TapButton FightButton(Price price, Func<Task> fight) =>

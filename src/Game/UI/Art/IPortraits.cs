@@ -25,7 +25,16 @@ public interface IPortraits
     /// </summary>
     /// <param name="pride">Whenever it grows, the wrestler shows off.</param>
     /// <param name="isWhole">From head to foot, as in <see cref="Body"/>; otherwise as large as the place allows.</param>
-    LivePicture? InPerson(Func<string?> characterId, Func<int> pride, bool isWhole = false) => null;
+    /// <param name="speaks">Whether the lips move.</param>
+    LivePicture? InPerson(
+        Func<string?> characterId,
+        Func<int> pride,
+        bool isWhole = false,
+        Func<bool>? speaks = null
+    ) => null;
+
+    /// <summary>The pitch of the wrestler's voice; 2 is an octave higher.</summary>
+    float Pitch(string characterId) => 1;
 
     /// <summary>The wrestler showing a move.</summary>
     LivePicture? InAction(string characterId, string clipId) => null;

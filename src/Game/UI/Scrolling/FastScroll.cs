@@ -5,18 +5,12 @@ namespace VexoGame.UI;
 /// <summary>Brings a part of a list into view. The tasks end when the list stands still.</summary>
 public static class FastScroll
 {
-    /// <summary>Something this near to its place counts as in view already.</summary>
-    const float Near = 200;
-
     public static Task ScrollToTop(this Scroll scroll) => scroll.Glide(0);
 
     public static Task ScrollToBottom(this Scroll scroll) => scroll.Glide(scroll.End);
 
     /// <summary>Glides until the node stands in the middle, as far as the list goes.</summary>
     public static Task ScrollToChild(this Scroll scroll, Node child) => scroll.Glide(OffsetOf(scroll, child));
-
-    public static Task ScrollToChildIfNotVisible(this Scroll scroll, Node child) =>
-        Math.Abs(OffsetOf(scroll, child) - scroll.Offset) < Near ? Task.CompletedTask : scroll.ScrollToChild(child);
 
     static Task Glide(this Scroll scroll, float offset)
     {

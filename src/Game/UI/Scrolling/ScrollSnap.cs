@@ -13,12 +13,6 @@ public sealed class ScrollSnap : Scroll
     public ScrollSnap(Node content, bool sideways = true, int itemsVisibleAtOnce = 1)
         : base(content, sideways) => _itemsVisibleAtOnce = itemsVisibleAtOnce;
 
-    /// <summary>Seen first.</summary>
-    public int StartingPage
-    {
-        init => _announced = value;
-    }
-
     /// <summary>Raised with the new page when it has come to rest.</summary>
     public event Action<int>? OnPageChanged;
 

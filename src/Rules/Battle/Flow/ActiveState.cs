@@ -73,6 +73,11 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
     public override void StateExit()
     {
         Log($"<color=red>[ActiveState] Current State {_part}: EXIT</color>");
+        StopListening();
+    }
+
+    void StopListening()
+    {
         Animation.OnActionUpdated -= UpdateActionSubState;
         Animation.OnHitEvent -= OnHitEvent;
         Animation.OnRestStarted -= OnRestStarted;
@@ -207,11 +212,10 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
         Log("[ActiveState] Resetting substate on OnSignatureMoveActivated!");
     }
 
-    /// <summary>Ending the choreography reports its end, which leads here once more.</summary>
+    /// <summary>Ending the choreography reports its end, which nobody shall hear any more.</summary>
     void GoToExitState()
     {
-        if (Stage == EBattleStateStages.Exit)
-            return;
+        StopListening();
         Stage = EBattleStateStages.Exit;
         _untilAIAnswers = null;
         Animation.EndChoreography();

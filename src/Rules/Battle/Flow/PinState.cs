@@ -10,11 +10,14 @@ namespace VexoGame.Rules.Battle.Flow;
 /// </summary>
 public sealed class PinState(Battle battle, PlayerData attacker) : BattleStateBase(battle, EBattleStates.PinState)
 {
-    const int Counts = 3;
+    public const int Counts = 3;
     const float RevivedShare = 0.25f;
 
     /// <summary>The AI knows at once what it wants, but lets its victim fall first.</summary>
     const float AIPatience = 1.2f;
+
+    /// <summary>From the first count to the last.</summary>
+    public static float CountLength(DebugAttributes tuning) => (Counts - 1) * tuning.PinAnimationDifference;
 
     readonly PlayerData _loser = battle.Data.GetOpponentOf(attacker);
     float? _finisherWindow;

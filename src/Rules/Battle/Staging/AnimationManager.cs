@@ -21,7 +21,6 @@ public sealed partial class AnimationManager
     readonly BattleContext _context;
     readonly GameplayDataStore _data;
     readonly RingTileController _ring;
-    readonly RoundResolver _resolver;
 
     /// <summary>Wrestlers whose clips must end before a waiting move begins, unless both are ready sooner.</summary>
     readonly HashSet<CharacterAnimatorController> _busy = [];
@@ -38,7 +37,6 @@ public sealed partial class AnimationManager
         BattleContext context,
         GameplayDataStore data,
         RingTileController ring,
-        RoundResolver resolver,
         CharacterAnimatorController player,
         CharacterAnimatorController ai
     )
@@ -46,7 +44,6 @@ public sealed partial class AnimationManager
         _context = context;
         _data = data;
         _ring = ring;
-        _resolver = resolver;
         Player = player;
         AI = ai;
         foreach (var driver in (CharacterAnimatorController[])[player, ai])
@@ -83,6 +80,9 @@ public sealed partial class AnimationManager
     public event Action? OnSpecialStarted;
     public event Action? OnSpecialFinished;
     public event Action? OnMatchFinished;
+
+    /// <summary>What was shown is about to be broken off.</summary>
+    public event Action? OnCancelled;
 
     /// <summary>The blow lands; the argument owns the move.</summary>
     public event Action<WrestlerType>? OnHitEvent;
@@ -162,8 +162,7 @@ public sealed partial class AnimationManager
     /// <summary>Breaks off whatever is shown; both wrestlers are free at once.</summary>
     public void CancelActionAnimation()
     {
-        if (_data.CurrentAttacker is { } attacker)
-            _resolver.AddMoveDataToAnalytics(attacker.CurrentMove, attacker.IsAI, 0);
+        OnCancelled?.Invoke();
         _next = null;
         _busy.Clear();
         _isSpecialActive = false;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using VexoGame.Base;
-using VexoGame.Rules.Battle.Cards;
 using VexoGame.Rules.Battle.Moves;
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Sheets;

@@ -1,4 +1,6 @@
 using VexoGame.Base;
+using VexoGame.Rules.Battle;
+using VexoGame.Rules.Battle.Flow;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Content.Checks;
@@ -6,6 +8,11 @@ namespace VexoGame.Rules.Content.Checks;
 /// <summary>Every wrestler can fight, with moves of every kind and clips that hurt and pin.</summary>
 static class RosterRules
 {
+    /// <summary>Between the last count and the end of the clip.</summary>
+    const float Breath = 0.2f;
+
+    static readonly float Count = PinState.CountLength(new DebugAttributes());
+
     public static IEnumerable<SheetFault> Find(CompiledContent content)
     {
         var synergies = content.Rows("synergy").ToDictionary(row => row.Id, row => row.Row);
@@ -29,11 +36,34 @@ static class RosterRules
             if (kinds.GetValueOrDefault("Finisher") != 1)
                 yield return new("character", id, "finisher", "needs one finisher");
         }
-        foreach (var fault in FindHarmless(content))
+        foreach (var fault in FindHarmless(content).Concat(FindUncounted(content)))
             yield return fault;
     }
 
-    /// <summary>Damage and pins happen when a clip says so; a pin needs two seconds to count in.</summary>
+    /// <summary>The picture must slap the canvas when the rules count.</summary>
+    static IEnumerable<SheetFault> FindUncounted(CompiledContent content)
+    {
+        foreach (var (id, text) in content.Clips.Texts)
+        foreach (var phase in text.Phases)
+        {
+            float[] counts =
+            [
+                .. phase
+                    .Attacker.SelectMany(key => key.Marks)
+                    .Where(mark => mark.Name == "count")
+                    .Select(mark => mark.Time),
+            ];
+            if (counts.Length > 1 && Math.Abs(counts[^1] - counts[0] - Count) > 0.01f)
+                yield return new(
+                    "clips",
+                    id,
+                    "!count",
+                    $"counts for {counts[^1] - counts[0]} seconds in place of {Count}"
+                );
+        }
+    }
+
+    /// <summary>Damage and pins happen when a clip says so; a pin needs time to count in.</summary>
     static IEnumerable<SheetFault> FindHarmless(CompiledContent content)
     {
         foreach (var (id, move) in content.Rows("moveDefinition"))
@@ -61,14 +91,14 @@ static class RosterRules
                 if (
                     isFinisher
                     && !clip.Events.Any(happening =>
-                        happening.Text == "PinAnimationStarted" && happening.Time <= clip.Length - 2.2f
+                        happening.Text == "PinAnimationStarted" && happening.Time <= clip.Length - Count - Breath
                     )
                 )
                     yield return new(
                         "moveDefinition",
                         id,
                         "clip",
-                        $"'{clip.Id}' has no !count two seconds before its end, so it never pins"
+                        $"'{clip.Id}' has no !count {Count} seconds before its end, so it never pins"
                     );
             }
         }

@@ -20,6 +20,14 @@ public enum EAffinityType
     NEUTRAL,
 }
 
+/// <summary>Which school beats which.</summary>
+public static class SchoolWheel
+{
+    /// <summary>2 beats 1, 3 beats 2, 1 beats 3; whoever has none neither beats anybody nor is beaten.</summary>
+    public static bool Beats(this EAffinityType one, EAffinityType other) =>
+        one != EAffinityType.NEUTRAL && other != EAffinityType.NEUTRAL && (one - other + 3) % 3 == 1;
+}
+
 /// <summary>The kinds of things that can be granted.</summary>
 public enum ERewardType
 {

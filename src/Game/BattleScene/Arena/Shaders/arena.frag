@@ -6,7 +6,6 @@ out vec4 result;
 
 uniform sampler2D picture;
 uniform sampler2D shadow;
-uniform float light;
 
 #if defined(BEAM)
 
@@ -15,17 +14,23 @@ void main()
     result = vec4(colour.rgb, colour.a * (1.0 - abs(place.x * 2.0 - 1.0)));
 }
 
-#elif defined(SCREEN)
+#elif defined(PAINTING)
 
 void main()
 {
-    result = vec4(texture(picture, place).rgb * 1.08 * light, 1.0);
+    vec4 painted = texture(picture, place);
+    if (painted.a < 0.5)
+        discard;
+    result = vec4(painted.rgb * colour.rgb, 1.0);
 }
 
 #elif defined(CROWD)
 
 in vec4 haze;
 in float flash;
+in float near;
+
+uniform vec3 fog;
 
 void main()
 {
@@ -33,8 +38,8 @@ void main()
     if (figure.a < 0.35)
         discard;
     float brightness = dot(figure.rgb, vec3(0.35, 0.5, 0.15));
-    vec3 inTwoTones = mix(vec3(0.075, 0.045, 0.19), colour.rgb, smoothstep(0.05, 0.75, brightness));
-    vec3 seen = mix(inTwoTones, figure.rgb * (0.5 + 0.5 * colour.rgb), 0.45) * colour.a;
+    vec3 inTwoTones = mix(fog * 0.6, colour.rgb, smoothstep(0.05, 0.75, brightness));
+    vec3 seen = mix(inTwoTones, figure.rgb * (0.5 + 0.5 * colour.rgb), near) * colour.a;
     result = vec4(mix(seen, haze.rgb, haze.a) + flash * brightness, 1.0);
 }
 

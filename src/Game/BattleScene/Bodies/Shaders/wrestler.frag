@@ -142,7 +142,7 @@ vec3 boot()
     result = mix(result, clothColour, inside(abs(edge.y + 0.052) - 0.006));
     if (bodyPosition.y < 0.032) // sole
         return trimColour * 0.9;
-    bool front = bodyPosition.z > 0.02 && bodyPosition.y > 0.07 && edge.y < -0.03;
+    bool front = bodyPosition.z > 0.02 && bodyPosition.y > 0.07 && bodyPosition.y < 0.5 && edge.y < -0.03 && edge.y > -0.45;
     float lace = step(abs(abs(bodyPosition.x) - 0.148), 0.020) * step(0.62, fract(bodyPosition.y * 26.0));
     return front ? mix(result, vec3(0.95), lace) : result;
 }

@@ -1,0 +1,52 @@
+using System.Numerics;
+using static System.MathF;
+
+namespace VexoGame.BattleScene.Places;
+
+/// <summary>The ring itself, which measures the same everywhere. The canvas lies at height 0.</summary>
+static class RingPlan
+{
+    public const float HalfRing = 3.05f;
+    public const float Ropes = 2.75f;
+    public const float Floor = -1.05f;
+
+    /// <summary>The skirt around the ring.</summary>
+    public static void AddSkirt(Panels panels, uint cloth, uint edge)
+    {
+        const float half = HalfRing;
+        for (int side = 0; side < 4; side++)
+            panels.AddAt(Side, default, side * 90);
+
+        void Side(Panels side)
+        {
+            side.AddBand(Floor, -0.02f, half, half, new(Scenery.Shade(cloth, 0.5f), cloth, 0.25f));
+            side.AddBand(-0.14f, -0.02f, half, half + 0.01f, new(edge, edge, 0.5f));
+        }
+    }
+
+    /// <summary>Post and pads of the corner at the right end of a side.</summary>
+    public static PanelMesh Corner(int side, Venue venue)
+    {
+        const float edge = HalfRing;
+        var panels = new Panels();
+        var turn = Matrix4x4.CreateRotationY(side * PI / 2);
+        Vector3 At(float x, float y, float z) => Vector3.Transform(new Vector3(x, y, z), turn);
+        var post = At(edge - 0.12f, 0, edge - 0.12f);
+        panels.AddTube(post - Vector3.UnitY, post + Vector3.UnitY * 1.42f, 0.055f, new(venue.Posts, venue.Posts, 0.2f));
+        for (int rope = 0; rope < 3; rope++)
+        {
+            var pad = At(edge - 0.30f, 0.45f + rope * 0.40f, edge - 0.30f);
+            var half = Vector3.UnitY * 0.13f;
+            panels.AddTube(pad - half, pad + half, 0.10f, new(venue.Ropes[rope], venue.Ropes[rope], 0.25f), 10);
+        }
+        return panels.Upload();
+    }
+
+    public static PanelMesh Canvas()
+    {
+        var panels = new Panels();
+        const float edge = HalfRing;
+        panels.Add(new(-edge, 0, edge), new(edge, 0, edge), new(edge, 0, -edge), new(-edge, 0, -edge), 0xFFFFFF);
+        return panels.Upload();
+    }
+}

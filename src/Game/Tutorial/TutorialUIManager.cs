@@ -1,0 +1,129 @@
+using SkiaSharp;
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.Tutorial.Widgets;
+using VexoGame.UI;
+
+namespace VexoGame.Tutorial;
+
+/// <summary>What the player sees and touches of a tutorial, over whatever page is open.</summary>
+public sealed class TutorialUIManager : Node, ITutorialUI
+{
+    readonly TutorialFadeUI _fade;
+    readonly TutorialCoachElement _coach;
+    readonly Dictionary<string, TutorialHighlightElement> _lit = [];
+    readonly Dictionary<string, FoundElement> _hidden = [];
+    Button? _lastTapped;
+
+    public TutorialUIManager()
+    {
+        Name = "Tutorial";
+        Add(
+            _fade = new TutorialFadeUI(OnTappedBeside),
+            _coach = new TutorialCoachElement(OnTappedBeside, () =>
+                [.. _lit.Values.Where(one => one.IsLit).Select(one => one.Area)]
+            )
+        );
+    }
+
+    public bool IsHeldBack
+    {
+        set
+        {
+            _coach.IsHeldBack = value;
+            foreach (var one in _lit.Values)
+                one.IsHeldBack = value;
+        }
+    }
+
+    public bool IsLastTutorialPopupOpen => _coach.IsOpen;
+
+    /// <summary>What was tapped last still works on it.</summary>
+    public bool IsAnswering => _lastTapped.Alive() is { IsBusy: true };
+
+    public void ShowPopup(TutorialStepDetailDefinition step) => _coach.Show(step);
+
+    public void ClosePopUp() => _coach.Close();
+
+    public void Highlight(string elementId)
+    {
+        if (!_lit.ContainsKey(elementId))
+            Add(_lit[elementId] = new TutorialHighlightElement(elementId));
+    }
+
+    public void WaitButtonTap(string elementId, Action tapped)
+    {
+        if (_lit.TryGetValue(elementId, out var one))
+            one.Tapped = button =>
+            {
+                _lastTapped = button;
+                tapped();
+            };
+    }
+
+    public bool CanBeTapped(string elementId) => _lit.GetValueOrDefault(elementId)?.CanBeTapped == true;
+
+    public void ResetValues()
+    {
+        foreach (var one in _lit.Values)
+        {
+            one.Restore();
+            one.Destroy();
+        }
+        _lit.Clear();
+    }
+
+    public void Enable(string elementId, bool enable)
+    {
+        if (!enable)
+            _hidden.TryAdd(elementId, new FoundElement(elementId));
+        else if (_hidden.Remove(elementId, out var found) && found.Look(Stage!) is { } element)
+            element.Opacity = 1;
+    }
+
+    public void Clean()
+    {
+        ResetValues();
+        ClosePopUp();
+        foreach (string id in _hidden.Keys.ToArray())
+            Enable(id, true);
+    }
+
+    void OnTappedBeside()
+    {
+        if (_coach.IsOpen)
+            _coach.MoveOn();
+        foreach (var one in _lit.Values.Where(one => one is { IsLit: true, Tapped: not null }))
+        {
+            UIHost.Current.Play(UISound.Tap, 0.6f); // a soft knock
+            one.Nod();
+        }
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        seconds = Stage!.RealSeconds; // a paused match stands still
+        bool isLit = _lit.Values.Any(one => one.IsLit);
+        bool speaks = _coach is { IsOpen: true, IsHeldBack: false };
+        bool mustBeRead = ReferenceHolder.Instance.UIManagerInstance.CurrentPage == EScreenNames.ModalGeneralInfo;
+        if (mustBeRead)
+            _fade.Vanish();
+        _fade.Follow(
+            isDark: isLit || speaks || IsAnswering && !mustBeRead,
+            isSolid: speaks || IsAnswering || _lit.Values.Any(one => one is { IsLit: true, Tapped: not null }),
+            seconds
+        );
+        _coach.Follow(seconds);
+    }
+
+    /// <summary>After all that pages think of their own elements.</summary>
+    protected override void OnLateFrame()
+    {
+        foreach (var found in _hidden.Values)
+            if (found.Look(Stage!) is { } element)
+                element.Opacity = 0;
+    }
+
+    protected override void OnEnd() => Clean();
+}

@@ -1,0 +1,67 @@
+using SkiaSharp;
+using VexoGame.Engine;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Tutorial.Widgets;
+
+/// <summary>Where on the canvas a coach stands, and the words beside them.</summary>
+/// <param name="Side">The edge that the coach comes from.</param>
+/// <param name="IsStanding">On the lower edge, half a body tall; elsewhere it is a picture in a frame.</param>
+readonly record struct CoachPlace(Side Side, bool IsStanding, SKRect Person, SKRect Words)
+{
+    const float Margin = 60;
+    const float Overlap = 70;
+
+    static readonly SKSize _person = new(600, 800);
+    static readonly SKSize _portrait = new(430, 430);
+    static readonly SKSize _words = new(930, 300);
+
+    /// <summary>The anchor's place, or the one across if something lit would be covered there.</summary>
+    public static CoachPlace Find(EAnchorType anchor, IReadOnlyCollection<SKRect> lit)
+    {
+        var side = anchor switch
+        {
+            EAnchorType.TopLeftAnchor or EAnchorType.MiddleLeftAnchor or EAnchorType.BottomLeftAnchor => Side.Start,
+            EAnchorType.TopRightAnchor or EAnchorType.MiddleRightAnchor or EAnchorType.BottomRightAnchor => Side.End,
+            _ => Side.Middle,
+        };
+        var height = anchor switch
+        {
+            EAnchorType.TopLeftAnchor or EAnchorType.TopCenterAnchor or EAnchorType.TopRightAnchor => Side.Start,
+            EAnchorType.BottomLeftAnchor or EAnchorType.BottomCenterAnchor or EAnchorType.BottomRightAnchor => Side.End,
+            _ => Side.Middle,
+        };
+        Side[] sides = [side, side == Side.End ? Side.Start : Side.End];
+        var places = sides.SelectMany(one => At(one, height)).ToArray();
+        return places.Where(place => !lit.Any(place.Covers)).Append(places[0]).First();
+    }
+
+    bool Covers(SKRect lit) => Person.IntersectsWith(lit) || Words.IntersectsWith(lit);
+
+    /// <summary>The words hang beside the head, or else lower, or higher.</summary>
+    static IEnumerable<CoachPlace> At(Side side, Side height)
+    {
+        bool isStanding = height == Side.End;
+        var size = isStanding ? _person : _portrait;
+        float margin = isStanding ? 0 : Margin;
+        float left = side switch
+        {
+            Side.Start => margin,
+            Side.End => Stage.Canvas.Width - margin - size.Width,
+            _ => (Stage.Canvas.Width - size.Width - _words.Width + Overlap) / 2,
+        };
+        float top = height switch
+        {
+            Side.Start => Margin,
+            Side.End => Stage.Canvas.Height - size.Height,
+            _ => (Stage.Canvas.Height - size.Height) / 2,
+        };
+        var person = SKRect.Create(new(left, top), size);
+        float beside = side == Side.End ? person.Left + Overlap - _words.Width : person.Right - Overlap;
+        foreach (float lower in new[] { 0, _words.Height * 1.1f, -_words.Height * 0.9f })
+            yield return new(side, isStanding, person, SKRect.Create(new(beside, top + Margin + lower), _words));
+    }
+
+    /// <summary>How far down the words the coach's mouth is, from 0 to 1.</summary>
+    public float Mouth => Math.Clamp((Person.Top + Person.Height * 0.3f - Words.Top) / Words.Height, 0.2f, 0.8f);
+}

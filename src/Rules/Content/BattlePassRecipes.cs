@@ -1,0 +1,54 @@
+using VexoGame.Base;
+using static VexoGame.Rules.Content.Authoring;
+
+namespace VexoGame.Rules.Content;
+
+/// <summary>Gives every season the common track of steps, with rewards for its own star.</summary>
+static class BattlePassRecipes
+{
+    public static void Add(SourceReader source, Document document, JsonMap file)
+    {
+        foreach (var (id, season) in source.Maps(file.Get<JsonMap>("seasons", [])))
+        {
+            string star = season.Get("star", "");
+            var steps = source.MapsIn(file, "steps").Select((step, i) => Step(step, i + 1, star, file));
+            document.Add("battlePassRewards", id, new() { ["battlePassRewardsDetail"] = List(steps) }, season);
+            var row = season.Copy();
+            row.Remove("star");
+            // The season's info pop-up asks for its texts by the season's id.
+            document.AddText($"Title_Screen_BattlePass_{id}", season.Get("title", ""), source.OriginOf(season));
+            document.AddText($"BattlePass_Description_{id}", season.Get("description", ""), source.OriginOf(season));
+            document.Add(
+                "battlePass",
+                id,
+                row.Over(
+                    new()
+                    {
+                        ["battlePassRewardsId"] = id,
+                        ["battlePassStoreId"] = "tickets",
+                        ["battlePointsLocalizationId"] = "Battle_Points",
+                        ["featureAssetsId"] = star + "_FullBody",
+                        ["bonusRewardPackId"] = file.Get<string>("bonusRewardPackId"),
+                        ["bonusRewardPoints"] = file.Get<long>("bonusRewardPoints"),
+                        ["bonusRewardCap"] = file.Get<long>("bonusRewardCap"),
+                    }
+                ),
+                season
+            );
+        }
+    }
+
+    static JsonMap Step(JsonMap step, long order, string star, JsonMap file)
+    {
+        var (ticket, reward) = step.First();
+        return new()
+        {
+            ["order"] = order,
+            ["stepPoints"] = order * file.Get<long>("pointsPerStep"),
+            ["battlePassTypeId"] = ticket,
+            ["rewardPackId"] = (reward as string)?.Replace("{star}", star),
+            ["currencyId"] = file.Get<string>("missedCurrencyId"),
+            ["amount"] = file.Get<long>("missedAmount"),
+        };
+    }
+}

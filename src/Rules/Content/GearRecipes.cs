@@ -1,0 +1,74 @@
+using System.Globalization;
+using VexoGame.Base;
+using VexoGame.Rules.Sheets;
+using static VexoGame.Rules.Content.Authoring;
+
+namespace VexoGame.Rules.Content;
+
+/// <summary>Makes a piece of gear for every slot in every tier, and what each adds to its wearer.</summary>
+static class GearRecipes
+{
+    public const string Id = "ring_gear";
+
+    public static void Add(SourceReader source, Document document, JsonMap file)
+    {
+        var slots = source.MapsIn(file, "slots").ToList();
+        var sets = new JsonList();
+        var bonuses = new JsonList();
+        foreach (var tier in source.MapsIn(file, "tiers"))
+        {
+            long number = sets.Count + 1;
+            var set = new JsonMap
+            {
+                ["gearTier"] = number,
+                ["levelRequirement"] = tier.Get<long>("level"),
+                ["rankRequirement"] = tier.Get<long>("rank"),
+            };
+            var bonus = new JsonMap { ["gearTier"] = number };
+            for (int slot = 1; slot <= slots.Count; slot++)
+            {
+                set[$"slot{slot}ItemGearId"] = AddPiece(document, slots[slot - 1], tier, number);
+                var stat = new JsonMap
+                {
+                    [$"slot{slot}Stat"] = slots[slot - 1].Get<string>("stat"),
+                    [$"slot{slot}Amount"] = tier.Get<double>("bonus"),
+                };
+                bonus[$"gearSlot{slot}"] = List(stat);
+            }
+            sets.Add(set);
+            bonuses.Add(bonus);
+        }
+        document.Add("characterGear", Id, new() { ["characterGearDetail"] = sets }, file);
+        document.Add("characterGearStats", Id, new() { ["characterGearStatsDetail"] = bonuses }, file);
+        document.Sheet("characterGearOverride");
+    }
+
+    static string AddPiece(Document document, JsonMap slot, JsonMap tier, long number)
+    {
+        string id = $"{slot.Get<string>("id")}_{number}";
+        var recipe = tier.Get<JsonMap>("materials", [])
+            .Select(material => new JsonMap { ["recipe"] = material.Key, ["amount"] = material.Value });
+        document.Add(
+            "itemGear",
+            id,
+            new()
+            {
+                ["nameSingular"] = string.Format(
+                    CultureInfo.InvariantCulture,
+                    tier.Get("name", ""),
+                    slot.Get<string>("name")
+                ),
+                ["description"] = tier.Get<string>("description"),
+                ["rarity"] = tier.Get<string>("rarity"),
+                ["affinity"] = "NEUTRAL",
+                ["craftCurrencyId"] = "Coins",
+                ["craftAmount"] = tier.Get<long>("price"),
+                ["smallAssetsId"] = "item_" + slot.Get<string>("id"),
+                ["bigAssetsId"] = "item_" + slot.Get<string>("id"),
+                ["gearRecipe"] = List(recipe),
+            },
+            tier
+        );
+        return id;
+    }
+}

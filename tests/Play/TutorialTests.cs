@@ -1,0 +1,65 @@
+using VexoGame.BattleScene;
+using VexoGame.Rules;
+
+namespace VexoGame.Tests.Play;
+
+public sealed class TutorialTests : IDisposable
+{
+    readonly TestGame _game = TestGame.Start(skipTutorial: false);
+
+    public void Dispose() => _game.Dispose();
+
+    string? Step =>
+        _game.Core.TutorialCoreManager!.CurrentTutorial?.CurrentTutorialStep?.TutorialStepDetailDefinition.Id;
+
+    void Arrive(string step) => _game.Until(() => Step == step, 300);
+
+    /// <summary>Lets the coach finish, and goes on.</summary>
+    void Listen()
+    {
+        _game.Until(() => _game.Shows("Coach/Words"), 300);
+        _game.Tap("Coach/Speech");
+        _game.Tap("Coach/Speech");
+    }
+
+    void Follow(string element)
+    {
+        _game.Until(() => _game.Shows("Tutorial/Hand"), 300);
+        _game.Run(0.3);
+        _game.Tap(element);
+    }
+
+    [Fact]
+    public void A_newcomer_fights_uses_a_special_and_feeds_and_is_left_alone()
+    {
+        Listen();
+        Follow("TabCampaignSelectionMenu");
+        Follow("buttonc1_loading_dock");
+        Follow("Fight");
+        Follow("Fight");
+        _game.Until(() => _game.Shows("Skip"));
+        _game.Tap("Skip");
+        Arrive("special");
+        var battle = NuvraGameManager.Instance.Battle;
+        float time = battle.Timers.Time;
+        Follow("Special1");
+        _game.Until(() => battle.Data.CurrentAttacker is { IsAI: false } own && own.CurrentMove == own.SpecialCards[0]);
+        Assert.InRange(battle.Timers.Time, time, time + 10);
+        _game.Until(() => _game.Shows("ResultScreen/Continue"), 300);
+        _game.Run(2);
+        _game.Tap("ResultScreen/Continue");
+        Listen();
+        Follow("TabRosterScreen");
+        Follow("Card_rook_bastion");
+        Follow("Level/Open");
+        Follow("Max");
+        Follow("Upgrade");
+        Follow("Confirm");
+        _game.Until(() => _game.Shows("WrestlerLevelUpScene/GoToMainMenu"));
+        _game.Run(3);
+        _game.Tap("WrestlerLevelUpScene/GoToMainMenu");
+        Listen();
+        Assert.False(_game.Core.TutorialCoreManager!.IsTutorialRunning);
+        _game.Until(() => _game.Page == EScreenNames.PlayerLevelUpPopUp);
+    }
+}
