@@ -62,6 +62,7 @@ public sealed class Backend : IAsyncDisposable
         Store = new PlayerStore(Path.Combine(Directory.CreateDirectory(dataFolder).FullName, "player.db"));
         Sessions = new Sessions(Clock);
         Realtime = new RealtimeHub(ApiKey, Sessions);
+        Events = new EventFile(dataFolder, () => Analytics.Text("backend-header-key", "x-app-key"), ApiKey);
 
         // The bare server starts far sooner than the usual host, and leaves the process's signals alone.
         var settings = new KestrelServerOptions { AddServerHeader = false };
@@ -88,6 +89,11 @@ public sealed class Backend : IAsyncDisposable
     public Sessions Sessions { get; }
 
     public RealtimeHub Realtime { get; }
+
+    /// <summary>What the settings say of analytics.</summary>
+    internal JsonMap Analytics => Settings.GetValueOrDefault("analyticsConfig") as JsonMap ?? [];
+
+    internal EventFile Events { get; }
 
     internal IServerClock Clock { get; }
 
@@ -142,7 +148,7 @@ public sealed class Backend : IAsyncDisposable
             new Pipeline(
                 backend,
                 new Router(options.AllowsDebugging ? [.. Endpoints.All, .. NewPlayer.DebugEndpoints] : Endpoints.All),
-                sockets.Invoke
+                new() { [RealtimePath] = sockets.Invoke, [EventFile.Path] = backend.Events.AcceptAsync }
             ),
             default
         );

@@ -62,12 +62,19 @@ public sealed class TestGame : IDisposable
     /// <param name="profileType">What the player begins with: a row of the sheet "newPlayer".</param>
     /// <param name="now">When it is, if that matters: some day to come.</param>
     /// <param name="skipTutorial">Off for who wants to be led.</param>
-    public static TestGame Start(string profileType = "Default_Profile", DateTime? now = null, bool skipTutorial = true)
+    /// <param name="prepare">Sets what else must be so before the start.</param>
+    public static TestGame Start(
+        string profileType = "Default_Profile",
+        DateTime? now = null,
+        bool skipTutorial = true,
+        Action<TestGame>? prepare = null
+    )
     {
         var game = new TestGame();
         game.Clock.UtcNow = now ?? game.Clock.UtcNow;
         Utils.SkipTutorial = skipTutorial;
         game.Backend.Settings["profile-type"] = profileType;
+        prepare?.Invoke(game);
         game.Launch();
         game.EnterBirthDate("14", "3", "1990");
         game.AcceptTerms();

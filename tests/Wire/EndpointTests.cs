@@ -89,13 +89,11 @@ public class EndpointTests
             .Distinct();
         var sent = new Dictionary<MethodInfo, string>();
         foreach (object service in services)
-        foreach (var method in service.GetType().GetMethods(Own))
+        foreach (var method in service.GetType().GetMethods(BindingFlags.Public | BindingFlags.Instance))
             if (method.ReturnType.IsAssignableTo(typeof(Task)))
                 sent[method] = await Record(service, method, wire);
         return sent;
     }
-
-    const BindingFlags Own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     static async Task<string> Record(object service, MethodInfo method, RecordingTransport wire)
     {
@@ -119,7 +117,7 @@ public class EndpointTests
         var (prepared, body) = request.Prepare();
         // A brace that is still one here was not escaped, and would let an id lead elsewhere.
         string path = prepared.RelativeUrl.Replace("{", "UNESCAPED").Replace("%7B", "{").Replace("%7D", "}");
-        string row = $"{service.GetType().Name}.{method.Name} {request.Method.GetString()} {path}";
+        string row = $"{method.DeclaringType!.Name}.{method.Name} {request.Method.GetString()} {path}";
         if (body != null)
             row += " " + Json.Serialize(body);
         if (refusal is MissingMethodException)

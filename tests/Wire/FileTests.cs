@@ -59,6 +59,16 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
+    public async Task Server_that_can_only_send_whole_files_replaces_what_was_there()
+    {
+        File.WriteAllText(In($"moves-1.0.{Md5}.temp"), "Nonsense");
+        using var server = new ScriptedServer(address => [LogIn, Record(address), (200, Bytes(Content))]);
+        using var client = server.Connect(Storage);
+        await client.FileStorage.SyncItem("moves-1.0");
+        Assert.Equal(Content, File.ReadAllText(Assert.Single(Directory.GetFiles(_folder.Path))));
+    }
+
+    [Fact]
     public async Task Same_file_is_worked_on_by_one_operation_at_a_time_until_the_client_ends()
     {
         using var server = new ScriptedServer();
@@ -127,6 +137,82 @@ public sealed class FileTests : IDisposable
         );
         Assert.Equal(Bytes(Content), server.Requests[5].Body);
         Assert.Empty(Directory.GetFiles(In("i1/.changeset_logs")));
+    }
+
+    [Fact]
+    public async Task Changes_go_up_in_their_order_and_files_that_nobody_asks_for_stay_here()
+    {
+        using var server = new ScriptedServer(
+            LogIn,
+            (200, new { changeset_id = "c1" }),
+            (400, new { code = 400 }),
+            (200, new { }),
+            (200, new { changeset_id = "c2" }),
+            (200, new { }),
+            (200, new { })
+        );
+        using var client = server.Connect(FileSystems);
+        await client.FileSystem.Initialize();
+        client.FileSystem.WriteFileSync("i1", "", "a.txt", Bytes("1"));
+        var push = await client.FileSystem.PushActiveChanges("saves", "i1");
+        Assert.Equal(FileSystemResultCode.ErrorOrvixRequestFailed, push.ResultCode);
+        client.FileSystem.WriteFileSync("i1", "", "b.txt", Bytes("2"));
+
+        var sync = await client.FileSystem.SyncFileSystem("saves", "i1");
+
+        Assert.Equal((FileSystemResultCode.Success, null), (sync.ResultCode, sync.Exception));
+        Assert.Equal(
+            ["c1/apply", "i1/changesets", "c2/apply", "i1/fetch"],
+            server.Requests.Skip(3).Select(sent => string.Join('/', sent.Url.Split('/')[^2..]))
+        );
+    }
+
+    [Fact]
+    public async Task Strange_and_damaged_logs_keep_nobody_from_starting()
+    {
+        string logs = Directory.CreateDirectory(In("i1/.changeset_logs")).FullName;
+        File.WriteAllText(Path.Combine(logs, "notes.log"), "mine");
+        File.WriteAllText(Path.Combine(logs, "changeset_0.log"), "file_modify,\n");
+        File.WriteAllText(
+            Path.Combine(logs, "changeset_1.log"),
+            "file_modify,start_write,a.txt,,,\nfile_modify,end_write,a.txt,,sum,\nfile_mod"
+        );
+        using var server = new ScriptedServer();
+        using (var client = server.Connect(FileSystems))
+        {
+            await client.FileSystem.Initialize();
+            Assert.True(client.FileSystem.Initialized);
+            client.FileSystem.WriteFileSync("i1", "", "b.txt", Bytes("2"));
+        }
+        string[] lines = File.ReadAllLines(Path.Combine(logs, "changeset_1.log"));
+        Assert.Equal(4, lines.Length);
+        Assert.StartsWith("file_modify,start_write,b.txt", lines[2]);
+        Assert.Contains(Path.Combine(logs, "damaged_changeset_0.log"), Directory.GetFiles(logs));
+    }
+
+    [Fact]
+    public async Task Damaged_file_of_the_backend_leaves_the_old_one_in_place()
+    {
+        using var server = new ScriptedServer(address =>
+        {
+            var file = new
+            {
+                filename = "a.txt",
+                relative_path = "",
+                md5_checksum = "other",
+                download_url = address + "/file",
+            };
+            return [LogIn, (200, new { download_actions = new[] { file } }), (200, Bytes("New"))];
+        });
+        Directory.CreateDirectory(In("i1"));
+        File.WriteAllText(In("i1/a.txt"), "Old");
+        using var client = server.Connect(FileSystems);
+        await client.FileSystem.Initialize();
+
+        var sync = await client.FileSystem.SyncFileSystem("saves", "i1");
+
+        Assert.Equal(FileSystemResultCode.ErrorDownloadFailed, sync.ResultCode);
+        Assert.Equal("Old", File.ReadAllText(In("i1/a.txt")));
     }
 
     [Theory]

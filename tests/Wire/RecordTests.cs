@@ -55,7 +55,7 @@ public class RecordTests
         if (type == typeof(DateTime))
             return new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc);
         if (type.IsEnum)
-            return Enum.GetValues(type).GetValue(1);
+            return Enum.GetValues(type).Cast<object>().Take(2).Last();
         if (type.IsPrimitive)
             return Convert.ChangeType(1, type, null);
         if (type.IsArray)

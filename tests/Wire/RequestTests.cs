@@ -78,6 +78,21 @@ public class RequestTests
     }
 
     [Fact]
+    public async Task Token_is_kept_until_it_expires()
+    {
+        var past = new DateTime(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+        using var server = new ScriptedServer(
+            (200, new { token = "old", expires_at = past }),
+            (200, new { token = "new" })
+        );
+        using var client = server.Connect();
+        var auth = new OrvixUUIDAuth("dev-1");
+        Assert.Equal("old", (await client.GenerateAuthToken(auth)).Token);
+        Assert.Equal("new", (await client.GenerateAuthToken(auth)).Token);
+        Assert.Equal("new", (await client.GenerateAuthToken(auth)).Token);
+    }
+
+    [Fact]
     public async Task Batch_brings_each_caller_its_own_answer()
     {
         using var server = new ScriptedServer(

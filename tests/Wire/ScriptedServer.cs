@@ -34,7 +34,7 @@ sealed class ScriptedServer : IDisposable
     public List<(string Verb, string Url, WebHeaderCollection Headers, object? Body)> Requests { get; } = [];
 
     /// <summary>A client of this server, on no thread in particular.</summary>
-    public Client Connect(Action<ClientConfig>? configure = null)
+    public Client Connect(Action<ClientConfig>? configure = null, TimeProvider? time = null)
     {
         var config = new ClientConfig
         {
@@ -46,7 +46,7 @@ sealed class ScriptedServer : IDisposable
         configure?.Invoke(config);
         return Client
             .Builder()
-            .UseInterfaces(new ContextInterfaces(new DotNetClockManager()))
+            .UseInterfaces(new ContextInterfaces(new DotNetClockManager(), time))
             .UseConfig(config)
             .UseHttpClientTransport()
             .Build();

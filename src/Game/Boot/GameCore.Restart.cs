@@ -2,6 +2,7 @@ using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
+using VexoGame.Integrations.Support;
 using VexoGame.UI.Scenes;
 
 namespace VexoGame.Boot;
@@ -65,6 +66,8 @@ public sealed partial class GameCore
     {
         _boot?.Cancel();
         IsEverythingInitialized = false;
+        BranchManager.Logout();
+        AnalyticsManager.Service = null;
         User?.Clean();
         RateAppHandler?.Clean();
         if (Orvix == null)

@@ -8,6 +8,7 @@ using VexoGame.Core.Config;
 using VexoGame.Integrations.Ads;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Platform;
+using VexoGame.Integrations.Support;
 using VexoGame.Player;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
@@ -86,7 +87,21 @@ public sealed partial class GameCore
         Config = new(loader.Config ?? throw new PlayerWasToldException());
         OneTrustManager.Setup(Config.OneTrustConfig);
         AdsManager = new NuvraAdsManager(Config.AdsConfig);
+        AnalyticsManager.Service = new(new(), Config.AnalyticsConfig, OneTrustManager, DescribeDevice);
     }
+
+    JsonMap? DescribeDevice() =>
+        User == null
+            ? null
+            : DeviceData.Describe(
+                User,
+                Orvix,
+                DeviceInfo,
+                Version,
+                Config.AnalyticsConfig.EventStage,
+                Config.Region,
+                notificationsEnabled: false
+            );
 
     async Task InitOrvix()
     {
@@ -247,6 +262,7 @@ public sealed partial class GameCore
     Task InitPlayerServices()
     {
         InitializationState.ChangeState(InitTutorialManager);
+        BranchManager.Init(User.PublicId, _platform.Attribution);
         TutorialCoreManager = CreateTutorials();
         RateAppHandler = new RateAppHandler(Config.RateAppConfig, _platform.ReviewService);
         if (_platform.CrashReporter is { } reporter)

@@ -92,6 +92,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     protected override void OnFrame(float seconds)
     {
         Orvix?.Update();
+        AnalyticsManager.Service?.Tick();
         TutorialCoreManager?.Tick(Stage!.RealSeconds);
     }
 
@@ -108,5 +109,9 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
 
     void OnPauseChanged(bool paused) => AdsManager?.SetApplicationState(paused);
 
-    void OnQuitting() => AnalyticsManager.SendSessionStatusEvent(false);
+    void OnQuitting()
+    {
+        AnalyticsManager.SendSessionStatusEvent(false);
+        AnalyticsManager.Service?.Finish();
+    }
 }

@@ -41,7 +41,7 @@ public sealed class DeviceInfo
 
     string GenerateFingerprint() => $"fgp-{Model}/{Name}/{Platform}-{InstallerName}/{InstallMode}";
 
-    static string Platform =>
+    public static string Platform =>
         OperatingSystem.IsWindows() ? "Windows"
         : OperatingSystem.IsMacOS() ? "MacOS"
         : "Linux";

@@ -14,7 +14,9 @@ public sealed record FileReply(byte[] Content, string ContentType);
 /// The road of every request: key, route, token, body, rule, store, reply. All that an endpoint changes is stored in
 /// one transaction, or not at all.
 /// </summary>
-sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) : IHttpApplication<HttpContext>
+/// <param name="others">What speaks a language of its own, by its path.</param>
+sealed class Pipeline(Backend backend, Router router, Dictionary<string, RequestDelegate> others)
+    : IHttpApplication<HttpContext>
 {
     const int RefusedByRule = 532;
 
@@ -24,9 +26,9 @@ sealed class Pipeline(Backend backend, Router router, RequestDelegate realtime) 
 
     public async Task ProcessRequestAsync(HttpContext http)
     {
-        if (http.Request.Path == Backend.RealtimePath)
+        if (others.TryGetValue(http.Request.Path.Value!, out var other))
         {
-            await realtime(http);
+            await other(http);
             return;
         }
         var (status, reply) = await AnswerAsync(http);

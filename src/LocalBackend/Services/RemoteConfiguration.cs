@@ -19,6 +19,22 @@ static class RemoteConfiguration
         var values = new JsonMap { ["orvix-url"] = call.Backend.Address, ["orvix-api"] = call.Backend.ApiKey };
         foreach (var (key, value) in call.Backend.Settings)
             values[key] = value;
+        if (call.Backend.Analytics is { } analytics && analytics.Text("urlBase") == "")
+            values["analyticsConfig"] = CollectedHere(call.Backend, analytics);
         return new FileReply(Encoding.UTF8.GetBytes(Json.Encode(values)), "application/json");
+    }
+
+    /// <summary>Whoever switches analytics on without naming an address finds them in the player's folder.</summary>
+    static JsonMap CollectedHere(Backend backend, JsonMap analytics)
+    {
+        var here = new JsonMap
+        {
+            ["urlBase"] = backend.Address,
+            ["endPoint"] = EventFile.Path,
+            ["backend-api-key"] = backend.ApiKey,
+        };
+        foreach (var (key, value) in analytics)
+            here.TryAdd(key, value);
+        return here;
     }
 }

@@ -54,10 +54,14 @@ public sealed partial class Client : Context
 
     public ClientConfig Config => (ClientConfig)BaseConfig;
 
+    public MatchMakingService MatchMaking => Service(() => new MatchMakingService(this));
+    public CrashDumpClientService CrashDumps => Service(() => new CrashDumpClientService(this));
+    public override CrashDumpBaseService CrashDumpsBase => CrashDumps;
     public LoginQueueService LoginQueueService => Service(() => new LoginQueueService(this));
     public EnvironmentLocatorService EnvironmentLocatorService => Service(() => new EnvironmentLocatorService(this));
 
-    protected override IEnumerable<INotificationListener> Listeners => [.. base.Listeners, LoginQueueService];
+    protected override IEnumerable<INotificationListener> Listeners =>
+        [.. base.Listeners, MatchMaking, LoginQueueService];
 
     /// <summary>The account is needed to say whose connection it is.</summary>
     public override void RealtimeConnectPrecheck()

@@ -10,7 +10,16 @@ public abstract partial class Context
     public ProfileService Profiles => Service(() => new ProfileService(this));
     public InventoryService Inventories => Service(() => new InventoryService(this));
     public InboxService InboxService => Service(() => new InboxService(this));
+    public MatchesService Matches => Service(() => new MatchesService(this));
+    public GameServersService GameServers => Service(() => new GameServersService(this));
+    public LobbiesService Lobbies => Service(() => new LobbiesService(this));
+    public LobbyMembersService LobbyMembers => Service(() => new LobbyMembersService(this));
+    public PartyService Party => Service(() => new PartyService(this));
+    public ClansService Clans => Service(() => new ClansService(this));
+    public ClanMemberService ClanMembers => Service(() => new ClanMemberService(this));
+    public ClanEventChannelService ClanEventChannels => Service(() => new ClanEventChannelService(this));
     public ArenasService Arenas => Service(() => new ArenasService(this));
+    public SeasonsService Seasons => Service(() => new SeasonsService(this));
     public MaintenanceService Maintenances => Service(() => new MaintenanceService(this));
     public HealthService HealthService => Service(() => new HealthService(this));
     public ConfigurationService ConfigurationService => Service(() => new ConfigurationService(this));
@@ -19,11 +28,15 @@ public abstract partial class Context
     public FileStorageService FileStorage => Service(() => new FileStorageService(this, SyncManager));
     public FileSystemService FileSystem => Service(() => new FileSystemService(this));
 
+    /// <summary>What clients and game servers share of their crash reports.</summary>
+    public abstract CrashDumpBaseService CrashDumpsBase { get; }
+
     FileSyncManager SyncManager =>
         Service(() => new FileSyncManager(this, (BaseConfig.FileStorageConfig ??= new()).MaxConcurrentSyncs));
 
     /// <summary>The services that hear notifications from the start, in the order in which they hear them.</summary>
-    protected virtual IEnumerable<INotificationListener> Listeners => [Profiles, Maintenances, Arenas];
+    protected virtual IEnumerable<INotificationListener> Listeners =>
+        [Profiles, Matches, Maintenances, GameServers, ClanMembers, Arenas, Seasons, LobbyMembers, Party];
 
     protected T Service<T>(Func<T> make)
         where T : class => (T)_services.GetOrAdd(typeof(T), _ => new Lazy<object>(make)).Value;

@@ -1,4 +1,5 @@
 using PellamGames.Orvix.Runners;
+using PellamGames.Orvix.Services;
 using PellamGames.Orvix.Transports;
 using PellamGames.Orvix.Util;
 
@@ -17,6 +18,8 @@ public sealed class Server(
     string? _gameServerTypeSlug;
 
     public ServerConfig Config => (ServerConfig)BaseConfig;
+    public CrashDumpServerService CrashDumps => Service(() => new CrashDumpServerService(this));
+    public override CrashDumpBaseService CrashDumpsBase => CrashDumps;
 
     public override Task Startup(CancellationToken cancellation = default)
     {

@@ -13,6 +13,27 @@ public class SearchQuery : EntityModel
     public string? Description { get; set; }
 }
 
+/// <summary>A search for objects of one type.</summary>
+public class ObjectSearchQuery : SearchQuery
+{
+    [Key("object_type_slug")]
+    public string? ObjectTypeSlug { get; set; }
+}
+
+/// <summary>A search for clans of one type.</summary>
+public class ClanSearchQuery : SearchQuery
+{
+    [Key("clan_type_slug")]
+    public string? ClanTypeSlug { get; set; }
+}
+
+/// <summary>A search for players' items of one type.</summary>
+public class UserContentItemSearchQuery : SearchQuery
+{
+    [Key("item_type_slug")]
+    public string? ItemTypeSlug { get; set; }
+}
+
 /// <summary>A search with all that it does.</summary>
 public class SearchQueryDetails : SearchQuery
 {

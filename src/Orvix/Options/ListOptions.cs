@@ -106,3 +106,6 @@ public class AuthenticationOptions(string state = "") : Options(state)
     [Option("fingerprint", OptionType.Body)]
     public bool Fingerprint { get; set; }
 }
+
+/// <summary>What to tell of one interval of a history.</summary>
+public class HistoryLoadOptions(string state = "") : FieldsOptions(state);

@@ -23,6 +23,50 @@ public class MatchMakingOptions(string state = "") : FieldsOptions(state)
     public GameServerOptions? GameServer { get; set; }
 }
 
+/// <summary>The same, with what is known of the player's way to each region.</summary>
+public class MatchMakingGameServerOptions(string state = "") : MatchMakingOptions(state)
+{
+    [Option("game_server_region_data", OptionType.Body)]
+    public Dictionary<string, RegionLatency>? GameServerRegionData { get; set; }
+}
+
+/// <summary>How many matches a search may find.</summary>
+public class MatchMakingListOptions(string state = "") : MatchMakingOptions(state)
+{
+    [Option("limit", OptionType.Body)]
+    public int Limit { get; set; } = 30;
+}
+
+/// <summary>A request to be brought together with others.</summary>
+public class MatchMakingSubmitOptions(string state = "") : MatchMakingGameServerOptions(state)
+{
+    [Option("concurrent_with", OptionType.Body)]
+    public string? ConcurrentWith { get; set; }
+
+    [Option("reuse_match", OptionType.Body)]
+    public bool ReuseMatch { get; set; }
+
+    [Option("user_rule_config", OptionType.Body)]
+    public List<UserRuleConfig>? UserRuleConfig { get; set; }
+}
+
+/// <summary>A rule that the player has a say in.</summary>
+public sealed class UserRuleConfig
+{
+    [Key("name")]
+    public string? Name { get; set; }
+
+    [Key("skip")]
+    public string? Skip { get; set; }
+}
+
+/// <summary>Who may enter a match that is made at once.</summary>
+public class MatchMakingCreateOptions(string state = "") : MatchMakingGameServerOptions(state)
+{
+    [Option("access", OptionType.Body, Converter = typeof(AccessConverter))]
+    public MatchAccess Access { get; set; } = MatchAccess.Public;
+}
+
 /// <summary>The services that host game servers.</summary>
 public enum GameServerBackend
 {

@@ -11,9 +11,9 @@ namespace PellamGames.Orvix;
 /// </summary>
 public class Options(string state = "")
 {
-    readonly Dictionary<string, object?> _queryOptions = [];
-    readonly Dictionary<string, object?> _bodyOptions = [];
-    readonly Dictionary<string, string?> _headers = [];
+    Dictionary<string, object?> _queryOptions = [];
+    Dictionary<string, object?> _bodyOptions = [];
+    Dictionary<string, string?> _headers = [];
 
     /// <summary>Stands for no options; nothing is ever added to it.</summary>
     public static Options Empty { get; } = new();
@@ -22,6 +22,17 @@ public class Options(string state = "")
     public Batch? Batch { get; set; }
 
     public string GetState() => state;
+
+    /// <summary>The same options for one request that adds its own; the caller's stay as they are.</summary>
+    internal static T CopyOf<T>(T options)
+        where T : Options
+    {
+        var copy = (T)options.MemberwiseClone();
+        copy._queryOptions = new(options._queryOptions);
+        copy._bodyOptions = new(options._bodyOptions);
+        copy._headers = new(options._headers);
+        return copy;
+    }
 
     public Options SetQueryOptions(string key, string? value) => Do(value != null, () => _queryOptions.Add(key, value));
 

@@ -36,7 +36,7 @@ sealed class SessionSlot : IDisposable
         Require(realtime.Cluster != null, "Realtime no connected to cluster");
         string? wrongCluster = wish.WrongCluster(realtime.Cluster!.Name);
         Require(wrongCluster == null, wrongCluster);
-        await Leave().ConfigureAwait(false);
+        await Release().ConfigureAwait(false);
 
         var answer = new TaskCompletionSource<RealtimeSession>(TaskCreationOptions.RunContinuationsAsynchronously);
         var session = realtime.CreateSession(wish.Id);
@@ -58,12 +58,13 @@ sealed class SessionSlot : IDisposable
         return await answer.Task.ConfigureAwait(false);
     }
 
-    public async Task Leave()
+    public Task Leave() => Session?.LeaveSession() ?? Task.CompletedTask;
+
+    /// <summary>Leaves the session and forgets it.</summary>
+    public async Task Release()
     {
-        if (Session is not { } session)
-            return;
-        await session.LeaveSession().ConfigureAwait(false);
-        session.Dispose();
+        await Leave().ConfigureAwait(false);
+        Session?.Dispose();
         Session = null;
     }
 

@@ -17,19 +17,19 @@ public abstract class Service(Context context)
     protected Task<T?> Post<T>(Route path, object? body, Options? options) =>
         Context.DoRequest<T>(path.ToString(), RequestMethod.Post, body, options);
 
-    protected Task Post(Route path, object? body, Options? options) =>
+    protected Task<OrvixResponse> Post(Route path, object? body, Options? options) =>
         Context.DoRequest(path.ToString(), RequestMethod.Post, body, options);
 
     protected Task<T?> Put<T>(Route path, object? body, Options? options) =>
         Context.DoRequest<T>(path.ToString(), RequestMethod.Put, body, options);
 
-    protected Task Put(Route path, object? body, Options? options) =>
+    protected Task<OrvixResponse> Put(Route path, object? body, Options? options) =>
         Context.DoRequest(path.ToString(), RequestMethod.Put, body, options);
 
     protected Task<T?> Delete<T>(Route path, Options? options) =>
         Context.DoRequest<T>(path.ToString(), RequestMethod.Delete, null, options);
 
-    protected Task Delete(Route path, Options? options) =>
+    protected Task<OrvixResponse> Delete(Route path, Options? options) =>
         Context.DoRequest(path.ToString(), RequestMethod.Delete, null, options);
 
     /// <summary>For endpoints whose answer is only that it worked.</summary>

@@ -84,11 +84,11 @@ public static class HelperUtil
             yield return chunk;
     }
 
-    public static async Task<T> AsTracked<T>(this Task<T> task, ITracker tracker)
+    public static async Task<T?> AsTracked<T>(this Task<T?> task, ITracker tracker)
         where T : TrackedModel
     {
         var model = await task.ConfigureAwait(false);
-        model.Track(tracker);
+        model?.Track(tracker);
         return model;
     }
 }

@@ -13,7 +13,7 @@ public sealed class MatchTests
     static MatchController Match => ReferenceHolder.Instance.MatchControllerInstance;
 
     /// <summary>The first battle of the first campaign, opened as the pages before a match do.</summary>
-    static async Task BeginCampaignBattle(TestGame game)
+    internal static async Task BeginCampaignBattle(TestGame game)
     {
         var (orvix, user, data) = (game.Core.Orvix, game.Core.User, game.Core.GameData);
         var campaign = data.CampaignGameData.Entries.Values.MinBy(campaign => campaign.Order)!;
@@ -36,7 +36,7 @@ public sealed class MatchTests
         Match.PreMatchSetup("", "");
     }
 
-    static void WaitForBell(TestGame game) =>
+    internal static void WaitForBell(TestGame game) =>
         game.Until(() => NuvraGameManager.Exists && game.Shows("BattleScreen/Pause"), 600);
 
     static EStatusChapterProgressDefinition? Status(TestGame game) =>

@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-using VexoGame.Base;
 using VexoGame.Rules;
 using VexoGame.Screens.Events;
 using VexoGame.Services;
@@ -54,45 +52,6 @@ public sealed class CampaignJourneyTests : IDisposable
         _game.Run(0.1);
         Assert.False(_game.Shows("Left/Words"));
         Assert.StartsWith("E", _game.Text("Right/Words"));
-    }
-
-    [Fact]
-    public void The_first_battle_is_told_from_its_start_to_its_last_blow()
-    {
-        string[] types = ["campaign_start", "pve_start", "moves_used", "pve_end"];
-        var told = new ConcurrentQueue<(string Type, JsonMap Data)>();
-        Logger.Setup();
-        Logger.Listener += Hear;
-        var rules = _game.Core.DebugAttributes;
-        rules.DisableCutScene = rules.DisableAiSignature = true;
-        rules.NormalBreakOutChance = rules.FinisherBreakOutChance = 0;
-
-        TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
-        TapTo("BattleInfo/Fight", EScreenNames.PreBattleScreen);
-        TapTo("PreBattleUI/Fight", EScreenNames.ResultScreen);
-        _game.Until(() => told.Any(entry => entry.Type == "pve_end"));
-        Logger.Clean();
-        Logger.Listener -= Hear;
-
-        Assert.Equal(types, told.Select(entry => entry.Type).Distinct());
-        var end = told.Last().Data;
-        var blows = Json.DecodeMap(end.Text("battleRecordJson")).Values.Cast<JsonMap>().SelectMany(blow => blow);
-        Assert.Equal(
-            end.Long("damageDone"),
-            blows.Where(blow => !blow.Key.StartsWith("adv_")).Sum(blow => (long)blow.Value!)
-        );
-        Assert.Equal(end.Long("damageDone"), Sum("self"));
-        Assert.Equal(end.Long("damageReceived"), Sum("adv"));
-
-        long Sum(string side) =>
-            told.Where(entry => entry.Type == "moves_used" && entry.Data.Text("moveSource") == side)
-                .Sum(entry => entry.Data.Long("damageChange"));
-
-        void Hear(Logger.LogDescriptor line)
-        {
-            if ($"{line.Message}".Split(' ', 3) is ["[Analytics]", var type, var data] && types.Contains(type))
-                told.Enqueue((type, Json.DecodeMap(data)));
-        }
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.BattleScene.Match;
 using VexoGame.Core;
+using VexoGame.Integrations.Support;
 using VexoGame.Player;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Effects;
@@ -16,19 +17,19 @@ public static partial class AnalyticsManager
     static MatchController Match => ReferenceHolder.Instance.MatchControllerInstance;
 
     /// <summary>The backend has opened a battle against the game's own wrestlers.</summary>
-    public static void SendPveStartEvent(MatchController match)
-    {
-        var data = new JsonMap
+    public static void SendPveStartEvent(MatchController match) => Send("pve_start", () =>
         {
-            ["matchId"] = match.MatchID,
-            ["eventType"] = GetEventType(match),
-            ["eventId"] = match.SelectedBattle!.Id,
-            ["energyConsumed"] = (long)match.SelectedBattle.Cost,
-        };
-        AddWrestler(data, match.SelectedWrestler);
-        AddOpponent(data, match.EnemyWrestler);
-        Send("pve_start", data);
-    }
+            var data = new JsonMap
+            {
+                ["matchId"] = match.MatchID,
+                ["eventType"] = GetEventType(match),
+                ["eventId"] = match.SelectedBattle!.Id,
+                ["energyConsumed"] = (long)match.SelectedBattle.Cost,
+            };
+            AddWrestler(data, match.SelectedWrestler);
+            AddOpponent(data, match.EnemyWrestler);
+            return data;
+        });
 
     /// <param name="battle">None where the battle was won without a fight.</param>
     public static void SendPveEndEvent(
@@ -38,20 +39,20 @@ public static partial class AnalyticsManager
         WrestlerTemplate? wrestler,
         WrestlerTemplate? opponent,
         CostProgressionDetailDefinition? autoPlayCost = null
-    )
-    {
-        var data = new JsonMap
+    ) => Send("pve_end", () =>
         {
-            ["matchId"] = matchId,
-            ["eventType"] = GetEventType(Match),
-            ["eventId"] = eventId,
-        };
-        AddCourse(data, battle);
-        data["rushTicketUsed"] = (long)(autoPlayCost?.Amount ?? 0);
-        AddWrestler(data, wrestler);
-        AddOpponent(data, opponent);
-        Send("pve_end", data);
-    }
+            var data = new JsonMap
+            {
+                ["matchId"] = matchId,
+                ["eventType"] = GetEventType(Match),
+                ["eventId"] = eventId,
+            };
+            AddCourse(data, battle);
+            data["rushTicketUsed"] = (long)(autoPlayCost?.Amount ?? 0);
+            AddWrestler(data, wrestler);
+            AddOpponent(data, opponent);
+            return data;
+        });
 
     /// <summary>The first battle of a campaign begins, or its last one is won.</summary>
     public static void SendCampaignStartOrEndEvent(
@@ -63,74 +64,83 @@ public static partial class AnalyticsManager
     )
     {
         if (isStart)
-            Send(
-                "campaign_start",
-                new()
+            Send("campaign_start", () => new()
                 {
                     ["eventId"] = campaign.Id,
                     ["min_energy_reqd"] = (long)battle.Cost,
                     ["wrestlerPowerscore"] = (long)(wrestler?.Power ?? 0),
                     ["advWrestlerPowerscore"] = (long)(opponent?.Power ?? 0),
-                }
-            );
+                });
         else
-            Send("campaign_end", new() { ["eventId"] = campaign.Id });
+        {
+            Send("campaign_end", () => new() { ["eventId"] = campaign.Id });
+            BranchManager.SendCampaignEndEvent();
+        }
     }
 
-    public static void SendPvpStartEvent(WrestlerTemplate wrestler, MatchController match, GameData game)
-    {
-        var rival = match.PvpOpponentData!;
-        var data = new JsonMap
+    public static void SendPvpStartEvent(WrestlerTemplate wrestler, MatchController match, GameData game) =>
+        Send("pvp_start", () =>
         {
-            ["matchId"] = match.MatchID,
-            ["eventType"] = GetEventType(match),
-            ["eventId"] = match.SelectedEvent!.Id,
-            ["energyConsumed"] = (long)(match.PvpEventData?.CostProgressionDetails?.Amount ?? 0),
-        };
-        AddWrestler(data, wrestler);
-        data["advPlayerId"] = rival.UserId;
-        data["advPlayerLevel"] = rival.AccountLevel;
-        data["advPlayerRank"] = rival.AccountRank;
-        AddFacts(data, "advWrestler", InventoryWrestler.Read(rival.CharacterData, game), ascension: null);
-        data["advWrestlerPowerscore"] = (long)rival.Power;
-        data["playerRank"] = PvpScore;
-        data["playerLeaderboardPosition"] = match.PlayerLeaderBoardPosition;
-        data["advLeaderboardPosition"] = match.OpponentLeaderBoardPosition;
-        Send("pvp_start", data);
-    }
+            var rival = match.PvpOpponentData!;
+            var data = new JsonMap
+            {
+                ["matchId"] = match.MatchID,
+                ["wrestlerId"] = wrestler.ID,
+                ["eventType"] = GetEventType(match),
+                ["eventId"] = match.SelectedEvent!.Id,
+                ["energyConsumed"] = (long)(match.PvpEventData?.CostProgressionDetails?.Amount ?? 0),
+            };
+            AddWrestler(data, wrestler);
+            data["advPlayerId"] = rival.UserId;
+            data["advPlayerLevel"] = rival.AccountLevel;
+            data["advPlayerRank"] = rival.AccountRank;
+            AddFacts(data, "advWrestler", InventoryWrestler.Read(rival.CharacterData, game), ascension: null);
+            data["advWrestlerPowerscore"] = (long)rival.Power;
+            data["playerRank"] = PvpScore;
+            data["playerLeaderboardPosition"] = match.PlayerLeaderBoardPosition;
+            data["advLeaderboardPosition"] = match.OpponentLeaderBoardPosition;
+            return data;
+        });
 
     public static void SendPvpEndEvent(
         string eventId,
         string matchId,
         GameplayDataStore battle,
         WrestlerTemplate wrestler
-    )
-    {
-        var data = new JsonMap
+    ) => Send("pvp_end", () =>
         {
-            ["matchId"] = matchId,
-            ["eventType"] = GetEventType(Match),
-            ["eventId"] = eventId,
-        };
-        AddCourse(data, battle);
-        data["pointsWon"] = PvpScore - Match.PvpTrophies;
-        data["totalPoints"] = PvpScore;
-        data["wrestlerId"] = wrestler.ID;
-        data["wrestlerLevel"] = (long)wrestler.Level;
-        data["wrestlerRank"] = (long)wrestler.Rank;
-        data["wrestlerAscension"] = Ascension(wrestler);
-        Send("pvp_end", data);
-    }
+            var data = new JsonMap
+            {
+                ["matchId"] = matchId,
+                ["eventType"] = GetEventType(Match),
+                ["eventId"] = eventId,
+            };
+            AddCourse(data, battle);
+            data["pointsWon"] = PvpScore - Match.PvpTrophies;
+            data["totalPoints"] = PvpScore;
+            data["wrestlerId"] = wrestler.ID;
+            data["wrestlerLevel"] = (long)wrestler.Level;
+            data["wrestlerRank"] = (long)wrestler.Rank;
+            data["wrestlerAscension"] = Ascension(wrestler);
+            return data;
+        });
+
+    /// <summary>Every opponent on the board of a versus event has been beaten.</summary>
+    public static void SendPvpClearBoardAnalytic(string eventId) => Send("pvp_clear_board", () => new()
+            {
+                ["eventType"] = "pvp",
+                ["eventId"] = eventId,
+                ["totalTrophies"] = PvpScore,
+                ["trophiesWon"] = PvpScore - Match.PvpTrophies,
+            });
 
     /// <summary>Once for each part of a move that did something. Who counters or evades is the one who has moved.</summary>
-    public static void SendMovesUsedAnalytic(GameplayDataStore battle, int damageDealt)
-    {
-        var stats = battle.MoveStats;
-        bool isAnswered = stats.IsCurrentMoveCounter || stats.IsCurrentMoveEvasion;
-        var mover = isAnswered ? battle.CurrentDefender! : battle.CurrentAttacker!;
-        Send(
-            "moves_used",
-            new()
+    public static void SendMovesUsedAnalytic(GameplayDataStore battle, int damageDealt) => Send("moves_used", () =>
+        {
+            var stats = battle.MoveStats;
+            bool isAnswered = stats.IsCurrentMoveCounter || stats.IsCurrentMoveEvasion;
+            var mover = isAnswered ? battle.CurrentDefender! : battle.CurrentAttacker!;
+            return new()
             {
                 ["matchId"] = Match.MatchID,
                 ["moveSource"] = mover.IsAI ? "adv" : "self",
@@ -142,9 +152,8 @@ public static partial class AnalyticsManager
                 ["hpLeft"] = (long)battle.PlayerData.WrestlerTemplate.Health,
                 ["advHpLeft"] = (long)battle.OpponentData.WrestlerTemplate.Health,
                 ["matchTime"] = (long)battle.MatchTimer.GetTimeElapsed(),
-            }
-        );
-    }
+            };
+        });
 
     static long PvpScore => UIHost.Current.User.PvpProgress?.Score ?? 0;
 
@@ -154,12 +163,15 @@ public static partial class AnalyticsManager
     static string GetActiveStatusEffectsDict(IEnumerable<StatusEffect> effects) =>
         Amounts(effects.CountBy(effect => effect.Id).Select(same => (same.Key, same.Value)));
 
-    /// <summary>How a battle went. Whoever gives up leaves no winner.</summary>
+    /// <summary>How a battle went. Whoever gives up leaves no winner; what was never fought was won.</summary>
     static void AddCourse(JsonMap data, GameplayDataStore? battle)
     {
         var (own, foe) = (battle?.PlayerData.WrestlerTemplate, battle?.OpponentData.WrestlerTemplate);
-        data["matchEndType"] = battle?.Winner is { IsAI: false } ? "win" : "loss";
-        data["finishType"] = battle?.Winner == null ? "LoseByQuitting" : battle.FinishType;
+        data["matchEndType"] = battle == null || battle.Winner is { IsAI: false } ? "win" : "loss";
+        data["finishType"] =
+            battle == null ? ""
+            : battle.Winner == null ? "LoseByQuitting"
+            : battle.FinishType;
         data["matchTime"] = (long)(battle?.MatchTimer.GetTimeElapsed() ?? 0);
         data["damageDone"] = (long?)foe?.GetDamageDealt;
         data["damageReceived"] = (long?)own?.GetDamageDealt;

@@ -1,5 +1,8 @@
 using VexoGame.Base;
+using VexoGame.Integrations.Support;
+using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 
 namespace VexoGame.Integrations.Analytics;
@@ -28,6 +31,7 @@ public enum ECurrencySpentType
     Battle,
 }
 
+/// <summary>What the player pays, and what wrestlers become by it.</summary>
 public static partial class AnalyticsManager
 {
     public static void SendWrestlerUpgradeEvent(
@@ -36,10 +40,7 @@ public static partial class AnalyticsManager
         int newLevel,
         Price price,
         IReadOnlyDictionary<string, int>? itemsUsed = null
-    ) =>
-        Send(
-            "wrestler_upgrade",
-            new()
+    ) => Send("wrestler_upgrade", () => new()
             {
                 ["playerWalletJson"] = PlayerWallet,
                 ["ltv"] = LifetimeValue,
@@ -54,38 +55,74 @@ public static partial class AnalyticsManager
                 ["wrestlerMovesJson"] = Json.Encode(wrestler.MovesController.Serialize()),
                 ["wrestlerAscension"] = Ascension(wrestler),
                 ["itemsUsed"] = itemsUsed == null ? "" : Amounts(itemsUsed.Select(used => (used.Key, used.Value))),
-            }
-        );
+            });
+
+    /// <summary>A wrestler has ascended, and is held in the player's wallet from now on.</summary>
+    public static void SendMintedWrestlerEvent(WrestlerTemplate wrestler) => Send("minted_wrestler", () => new()
+            {
+                ["wrestlerId"] = wrestler.ID,
+                ["nftId"] = UIHost.Current.User.ProfileServerData.WalletInfo?.WalletKey,
+                ["wrestlerRank"] = (long)wrestler.Rank,
+                ["wrestlerLevel"] = (long)wrestler.Level,
+                ["wrestlerMovesJson"] = Json.Encode(wrestler.MovesController.Serialize()),
+                ["wrestlerGearJson"] = GetWrestlerGears(wrestler),
+                ["wrestlerAscension"] = Ascension(wrestler),
+            });
 
     /// <param name="spendTarget">What exactly it bought, such as the new level.</param>
     public static void SendCurrencySpentEvent(Price price, ECurrencySpentType spendType, string spendTarget) =>
-        Send(
-            "currency_spent",
-            new()
+        SendCurrencySpentEvent(price, spendType.ToString(), spendTarget);
+
+    /// <param name="spendType">What kind of thing it bought: for offers, the store's tab.</param>
+    /// <param name="rewards">What the player got for it there and then.</param>
+    public static void SendCurrencySpentEvent(
+        Price price,
+        string spendType,
+        string spendTarget,
+        IEnumerable<RewardDetails>? rewards = null
+    )
+    {
+        Send("currency_spent", () => new()
             {
                 ["playerWalletJson"] = PlayerWallet,
                 ["ltv"] = LifetimeValue,
                 ["currencyName"] = price.CurrencyId,
                 ["currencyAmt"] = (long)price.Amount,
-                ["spendType"] = spendType.ToString(),
-                ["spendTarget"] = spendTarget,
-                ["rewardsJson"] = "",
-            }
-        );
+                [nameof(spendType)] = spendType,
+                [nameof(spendTarget)] = spendTarget,
+                ["rewardsJson"] = rewards == null ? "" : GetRewardsName(rewards),
+            });
+        BranchManager.SendCurrencySpentBranchEvent(price.CurrencyId, price.Amount);
+    }
 
-    static double LifetimeValue => UIHost.Current.User.ProfileServerData.LTV;
-
-    static string PlayerWallet =>
-        Amounts(UIHost.Current.User.UserInventory.Currencies.Select(owned => (owned.Key, owned.Value.Balance)));
-
-    static string Amounts(IEnumerable<(string Id, int Amount)> amounts) =>
-        ToJson(amounts.Select(entry => (entry.Id, (object?)(long)entry.Amount)));
-
-    static string ToJson(IEnumerable<(string Key, object? Value)> entries)
+    /// <param name="iapStatus">"start", "confirmed" or "rejected".</param>
+    /// <param name="rewards">What was granted, once it is.</param>
+    /// <param name="localCurrency">In which the player pays, such as "EUR".</param>
+    /// <param name="localValue">The price as the player reads it.</param>
+    public static void SendIapPurchaseAnalytic(
+        StoreData store,
+        StoreDetailData offer,
+        string iapStatus,
+        IEnumerable<RewardDetails>? rewards = null,
+        string localCurrency = "",
+        string localValue = ""
+    )
     {
-        var map = new JsonMap();
-        foreach (var (key, value) in entries)
-            map[key] = value;
-        return Json.Encode(map);
+        Send("iap_purchase", () => new()
+            {
+                ["playerWalletJson"] = PlayerWallet,
+                ["ltv"] = LifetimeValue,
+                ["iapType"] = store.StoreTabId,
+                ["iapTarget"] = store.Id,
+                ["iapStoreId"] = offer.IAP,
+                [nameof(localCurrency)] = localCurrency,
+                [nameof(localValue)] = localValue,
+                ["iapValue"] = offer.IAPPrice,
+                ["iapCurrency"] = "USD",
+                [nameof(iapStatus)] = iapStatus,
+                ["rewardsJson"] = GetRewardsName(rewards ?? []),
+            });
+        if (iapStatus == "confirmed")
+            BranchManager.SendPurchaseBranchEvent("USD", offer.IAPPrice, store.Id);
     }
 }

@@ -1,80 +1,62 @@
-using System.Runtime.InteropServices;
 using VexoGame.Base;
-using VexoGame.Core;
 using VexoGame.UI;
 
 namespace VexoGame.Integrations.Analytics;
 
-/// <summary>Tells how the game is played. As long as nobody collects it, it goes to the log and no further.</summary>
+/// <summary>
+/// Tells how the game is played: one method for each thing that can happen. Nothing is gathered unless somebody wants
+/// to know, and no caller ever waits or hears of a failure.
+/// </summary>
 public static partial class AnalyticsManager
 {
-    public static void SendAppLaunchEvent(long loadMs, long bundlesMs, long remoteConfigMs, bool useRemoteConfig) =>
-        Send(
-            "app_launch",
-            new()
-            {
-                ["osVersion"] = RuntimeInformation.OSDescription,
-                ["playerWalletJson"] = PlayerWallet,
-                ["ownedWrestlers"] = Json.Encode(
-                    UIHost.Current.User.OwnedWrestlersService.GetAllOwnedWrestlers.Select(wrestler => wrestler.Name)
-                ),
-                ["loadTime"] = loadMs,
-                ["bundleDownloadTime"] = bundlesMs,
-                ["remoteConfigResponseTime"] = remoteConfigMs,
-                ["remoteConfigEndpointName"] = useRemoteConfig ? "nuvra" : "azure",
-            }
+    /// <summary>Who sends it on; nobody until the start has come that far.</summary>
+    public static AnalyticsService? Service { get; set; }
+
+    /// <param name="dataKey">Under which the data stands, if not under the type's own name.</param>
+    static void Send(string type, Func<JsonMap> describe, string? dataKey = null)
+    {
+        if (Service is not { IsOn: true } service)
+            return;
+        try
+        {
+            service.SendAnalyticsAsync(type, new() { [dataKey ?? DataKeyOf(type)] = describe() });
+        }
+        catch (Exception fault)
+        {
+            Logger.LogException(fault, $"[AnalyticsManager] The event '{type}' could not be written");
+        }
+    }
+
+    /// <summary>"pve_start" is described by "pveStartData".</summary>
+    static string DataKeyOf(string type)
+    {
+        string[] words = type.Split('_');
+        return words[0]
+            + string.Concat(words.Skip(1).Select(word => char.ToUpperInvariant(word[0]) + word[1..]))
+            + "Data";
+    }
+
+    static float LifetimeValue => UIHost.Current.User.ProfileServerData.LTV;
+
+    static string PlayerWallet => GetPlayerWallet(UIHost.Current.User.UserInventory);
+
+    /// <summary>What the player has of each currency.</summary>
+    internal static string GetPlayerWallet(Player.UserInventory inventory) =>
+        Amounts(inventory.Currencies.Select(owned => (owned.Key, owned.Value.Balance)));
+
+    /// <summary>Of one id, the amounts are added up.</summary>
+    static string Amounts(IEnumerable<(string Id, int Amount)> amounts) =>
+        ToJson(
+            amounts
+                .GroupBy(entry => entry.Id)
+                .Select(same => (same.Key, (object?)same.Sum(entry => (long)entry.Amount)))
         );
 
-    public static void SendSessionStatusEvent(bool starting) =>
-        Send("session_status", new() { ["sessionTrigger"] = starting ? "session_start" : "session_end" });
-
-    public static void SendHeartbeat(int ping) =>
-        Send("heartbeat", new() { ["pingTime"] = (long)ping, ["errorStatesJson"] = "" });
-
-    public static void SendAppFocusAnalytic(string direction) =>
-        Send("app_focus", new() { ["focusDirection"] = direction });
-
-    /// <param name="sceneFrom">Empty when no page was open.</param>
-    public static void SendMenuNavAnalytic(string accessType, string sceneFrom, string sceneTo, string menuType) =>
-        Send(
-            "menu_nav",
-            new()
-            {
-                [nameof(accessType)] = accessType,
-                [nameof(sceneFrom)] = sceneFrom,
-                [nameof(sceneTo)] = sceneTo,
-                [nameof(menuType)] = menuType,
-            }
-        );
-
-    public static void SendSettingsSetAnalytic(
-        string previousSettingType,
-        string previousSettingParameter,
-        string newSettingType,
-        string newSettingParameter
-    ) =>
-        Send(
-            "settings_set",
-            new()
-            {
-                [nameof(previousSettingType)] = previousSettingType,
-                [nameof(previousSettingParameter)] = previousSettingParameter,
-                [nameof(newSettingType)] = newSettingType,
-                [nameof(newSettingParameter)] = newSettingParameter,
-            }
-        );
-
-    /// <param name="segmentStatus">"active" for a group that the player came into, "Inactive" for one left.</param>
-    public static void SendSegmentsAnalytic(string segmentStatus, string segmentId, IEnumerable<string> segments) =>
-        Send(
-            "segments",
-            new()
-            {
-                [nameof(segmentStatus)] = segmentStatus,
-                [nameof(segmentId)] = segmentId,
-                ["segmentsJson"] = Json.Encode(segments),
-            }
-        );
-
-    static void Send(string type, JsonMap data) => Logger.Log($"[Analytics] {type} {data}");
+    static string ToJson(IEnumerable<(string Key, object? Value)> entries)
+    {
+        var map = new JsonMap();
+        foreach (var (key, value) in entries)
+            map[key] = value;
+        return Json.Encode(map);
+    }
 }

@@ -8,6 +8,9 @@ public sealed class OneTrustManager
 {
     public bool IsOneTrustEnabled { get; private set; }
 
+    /// <summary>Nothing until the player has decided.</summary>
+    public OneTrustSdkConsents? Consents { get; private set; }
+
     public void Setup(OneTrustConfig config) => IsOneTrustEnabled = config.Enable;
 
     public void ShowBanner() => Show();

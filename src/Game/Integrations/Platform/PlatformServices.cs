@@ -16,4 +16,7 @@ public sealed record PlatformServices
 
     /// <summary>Where players can review the game; none unless it came from a shop.</summary>
     public IReviewService? ReviewService { get; init; }
+
+    /// <summary>Who wants to know where players came from; nobody at home.</summary>
+    public IAttributionService? Attribution { get; init; }
 }

@@ -108,6 +108,9 @@ public abstract class FileOperation(Context context)
             .SendAsync(request, HttpCompletionOption.ResponseHeadersRead, token);
         if (answer.StatusCode is not (HttpStatusCode.OK or HttpStatusCode.PartialContent))
             throw new FileOperationException($"Download failed for {OperationId}");
+        // Not every server can begin in the middle.
+        if (answer.StatusCode == HttpStatusCode.OK)
+            offset = 0;
         await using var body = await answer.Content.ReadAsStreamAsync(token);
         file.Position = offset;
         byte[] chunk = new byte[chunkSize];
@@ -118,6 +121,7 @@ public abstract class FileOperation(Context context)
             long soFar = read += count;
             Context.Post(() => ProgressReport?.Invoke(this, (float)(offset + soFar) / size, soFar, size));
         }
+        file.SetLength(file.Position);
     }
 
     protected static bool VerifyFile(string? expectedMd5, string file) => FileHelper.GetFileMd5(file) == expectedMd5;

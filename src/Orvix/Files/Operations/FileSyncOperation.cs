@@ -37,4 +37,11 @@ public abstract class FileSyncOperation(Context context)
     protected abstract Task ExecuteInternal();
 
     protected abstract void OnException(Exception failure);
+
+    /// <summary>Moves things a few at a time; the next few begin when the last of these is there.</summary>
+    protected static async Task InBatches<T>(IEnumerable<T> things, int atOnce, Func<T, Task> move)
+    {
+        foreach (var batch in things.Chunk(atOnce))
+            await Task.WhenAll(batch.Select(move)).ConfigureAwait(false);
+    }
 }

@@ -37,8 +37,15 @@ public sealed class FileSystemChangeset
     public FileSystemChangeset(FileSystemChangesetLog log)
     {
         Log = log;
-        foreach (var saved in log.ReadLog())
-            Apply(saved);
+        try
+        {
+            foreach (var saved in log.ReadLog())
+                Apply(saved);
+        }
+        catch (Exception e) when (e is IndexOutOfRangeException or KeyNotFoundException)
+        {
+            throw new InvalidDataException($"{log.Name} can't be read.", e);
+        }
     }
 
     public FileSystemChangesetLog Log { get; }

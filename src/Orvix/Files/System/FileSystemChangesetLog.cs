@@ -8,52 +8,52 @@ public sealed partial class FileSystemChangesetLog
 {
     readonly string _directory;
 
-    public FileSystemChangesetLog(string logName, string logPath) =>
-        (Name, _directory, Id) = (
-            logName,
-            logPath,
-            int.Parse(Digits().Match(logName).ValueSpan, CultureInfo.InvariantCulture)
-        );
+    public FileSystemChangesetLog(int logId, string logPath) => (Id, _directory) = (logId, logPath);
 
-    public FileSystemChangesetLog(int logId, string logPath)
-        : this($"changeset_{logId}.log", logPath) { }
-
-    public string Name { get; }
+    public string Name => $"changeset_{Id}.log";
     public int Id { get; }
 
     string File => Path.Combine(_directory, Name);
 
-    /// <summary>Logs in the order in which they were begun, without what an interrupted save has left.</summary>
+    /// <summary>Logs in the order in which they were begun; whatever else lies there is none of ours.</summary>
     public static IEnumerable<FileSystemChangesetLog> In(string directory) =>
         new DirectoryInfo(directory)
             .EnumerateFiles()
-            .Where(file => !file.Name.Contains("temp"))
-            .Select(file => new FileSystemChangesetLog(file.Name, directory))
+            .Select(file => LogName().Match(file.Name))
+            .Where(name => name.Success)
+            .Select(name => new FileSystemChangesetLog(
+                int.Parse(name.Groups[1].ValueSpan, CultureInfo.InvariantCulture),
+                directory
+            ))
             .OrderBy(log => log.Id);
 
     public IEnumerable<FileSystemChangesetEvent> ReadLog() =>
-        System.IO.File.Exists(File)
-            ? System
-                .IO.File.ReadLines(File)
-                .Select(FileSystemChangesetEvent.DeserializeEvent)
-                .OfType<FileSystemChangesetEvent>()
-            : [];
+        ReadWhole()
+            .Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(FileSystemChangesetEvent.DeserializeEvent)
+            .OfType<FileSystemChangesetEvent>();
 
     /// <summary>Appends to a copy that then takes the log's place, so that no moment leaves half a line.</summary>
     public void SaveEvent(FileSystemChangesetEvent saved)
     {
         Directory.CreateDirectory(_directory);
         string copy = Path.Combine(_directory, $"_temp_{Name}");
-        if (System.IO.File.Exists(File))
-            System.IO.File.Copy(File, copy, overwrite: true);
-        else
-            System.IO.File.Delete(copy);
-        System.IO.File.AppendAllText(copy, saved.Serialize());
+        System.IO.File.WriteAllText(copy, ReadWhole() + saved.Serialize());
         System.IO.File.Move(copy, File, overwrite: true);
     }
 
     public void DeleteLog() => System.IO.File.Delete(File);
 
-    [GeneratedRegex(@"\d+")]
-    private static partial Regex Digits();
+    /// <summary>Keeps the file for whoever wants to look into it, but out of the way.</summary>
+    public void SetAside() => System.IO.File.Move(File, Path.Combine(_directory, $"damaged_{Name}"), overwrite: true);
+
+    /// <summary>Without the half line that a crash may have left at the end.</summary>
+    string ReadWhole()
+    {
+        string text = System.IO.File.Exists(File) ? System.IO.File.ReadAllText(File) : "";
+        return text[..(text.LastIndexOf('\n') + 1)];
+    }
+
+    [GeneratedRegex(@"^changeset_(\d{1,9})\.log$")]
+    private static partial Regex LogName();
 }

@@ -48,7 +48,7 @@ public sealed class FileSystemInitializeOperation(Context context) : FileSystemO
 
     protected override async Task ExecuteInternal()
     {
-        await Task.Run(State.Load).ConfigureAwait(false);
+        await Task.Run(() => State.Load(Context.Logger)).ConfigureAwait(false);
         ResultCode = FileSystemResultCode.Success;
     }
 }

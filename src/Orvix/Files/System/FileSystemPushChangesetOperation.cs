@@ -103,6 +103,14 @@ public sealed class FileSystemPushChangesetOperation(
                     new ConflictResolvedEvent(conflict.Place, conflict.RemoteFileMd5Checksum ?? "")
                 );
         }
+        else
+        {
+            // The backend has every file already that it doesn't ask for.
+            var wanted = answer.UploadActions.Select(action => action.Place).ToHashSet();
+            foreach (var (file, change) in changeset.CompleteFileChanges)
+                if (change is { Type: FileChangeType.Write, UploadComplete: false } && !wanted.Contains(file))
+                    State.Record(changeset, new UploadCompleteEvent(file));
+        }
         await Transfer(
                 answer.UploadActions,
                 Config.MaxConcurrentFileUploads,

@@ -13,7 +13,7 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
     readonly Dictionary<string, Dictionary<FileSystemPath, string>> _files = [];
 
     /// <summary>Builds the state anew from what lies on the disk.</summary>
-    public void Load()
+    public void Load(ILogger? logger = null)
     {
         lock (_gate)
         {
@@ -22,8 +22,16 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
             foreach (var instance in home.EnumerateDirectories())
             {
                 string logs = instance.CreateSubdirectory(FileSystemPath.Logs).FullName;
-                ChangesetsOf(instance.Name)
-                    .AddRange(FileSystemChangesetLog.In(logs).Select(log => new FileSystemChangeset(log)));
+                foreach (var log in FileSystemChangesetLog.In(logs))
+                    try
+                    {
+                        ChangesetsOf(instance.Name).Add(new FileSystemChangeset(log));
+                    }
+                    catch (InvalidDataException e)
+                    {
+                        logger?.Warn("FileSystemStateMap", $"{instance.Name}: {e.Message} It is set aside.");
+                        log.SetAside();
+                    }
                 _files[instance.Name] = Scan(instance);
             }
         }
@@ -31,6 +39,13 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
 
     /// <summary>Where a file of an instance lies on this machine.</summary>
     public string Locate(string identifier, FileSystemPath file) => file.In(DirectoryOf(identifier));
+
+    /// <summary>A place for a file that isn't complete yet.</summary>
+    public string LocateTemporary(string identifier)
+    {
+        string logs = Path.Combine(DirectoryOf(identifier), FileSystemPath.Logs);
+        return Path.Combine(Directory.CreateDirectory(logs).FullName, $"_temp_{Guid.NewGuid():n}");
+    }
 
     /// <summary>The checksum of the version that the backend has, or an empty text.</summary>
     public string GetFileMd5(string identifier, FileSystemPath file)

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Transports;
 using PellamGames.Orvix.Util;
@@ -24,15 +25,16 @@ public sealed class FileSystemSyncOperation(
             ResultCode = FileSystemResultCode.ErrorAlreadyRunning;
             return;
         }
-        var pushes = State
-            .GetChangesets(InstanceIdentifier)
-            .Where(changeset => changeset.CompleteFileChanges.Any())
-            .Select(Push)
-            .ToList();
-        await Task.WhenAll(pushes.Select(push => push.Execute())).ConfigureAwait(false);
-        if (pushes.Find(push => push.ResultCode != FileSystemResultCode.Success) is { } failed)
+        // Later changes build on earlier ones.
+        foreach (var changeset in State.GetChangesets(InstanceIdentifier))
         {
-            (ResultCode, Exception) = (failed.ResultCode, failed.Exception);
+            if (!changeset.CompleteFileChanges.Any())
+                continue;
+            var push = Push(changeset);
+            await push.Execute().ConfigureAwait(false);
+            if (push.ResultCode == FileSystemResultCode.Success)
+                continue;
+            (ResultCode, Exception) = (push.ResultCode, push.Exception);
             return;
         }
         var answer = await Send<FetchResponse>(RequestMethod.Put, $"fetch", State.DescribeFiles(InstanceIdentifier))
@@ -58,10 +60,14 @@ public sealed class FileSystemSyncOperation(
     {
         Context.Logger?.Info(LOG_TAG, $"Downloading file {action.Place} for file system instance {InstanceIdentifier}");
         string path = State.Locate(InstanceIdentifier, action.Place);
-        // The old file stays until all of the new one is here.
         byte[] content = await Context.GetHttpClient().GetByteArrayAsync(action.DownloadUrl).ConfigureAwait(false);
+        if (action.Md5Checksum is { } md5 && md5 != Convert.ToBase64String(MD5.HashData(content)))
+            throw new HttpRequestException($"{action.Place} arrived with a wrong checksum.");
+        // The old file stays until all of the new one is here.
+        string temporary = State.LocateTemporary(InstanceIdentifier);
+        await File.WriteAllBytesAsync(temporary, content).ConfigureAwait(false);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        await File.WriteAllBytesAsync(path, content).ConfigureAwait(false);
+        File.Move(temporary, path, overwrite: true);
         State.SetFile(InstanceIdentifier, action.Place, action.Md5Checksum ?? "");
     }
 

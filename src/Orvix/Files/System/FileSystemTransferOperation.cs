@@ -48,8 +48,7 @@ public abstract class FileSystemTransferOperation(Context context, FileSystemTar
     {
         try
         {
-            foreach (var batch in files.Chunk(atOnce))
-                await Task.WhenAll(batch.Select(move)).ConfigureAwait(false);
+            await InBatches(files, atOnce, move).ConfigureAwait(false);
         }
         catch (HttpRequestException e)
         {

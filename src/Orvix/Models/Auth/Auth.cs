@@ -1,5 +1,6 @@
 using System.Collections.Specialized;
 using PellamGames.Orvix.Transports;
+using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix.Models;
 
@@ -31,14 +32,14 @@ public abstract class Auth(AuthType authType)
         return data;
     }
 
-    /// <summary>Trades the credential for a token, once.</summary>
+    /// <summary>Trades the credential for a token, which is kept until it expires.</summary>
     public virtual async Task<AuthToken> Authenticate(
         Client client,
         AuthenticationOptions? options = null,
         CancellationToken cancellation = default
     )
     {
-        if (AuthToken == null)
+        if (AuthToken == null || AuthToken.IsExpired(client.Interfaces.ClockManager.Now))
         {
             var body = new Dictionary<string, object?> { ["auth"] = GetRequestData() };
             var request = new OrvixRequest("/auth", RequestMethod.Post, body, options, AuthType.ANONYMOUS);
@@ -72,6 +73,10 @@ public class AuthToken : Model
 
     [Key("fingerprint")]
     public string? Fingerprint { get; set; }
+
+    /// <summary>A token without a date holds for ever.</summary>
+    internal bool IsExpired(uint now) =>
+        ExpiresAt != default && HelperUtil.GetMilisecondsSinceEpoch(ExpiresAt) <= now * 1000L;
 }
 
 /// <summary>What a log-in is answered with.</summary>

@@ -38,7 +38,7 @@ public enum SeasonInstanceRewardState
 /// <summary>One run of a season.</summary>
 public class SeasonInstance : Model
 {
-    [Form("name")]
+    [Form("name", Rendered = true)]
     public string? Name { get; set; }
 
     [Form("name")]
@@ -58,7 +58,7 @@ public class SeasonInstance : Model
     [Key("reward_state")]
     public SeasonInstanceRewardState RewardState { get; set; }
 
-    [Form("enabled")]
+    [Form("enabled", Rendered = true)]
     public bool Enabled { get; set; }
 
     [Form("enabled")]

@@ -72,7 +72,7 @@ public class Clan : TrackedModel
             }
         );
 
-    public Task LeaveChatSession() => _chat.Leave();
+    public Task LeaveChatSession() => _chat.Release();
 
     public override void Merge(IDictionary map)
     {

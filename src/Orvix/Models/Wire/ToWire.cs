@@ -11,6 +11,7 @@ static class ToWire
         {
             null or string or DateTime or decimal or Enum or Localize or Compressed or CalendarControlled => value,
             Model model => model.ToDictionary(),
+            CommandList changes => Data(changes.ConvertToRequest()),
             IDictionary map => Map(map),
             Array array when IsPlain(array.GetType().GetElementType()!) => array,
             IEnumerable list => list.Cast<object?>().Select(Data).ToList(),

@@ -1,0 +1,49 @@
+using VexoGame.Base;
+
+namespace VexoGame.Integrations.Consent;
+
+/// <summary>
+/// What the player allows, group by group. A group that the consent platform doesn't speak of counts as allowed.
+/// </summary>
+public sealed class OneTrustSdkConsents
+{
+    public const string StrictlyNecessaryGroupIdStr = "sc";
+    public const string FunctionalityGroupIdStr = "fc";
+    public const string PerformancecGroupIdStr = "pc";
+    public const string TargetingAdvertisingGroupIdStr = "tc";
+    public const string AlwaysActiveStr = "always active";
+    public const string ActiveStr = "active";
+    public const string InactiveStr = "inactive";
+
+    readonly Dictionary<string, bool> _groups = [];
+
+    /// <param name="profile">The groups, each with its "CustomGroupId" and "consent_status".</param>
+    public OneTrustSdkConsents(IEnumerable<JsonMap> profile)
+    {
+        foreach (var group in profile)
+            if (
+                group.GetValueOrDefault("CustomGroupId") is string id
+                && StatusOf(group.GetValueOrDefault("consent_status")) is { } allowed
+            )
+                _groups[id] = allowed;
+    }
+
+    public bool StrictlyNecessaryConsent => Allows(StrictlyNecessaryGroupIdStr);
+
+    public bool FunctionalityConsent => Allows(FunctionalityGroupIdStr);
+
+    /// <summary>Measuring how the game is played, and messages from afar.</summary>
+    public bool PerformanceConsent => Allows(PerformancecGroupIdStr);
+
+    public bool TargetingAdvertisingConsent => Allows(TargetingAdvertisingGroupIdStr);
+
+    bool Allows(string group) => _groups.GetValueOrDefault(group, true);
+
+    static bool? StatusOf(object? status) =>
+        status switch
+        {
+            AlwaysActiveStr or ActiveStr => true,
+            InactiveStr => false,
+            _ => null,
+        };
+}

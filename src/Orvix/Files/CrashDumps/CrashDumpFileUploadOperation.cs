@@ -1,0 +1,66 @@
+using System.Net.Http.Headers;
+using System.Security.Cryptography;
+using PellamGames.Orvix.Models;
+
+namespace PellamGames.Orvix.Services;
+
+/// <summary>
+/// Uploads one file in parts, each to a place of its own and with its checksum. A dump takes one file at a time.
+/// </summary>
+public sealed class CrashDumpFileUploadOperation(
+    Context context,
+    string crashTypeSlug,
+    string crashDumpId,
+    string filePath,
+    CrashDumpFileCreateOptions fileCreateOptions,
+    int chunkSize
+) : CrashDumpFileOperation(context, CrashDumpFileOpType.Upload, crashDumpId)
+{
+    /// <summary>The backend's record of the file, as soon as there is one.</summary>
+    public CrashDumpFile? CrashDumpFileResult { get; private set; }
+
+    protected override async Task<CrashDumpFileResultCode> Transfer()
+    {
+        ArgumentOutOfRangeException.ThrowIfLessThan(chunkSize, 1);
+        await using var file = File.OpenRead(filePath);
+        var dumps = Context.CrashDumpsBase;
+        CrashDumpFileResult = await dumps
+            .CreateCrashDumpFile(crashTypeSlug, CrashDumpId!, filePath, chunkSize < file.Length, fileCreateOptions)
+            .ConfigureAwait(false);
+
+        byte[] part = new byte[Math.Min(chunkSize, file.Length)];
+        var checksums = new List<string>();
+        while (await ReadPart() is > 0 and var length)
+            checksums.Add(Convert.ToBase64String(MD5.HashData(part.AsSpan(0, length))));
+        var places = await dumps
+            .GetCrashDumpFileUploadUrls(
+                crashTypeSlug,
+                CrashDumpId!,
+                CrashDumpFileResult!.Id!,
+                checksums,
+                new Options(fileCreateOptions.GetState())
+            )
+            .ConfigureAwait(false);
+        if (places!.UploadUrls.Count < checksums.Count)
+            throw new HttpRequestException(
+                $"The backend has {places.UploadUrls.Count} places for {checksums.Count} parts."
+            );
+
+        file.Position = 0;
+        foreach (var place in places.UploadUrls.Take(checksums.Count))
+            await Upload(place, part.AsMemory(0, await ReadPart())).ConfigureAwait(false);
+        return CrashDumpFileResultCode.Success;
+
+        Task<int> ReadPart() => file.ReadAtLeastAsync(part, part.Length, throwOnEndOfStream: false).AsTask();
+    }
+
+    /// <summary>The address itself grants the access.</summary>
+    async Task Upload(CrashDumpFileUploadUrl place, ReadOnlyMemory<byte> part)
+    {
+        using var content = new ReadOnlyMemoryContent(part);
+        content.Headers.ContentType = new MediaTypeHeaderValue("binary/octet-stream");
+        content.Headers.TryAddWithoutValidation("Content-MD5", place.Md5Checksum);
+        using var answer = await Context.GetHttpClient().PutAsync(place.Url, content).ConfigureAwait(false);
+        answer.EnsureSuccessStatusCode();
+    }
+}

@@ -1,0 +1,60 @@
+using PellamGames.Orvix.Models;
+
+namespace PellamGames.Orvix.Services;
+
+/// <summary>Fetches every file of a crash dump, a few at a time.</summary>
+public sealed class CrashDumpFilesDownloadOperation(Context context, CrashDump crashDump, string relativePath)
+    : CrashDumpFileOperation(context, CrashDumpFileOpType.Download, crashDump.Id)
+{
+    /// <summary>Before, files are missing; an invalid dump has none worth fetching.</summary>
+    public static IReadOnlyList<CrashDumpState> ReadyForDownloadCrashDumpStates { get; } =
+    [CrashDumpState.AWAITING_ANALYSIS, CrashDumpState.PROCESSING, CrashDumpState.PROCESSED];
+
+    public CrashDump CrashDump => crashDump;
+
+    /// <summary>The directory that the files come into.</summary>
+    public string RelativePath => relativePath;
+
+    protected override async Task<CrashDumpFileResultCode> Transfer()
+    {
+        if (!ReadyForDownloadCrashDumpStates.Contains(crashDump.State))
+            return CrashDumpFileResultCode.ErrorCrashDumpStatePreventsFileDownload;
+        int atOnce = (Context.BaseConfig.CrashDumpConfig ?? new()).MaxConcurrentFileDownloads;
+        await InBatches(crashDump.CrashFiles ?? [], atOnce, Download).ConfigureAwait(false);
+        return CrashDumpFileResultCode.Success;
+    }
+
+    async Task Download(CrashDumpFile file)
+    {
+        string path = PlaceOf(file.Filename ?? "");
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        string temporary = $"{path}.{Guid.NewGuid():n}.temp";
+        try
+        {
+            await using (var target = File.Create(temporary))
+            await using (
+                var source = await Context.GetHttpClient().GetStreamAsync(file.DownloadUrl).ConfigureAwait(false)
+            )
+                await source.CopyToAsync(target).ConfigureAwait(false);
+            File.Move(temporary, path, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(temporary);
+        }
+    }
+
+    /// <summary>
+    /// The name is a path of another machine, whatever that runs on. Here it begins in the directory and stays in it.
+    /// </summary>
+    string PlaceOf(string filename)
+    {
+        string name = filename.Replace('\\', '/');
+        name = name[(name.IndexOf(':') + 1)..].TrimStart('/');
+        string directory = Path.GetFullPath(relativePath);
+        string path = Path.GetFullPath(Path.Combine(directory, name));
+        return name != "" && path.StartsWith(directory + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+            ? path
+            : throw new UnauthorizedAccessException($"'{filename}' is no place for a crash file.");
+    }
+}

@@ -1,0 +1,185 @@
+using System.Collections;
+using PellamGames.Orvix;
+using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Util;
+
+namespace VexoGame.Tests.Wire;
+
+/// <summary>Records that join a realtime session of their own.</summary>
+public sealed class JoinTests : IAsyncLifetime
+{
+    readonly ManualTime _time = new();
+    readonly ScriptedServer _server = new(
+        (
+            200,
+            new
+            {
+                token = "t",
+                in_queue = false,
+                account = new { id = "me" },
+            }
+        )
+    );
+    Client _client = null!;
+    JoinAnswering _connection = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        _client = _server.Connect(config => config.RealtimeConfig.UseSecureWebsockets = false, _time);
+        await _client.Startup();
+        _connection = new JoinAnswering(_client);
+        _client.Realtime.RegisterReliableConnection(_connection);
+        // The websocket finds nobody; the connection above is there already.
+        var server = new Dictionary<string, object?> { ["ws"] = "ws://127.0.0.1:9" };
+        await _client.Realtime.ConnectToCluster(new RealtimeCluster("eu", new Hashtable { ["a"] = server }));
+    }
+
+    public ValueTask DisposeAsync()
+    {
+        _client.Dispose();
+        _server.Dispose();
+        return ValueTask.CompletedTask;
+    }
+
+    public static TheoryData<string, string, string> Owners =>
+        new()
+        {
+            { "match", "match 1", "JoinSession timeout" },
+            { "match chat", "chat-match 1.chat", "JoinSession timeout" },
+            { "clan", "advanced-chat-clan 1.guild", "JoinChatSession timeout" },
+            { "lobby", "chat-lobby 1", "JoinChatSession timeout" },
+            { "party", "party 1", "JoinPartySession timeout" },
+        };
+
+    [Theory]
+    [MemberData(nameof(Owners))]
+    public async Task Record_joins_once_and_again_is_refused_and_gives_up(string owner, string join, string givesUp)
+    {
+        var enter = EntryOf(owner);
+        var first = await enter();
+        Assert.True(first.IsJoined);
+        Assert.Equal("friend", Assert.Single(first.Players).Value.AccountId);
+
+        var second = await enter();
+        Assert.Equal([join, "leave", join], _connection.Sent);
+        Assert.True(second.IsJoined);
+
+        _connection.Answer = false;
+        var refusal = await Assert.ThrowsAsync<InvalidOperationException>(enter);
+        Assert.EndsWith(" could not join", refusal.Message);
+
+        _connection.Answer = null;
+        var waiting = enter();
+        Assert.False(waiting.IsCompleted);
+        _time.Pass(TimeSpan.FromSeconds(5));
+        Assert.Equal(givesUp, (await Assert.ThrowsAsync<InvalidOperationException>(() => waiting)).Message);
+    }
+
+    [Fact]
+    public async Task Lobby_of_another_cluster_is_not_even_asked()
+    {
+        var lobby = new Lobby
+        {
+            Id = "1",
+            Cluster = "us",
+            Context = _client,
+        };
+        var refusal = await Assert.ThrowsAsync<InvalidOperationException>(() => lobby.JoinChatSession());
+        Assert.Equal("Attempting to join a lobby on cluster us while connected to eu", refusal.Message);
+        Assert.Empty(_connection.Sent);
+    }
+
+    /// <summary>The newer session must go on hearing when the older one of the same id is thrown away.</summary>
+    [Fact]
+    public async Task Old_session_takes_nothing_with_it()
+    {
+        var old = _client.Realtime.CreateSession("1");
+        await old.JoinSession(LogicType.Match);
+        var young = _client.Realtime.CreateSession("1");
+        old.Dispose();
+        await young.JoinSession(LogicType.Match);
+        Assert.True(young.IsJoined);
+    }
+
+    Func<Task<RealtimeSession>> EntryOf(string owner)
+    {
+        var match = new Match
+        {
+            Id = "1",
+            Cluster = "eu",
+            Context = _client,
+        };
+        var lobby = new Lobby
+        {
+            Id = "1",
+            Cluster = "eu",
+            Context = _client,
+        };
+        var clan = new Clan
+        {
+            Id = "1",
+            ClanTypeSlug = "guild",
+            Context = _client,
+        };
+        var party = new Party { Id = "1" };
+        return owner switch
+        {
+            "match" => match.JoinSession,
+            "match chat" => match.JoinChatSession,
+            "clan" => () => clan.JoinAdvanceChatSession(),
+            "lobby" => lobby.JoinChatSession,
+            _ => () => party.JoinSession(_client, null),
+        };
+    }
+
+    /// <summary>Answers each join before its sending has returned.</summary>
+    sealed class JoinAnswering : RealtimeConnection
+    {
+        uint _alias;
+
+        public JoinAnswering(Client client)
+            : base(client, null, null, new RealtimeConfig()) =>
+            OnMessageReceived(new AuthResponseMessage(true, "c", default));
+
+        /// <summary>Null never answers.</summary>
+        public bool? Answer { get; set; } = true;
+        public List<string> Sent { get; } = [];
+        public override ConnectionProtocol Protocol => ConnectionProtocol.UDP;
+
+        public override Task Send(byte[] data, bool reliable)
+        {
+            using var frame = new MemoryStream(data);
+            if ((OutgoingMessage)frame.ReadByte() == OutgoingMessage.Leave)
+            {
+                Sent.Add("leave");
+                return Task.CompletedTask;
+            }
+            byte[] type = new byte[frame.ReadByte()];
+            frame.ReadExactly(type);
+            string id = StreamUtils.ReadString16(frame);
+            Sent.Add($"{StreamUtils.UTF8.GetString(type)} {id}");
+            var players = new List<object?>
+            {
+                new Dictionary<object, object?> { ["connection"] = "c2", ["id"] = "friend" },
+            };
+            if (Answer is { } success)
+                OnMessageReceived(
+                    new JoinedSessionMessage(
+                        ++_alias,
+                        id,
+                        success,
+                        new Dictionary<object, object?> { ["players"] = players }
+                    )
+                );
+            return Task.CompletedTask;
+        }
+
+        public override Task<bool> Ping() => Task.FromResult(true);
+
+        public override void Dispose() { }
+
+        protected override Task ConnectProtocol(RealtimeServer server, int delayMS) => Task.CompletedTask;
+
+        protected override Task DisconnectProtocol() => Task.CompletedTask;
+    }
+}

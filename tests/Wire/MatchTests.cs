@@ -1,0 +1,76 @@
+using System.Collections;
+using PellamGames.Orvix;
+using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Notifications;
+using PellamGames.Orvix.Util;
+
+namespace VexoGame.Tests.Wire;
+
+/// <summary>Matches and requests for them, from the answers and the news of a scripted backend.</summary>
+public class MatchTests
+{
+    static readonly (int, object?) LogIn = (200, new { token = "t", in_queue = false });
+
+    [Fact]
+    public async Task News_reach_the_match_and_then_whoever_listens_to_all()
+    {
+        using var server = new ScriptedServer(LogIn, (200, new { id = "1", name = "new" }));
+        using var client = server.Connect();
+        var heard = new List<string>();
+        client.Matches.PlayerJoined += (_, news) => heard.Add($"service: {news.Player!.Id}");
+        object joined = new { match = new { id = "1", name = "old" }, frm = new { id = "friend" } };
+
+        await Tell(client, "join", joined);
+        var match = client.ObjectCache.Get<Match>("1")!;
+        match.PlayerJoined += (_, news) => heard.Add($"match: {news.Player!.Id}");
+        await match.Update(new CommandList());
+        await Tell(client, "join", joined);
+        await Tell(client, "join", new { frm = new { id = "nobody" } });
+
+        Assert.Equal(["service: friend", "match: friend", "service: friend"], heard);
+        Assert.Equal("new", match.Name);
+    }
+
+    [Fact]
+    public async Task Request_lives_from_tick_to_tick_and_ends_with_a_match_or_in_silence()
+    {
+        using var server = new ScriptedServer(LogIn, (200, new { id = "a" }), (200, new { id = "b" }));
+        var time = new ManualTime();
+        using var client = server.Connect(time: time);
+        var silent = (await client.MatchMaking.Submit("duel"))!;
+        var lucky = (await client.MatchMaking.Submit("duel"))!;
+        var ends = new List<string>();
+        silent.Timeout += (_, _) => ends.Add("silent");
+        lucky.Complete += (_, _) => ends.Add("lucky");
+        client.MatchMaking.Timeout += (_, news) => ends.Add($"{news.State} {news.MatchRequestId}");
+
+        time.Pass(TimeSpan.FromSeconds(200));
+        await Tell(client, "matchmaking-tick", new { id = "a", state = 2 });
+        await Tell(client, "matchmaking-complete", new { id = "b", match = new { id = "1" } });
+        time.Pass(TimeSpan.FromSeconds(299));
+        Assert.Equal(["lucky"], ends);
+        Assert.Equal(MatchMakingState.Active, silent.State);
+        time.Pass(TimeSpan.FromSeconds(1));
+
+        Assert.Equal(["lucky", "silent", "Timeout a"], ends);
+        Assert.NotNull(client.ObjectCache.Get<Match>("1"));
+        Assert.Null(client.ObjectCache.Get<MatchMakingRequest>("a"));
+    }
+
+    [Fact]
+    public async Task Services_unregister_all_that_they_registered()
+    {
+        using var server = new ScriptedServer();
+        using var client = server.Connect();
+        int heard = 0;
+        client.Seasons.SeasonDecay += (_, _) => heard++;
+        await Tell(client, "season-decay", new { });
+        client.Seasons.UnRegisterNotifications(client.Notifications);
+        await Tell(client, "season-decay", new { });
+        Assert.Equal(1, heard);
+    }
+
+    /// <summary>As the realtime channel would bring it.</summary>
+    static Task Tell(Client client, string cmd, object payload) =>
+        client.Notifications.OnPushNotification((IDictionary)BinaryPacker.decode(Model.ToBytes(new { cmd, payload }))!);
+}
