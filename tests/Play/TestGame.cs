@@ -114,6 +114,13 @@ public sealed class TestGame : IDisposable
     /// <summary>The backend's time, which the game goes by once it has asked for it.</summary>
     public FixedClock Clock { get; } = new(DateTime.UtcNow);
 
+    /// <summary>The player leaves the game open and comes back to it later.</summary>
+    public void WaitUntil(DateTime later)
+    {
+        Clock.UtcNow = later;
+        Do(Core.Clock.SynchronizeClockAsync);
+    }
+
     public GameCore Core => GameCore.Instance;
 
     /// <summary>The backend, to be looked into or troubled.</summary>
@@ -176,8 +183,8 @@ public sealed class TestGame : IDisposable
     /// <summary>From the choice of a wrestler to the result; the fight goes by itself.</summary>
     public void Fight()
     {
-        TapTo("PreBattleUI/Fight", EScreenNames.ResultScreen);
-        Until(() => Shows("ResultScreen/Continue"));
+        Tap("PreBattleUI/Fight");
+        Until(() => Page == EScreenNames.ResultScreen && !Pages.IsBusy && Shows("ResultScreen/Continue"), 900);
         Run(2);
     }
 

@@ -11,6 +11,7 @@ public sealed class DuelJourneyTests
     {
         using var game = TestGame.Start("Trainer_QA");
         game.Core.DebugAttributes.ReducePlayerHealth = false;
+        var monday = DateTime.UtcNow.Date.AddDays(8 - (int)DateTime.UtcNow.DayOfWeek);
         string duel = game.Core.GameData.PvpEventsGameData.GetEventsData.Values.Single(duel => duel.IsActive).Id;
 
         game.Open(EScreenNames.PvpEventsScreen);
@@ -30,6 +31,25 @@ public sealed class DuelJourneyTests
         game.Tap("TabLeaderboard");
         game.Until(() => game.Shows("OwnRow"));
         Assert.NotEqual("0", game.Text("OwnRow/Points"));
+
+        game.Tap("TabChallenge");
+        game.Until(() => game.Shows("Opponent2/Go"));
+        game.TapTo("Opponent2/Go", EScreenNames.PreBattleScreen);
+        game.Fight();
+        game.ContinueTo(EScreenNames.PvpEventScreen);
+        game.Until(() => game.Shows("Claim2"));
+        game.Tap("Claim2");
+        game.Until(() => !game.Shows("Claim2"));
+
+        game.WaitUntil(monday.AddMinutes(1));
+        game.Until(() => game.Core.RestartedGame);
+        game.UntilMainMenu();
+        game.Open(EScreenNames.PvpEventsScreen);
+        game.TapTo("button" + duel, EScreenNames.PvpEventScreen);
+        game.Until(() => game.Shows("PvpRewardsUI/Collect"));
+        game.TapTo("PvpRewardsUI/Collect", EScreenNames.ModalReward);
+        game.TapTo("RewardsInfoModal/Close", EScreenNames.PvpEventsScreen);
+        Assert.Equal("COMPLETED", game.Text($"EventCard_{duel}/button{duel}"));
     }
 
     [Theory]

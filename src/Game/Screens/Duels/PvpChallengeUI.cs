@@ -19,9 +19,12 @@ public sealed class PvpChallengeUI : PvpTabPage
 
     static PvpEventServices Services => GameCore.Instance.Orvix.PvpEventServices;
 
-    /// <summary>Those without power have nobody who could fight.</summary>
+    /// <summary>Those without power have nobody who could fight, nor have those whose wrestler nobody knows.</summary>
     static IEnumerable<PvpOpponentData> Opponents =>
-        Match.PvpMatchMakingData?.Entries.Where(opponent => opponent.Power > 0) ?? [];
+        Match.PvpMatchMakingData?.Entries.Where(opponent =>
+            opponent.Power > 0 && UIHost.Current.GameData.Characters.Characters.ContainsKey(opponent.CharacterSlugId)
+        )
+        ?? [];
 
     static Price Price =>
         Duel?.CostProgressionDetails is { } step ? new(step.CurrencyId ?? "", step.Amount) : Price.Free;
@@ -35,14 +38,20 @@ public sealed class PvpChallengeUI : PvpTabPage
         var progress = Services.GetPvpUserRewardsProgress(Duel!.Id);
         var board = await Services.GetPvpEventMatchmaking(Duel.Id, reroll: false);
         await progress;
-        return Keep(board);
+        if (!board.Failed(out var error))
+            Show(board.Value);
+        else if (error.Name == EventServices.Closed)
+            await UIManager.Explain(error, Duel);
+        return board.Succeeded;
     }
 
-    static bool Keep(Outcome<PvpMatchMakingData> board)
+    /// <summary>A cleared board is told of once.</summary>
+    static void Show(PvpMatchMakingData board)
     {
-        if (board.Succeeded)
-            Match.SetPvpMatchMakingData(board.Value);
-        return board.Succeeded;
+        bool isKnown = IsCleared && Match.PvpMatchMakingData?.Token == board.Token;
+        Match.SetPvpMatchMakingData(board);
+        if (IsCleared && !isKnown)
+            AnalyticsManager.SendPvpClearBoardAnalytic(Duel!.Id);
     }
 
     protected override Node Content() =>
@@ -75,14 +84,17 @@ public sealed class PvpChallengeUI : PvpTabPage
     {
         var duel = Duel!;
         var board = await WaitFor(Services.GetPvpEventMatchmaking(duel.Id, reroll: true));
-        if (Keep(board))
-            AnalyticsManager.SendCurrencySpentEvent(
-                new(duel.CurrencyId, duel.ChallengerRefreshCost),
-                ECurrencySpentType.PvpBoardRefresh,
-                $"{ECurrencySpentType.PvpBoardRefresh}"
-            );
-        else if (board.Failed(out var error))
+        if (board.Failed(out var error))
+        {
             await UIManager.Explain(error, duel);
+            return;
+        }
+        Show(board.Value);
+        AnalyticsManager.SendCurrencySpentEvent(
+            new(duel.CurrencyId, duel.ChallengerRefreshCost),
+            ECurrencySpentType.PvpBoardRefresh,
+            $"{ECurrencySpentType.PvpBoardRefresh}"
+        );
     }
 
     Task Challenge(PvpOpponentData opponent)

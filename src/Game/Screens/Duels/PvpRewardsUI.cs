@@ -106,6 +106,7 @@ public sealed class PvpRewardsUI : PvpTabPage
         var outcome = await WaitFor(services.ClaimPvpEventReward(duel.Id));
         if (outcome.Failed(out var error))
         {
+            await Reload(); // it may have arrived all the same
             await UIManager.Explain(error);
             return;
         }

@@ -30,7 +30,7 @@ sealed class PvpStepRewardUI : Node
     public PvpStepRewardUI()
     {
         Name = "Steps";
-        this.ShownIf(() => Progress != null);
+        this.ShownIf(() => Progress != null && Steps.Count > 0);
         Add(Row(() => Steps, Step).Gap(8).Align(Side.Middle, Side.Middle));
     }
 
@@ -108,6 +108,7 @@ sealed class PvpStepRewardUI : Node
         var outcome = await services.ClaimStepRewards(duel.Id, step.Step);
         if (outcome.Failed(out var error))
         {
+            await services.GetPvpUserRewardsProgress(duel.Id); // it may have arrived all the same
             await ReferenceHolder.Instance.UIManagerInstance.Explain(error, duel);
             return;
         }

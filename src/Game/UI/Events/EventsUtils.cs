@@ -57,7 +57,7 @@ public static class EventsUtils
     public static IEnumerable<BaseEventData> Of(EventType type) =>
         type == EventType.PVPEVENT
             ? Host.GameData.PvpEventsGameData.GetEventsData.Values
-            : Host.GameData.EventsGameData.GetEventsData(type).Values;
+            : Host.GameData.EventsGameData.Entries.Values.Where(data => data.EventType == type);
 
     /// <summary>The page that lists the events of a kind.</summary>
     public static EScreenNames ListOf(EventType type) =>
