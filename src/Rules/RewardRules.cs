@@ -15,7 +15,11 @@ public sealed record RewardDetails(
     ItemDataBase ItemDataBase,
     string StepRewardId = "",
     RewardPackDetails? Data = null
-);
+)
+{
+    /// <summary>Shards in place of a wrestler who was on the roster already.</summary>
+    public bool IsDouble { get; init; }
+}
 
 /// <summary>Turns what was granted into what is shown.</summary>
 public static class RewardRules
@@ -56,41 +60,50 @@ public static class RewardRules
     }
 
     /// <summary>The backend's reply to a grant, with equal items in one; what can't be read ends the list.</summary>
-    public static IReadOnlyList<RewardDetails> GenerateRewards(this GameData game, JsonMap? rewards)
+    public static IReadOnlyList<RewardDetails> GenerateRewards(this GameData game, JsonMap? rewards) =>
+        [
+            .. game.GenerateSingleRewards(rewards)
+                .GroupBy(reward => reward.Data!.ItemRewardDefinition.Id)
+                .Select(same =>
+                    game.CreateDetails(same.First().Data! with { Amount = same.Sum(one => one.Data!.Amount) })
+                ),
+        ];
+
+    /// <summary>The same, one by one as they were drawn.</summary>
+    public static IReadOnlyList<RewardDetails> GenerateSingleRewards(this GameData game, JsonMap? rewards)
     {
         if (rewards == null)
         {
             Logger.LogError("[RewardUtils.GenerateRewards] Error the rewards structure is null or empty...");
             return [];
         }
-        var lines = new Dictionary<string, RewardPackDetails>();
         try
         {
-            foreach (var rolled in JsonHelpers.GetListOfDictionary(rewards, "rolled_items"))
-            {
-                var properties = JsonHelpers.GetDictionary(rolled, "properties") ?? [];
-                var attributes = JsonHelpers.GetDictionary(rolled, "attributes") ?? [];
-                JsonHelpers.TryGetValueFromJson(properties, "item_slug", out string? id);
-                JsonHelpers.TryGetValueFromJson(properties, "amount_type", out string? amountType);
-                var source = amountType == "fixed_amount" ? properties : attributes;
-                JsonHelpers.TryGetValueFromJson(source, "item_amount", out int amount);
-                amount = amount == 0 ? 1 : amount;
-                if (string.IsNullOrEmpty(id))
-                    throw new FormatException("A rolled item has no 'item_slug'.");
-                lines[id] = lines.TryGetValue(id, out var line)
-                    ? line with
-                    {
-                        Amount = line.Amount + amount,
-                    }
-                    : new(game.ItemRewardGameData.GetByIdItemRewardDefinition(id), amount);
-            }
+            return [.. JsonHelpers.GetListOfDictionary(rewards, "rolled_items").Select(game.ReadRolledItem)];
         }
         catch (Exception e) when (e is InvalidCastException or FormatException or OverflowException)
         {
             Logger.LogException(e, "[RewardUtils.GenerateRewards] Error while deserialize...");
             return [];
         }
-        return [.. lines.Values.Select(game.CreateDetails)];
+    }
+
+    static RewardDetails ReadRolledItem(this GameData game, JsonMap rolled)
+    {
+        var properties = JsonHelpers.GetDictionary(rolled, "properties") ?? [];
+        var attributes = JsonHelpers.GetDictionary(rolled, "attributes") ?? [];
+        JsonHelpers.TryGetValueFromJson(properties, "item_slug", out string? id);
+        JsonHelpers.TryGetValueFromJson(properties, "amount_type", out string? amountType);
+        var source = amountType == "fixed_amount" ? properties : attributes;
+        JsonHelpers.TryGetValueFromJson(source, "item_amount", out int amount);
+        if (string.IsNullOrEmpty(id))
+            throw new FormatException("A rolled item has no 'item_slug'.");
+        return game.CreateDetails(
+            new RewardPackDetails(game.ItemRewardGameData.GetByIdItemRewardDefinition(id), amount == 0 ? 1 : amount)
+        ) with
+        {
+            IsDouble = attributes.Flag("is_double"),
+        };
     }
 
     public static RewardDetails CreateDetails(this GameData game, RewardPackDetails line) =>

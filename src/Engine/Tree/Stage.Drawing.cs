@@ -22,6 +22,9 @@ public sealed partial class Stage
     /// <summary>Lets the tree draw a texture of the window's, which stays the window's.</summary>
     internal Func<Texture2D, SKImage>? Borrow { get; set; }
 
+    /// <summary>Somebody can see it. Without a window nothing 3D is drawn.</summary>
+    public bool HasWindow => Borrow != null;
+
     /// <summary>Otherwise the processor draws all by itself.</summary>
     internal bool HasGraphicsCard { get; set; }
 

@@ -8,7 +8,8 @@ namespace VexoGame.Boot;
 [Plays(ESceneName.MainMenu)]
 sealed class BootMainMenu : Scene
 {
-    protected override void OnCreate() => Add(MenuFrame.Create(loadLastStack: true));
+    protected override void OnCreate() =>
+        Add(GameCore.Instance.CreateStoreUpdater(), MenuFrame.Create(loadLastStack: true));
 
     protected override void OnStart() => Engine.Stage.Run(LoadMainMenu);
 

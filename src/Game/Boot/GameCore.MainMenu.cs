@@ -2,6 +2,7 @@ using VexoGame.Base;
 using VexoGame.BattleScene.Match;
 using VexoGame.Core;
 using VexoGame.Integrations.Analytics;
+using VexoGame.Integrations.Purchases;
 using VexoGame.UI;
 using VexoGame.UI.Audio;
 using VexoGame.UI.Scenes;
@@ -55,6 +56,10 @@ public sealed partial class GameCore
             || Stage.RealNow > end
         );
     }
+
+    /// <summary>Whether anything is sold for money is for the settings to say, and for the platform.</summary>
+    internal StoreUpdater CreateStoreUpdater() =>
+        new(Orvix, Config.IapConfig.Enable ? _platform.Purchasing?.Invoke(Orvix, GameData) : null);
 
     bool _firstTimeMainMenuInitialized;
 

@@ -26,13 +26,15 @@ static class Figures
     public static Task<int> DrawStrip(string[] args)
     {
         if (args is not [var clip, var file, .. var pair])
-            throw new UsageException("Use 'strip CLIP FILE.png [ATTACKER DEFENDER]'.");
+            throw new UsageException("Use 'strip CLIP FILE.png [ATTACKER DEFENDER]'; 'CLIP+' also shows what follows.");
         using var window = new HiddenWindow();
         var troupe = Troupe.Instance;
         var (attacker, defender) = pair is [var one, var other] ? (one, other) : ClipCheck.Pairs[0];
-        var rehearsal = new Rehearsal(troupe.Repertoire, clip, troupe.Cast[attacker], troupe.Cast[defender]);
+        IRehearsal rehearsal = clip.EndsWith('+')
+            ? new Aftermath(troupe.Repertoire, clip.TrimEnd('+'), troupe.Cast[attacker], troupe.Cast[defender])
+            : new Rehearsal(troupe.Repertoire, clip, troupe.Cast[attacker], troupe.Cast[defender]);
         using var spectators = troupe.DrawSpectators();
-        using var strip = FilmStrip.Draw(rehearsal, troupe.Bodies, spectators);
+        using var strip = FilmStrip.Draw(rehearsal, troupe.Bodies, spectators, clip.EndsWith('+') ? 20 : 10);
         Save(strip, file);
         return Task.FromResult(Command.Success);
     }

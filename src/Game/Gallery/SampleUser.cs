@@ -4,6 +4,7 @@ using VexoGame.Core;
 using VexoGame.Core.Config;
 using VexoGame.Player;
 using VexoGame.Player.Progress;
+using VexoGame.Player.Stores;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
 
@@ -47,8 +48,12 @@ static class SampleUser
         );
         user.SetCampaignProgress(new CampaignProgress(Halfway(game, campaign), game));
         SampleEvents.Add(user, game);
+        user.UserStore = new UserStore(game.Stores.Stores.Keys.Select(OnSale), game.Stores);
         return user;
     }
+
+    /// <summary>Everything, but one offer is sold out.</summary>
+    static JsonMap OnSale(string store) => new() { ["slug"] = store + "_0", ["isAvailable"] = store != "tapes" };
 
     /// <summary>The second chapter is half done.</summary>
     static JsonMap Halfway(GameData game, CampaignDefinition campaign)

@@ -5,6 +5,19 @@ using VexoGame.Base;
 
 namespace VexoGame.Services;
 
+/// <summary>Why nothing came of a purchase for money.</summary>
+public enum PurchaseFailureReason
+{
+    PurchasingUnavailable,
+    ExistingPurchasePending,
+    ProductUnavailable,
+    SignatureInvalid,
+    UserCancelled,
+    PaymentDeclined,
+    DuplicateTransaction,
+    Unknown,
+}
+
 /// <summary>Why a request of the game's failed: a name to act on, and a sentence for the player.</summary>
 public sealed record OrvixErrorInfo(string? Name, string? Message, int StatusCode = 0, Exception? Exception = null)
     : IErrorInfo
@@ -13,6 +26,9 @@ public sealed record OrvixErrorInfo(string? Name, string? Message, int StatusCod
     public const string Timeout = "Timeout";
 
     public const string NoConnection = "NoConnection";
+
+    /// <summary>Set for purchases for money alone.</summary>
+    public PurchaseFailureReason? PurchaseFailureReason { get; init; }
 
     /// <summary>The backend's own words, or ours for what it never got to say.</summary>
     public static OrvixErrorInfo From(Exception failure) =>

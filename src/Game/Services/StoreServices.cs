@@ -51,7 +51,7 @@ public sealed class StoreServices(OrvixSDK orvix) : FeatureServices(orvix)
         Get("get-stores", "UserStores", reply => User.UserStore = new UserStore(reply.Maps(), GameData.Stores));
 
     /// <summary>Stores put what was drawn into the reply itself.</summary>
-    IReadOnlyList<RewardDetails> RolledItems(Reply reply) => GameData.GenerateRewards(reply.Body);
+    IReadOnlyList<RewardDetails> RolledItems(Reply reply) => GameData.GenerateSingleRewards(reply.Body);
 
     async Task<Outcome<IReadOnlyList<RewardDetails>>> OneAtATime(
         string script,

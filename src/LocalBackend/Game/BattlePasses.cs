@@ -3,6 +3,7 @@ using VexoGame.Base;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules.Sheets;
+using EType = VexoGame.Rules.Sheets.BattlePassContainerGameData.EType;
 
 namespace VexoGame.LocalBackend.Game;
 
@@ -89,8 +90,7 @@ static class BattlePasses
             {
                 id = pass.Id,
                 battlePassPoints = state.Points,
-                types = call
-                    .Game.BattlePassTypeGameData.Entries.Values.Where(call.HasTicket)
+                types = call.HeldTickets()
                     .Select(type => new
                     {
                         type = type.Id,
@@ -147,10 +147,19 @@ static class BattlePasses
     static bool HasEarned(this Call call, BattlePassRewardsDetailDefinition step, PassRecord state) =>
         step.HasEnoughPoints(state.Points)
         && step.BattlePassTypeDefinition is { } type
-        && call.Game.BattlePassTypeGameData.Entries.Values.Where(call.HasTicket).MaxBy(held => held.TypeId) is { } best
+        && call.HeldTickets().MaxBy(held => held.TypeId) is { } best
         && best.CheckIsUnlockPerTicketType(type.TypeId);
 
+    /// <summary>The best tier that the player holds a ticket for in the present season.</summary>
+    public static EType BestTicket(this Call call)
+    {
+        call.Pass(); // a new season takes the old tickets
+        return call.HeldTickets().Select(held => held.TypeId).Append(EType.Free).Max();
+    }
+
+    static IEnumerable<BattlePassTypeDefinition> HeldTickets(this Call call) =>
+        call.Game.BattlePassTypeGameData.Entries.Values.Where(call.HasTicket);
+
     static bool HasTicket(this Call call, BattlePassTypeDefinition type) =>
-        type.TypeId == BattlePassContainerGameData.EType.Free
-        || call.Holds(type.Id + ItemRewardDefinition.TicketSuffix) > 0;
+        type.TypeId == EType.Free || call.Holds(type.Id + ItemRewardDefinition.TicketSuffix) > 0;
 }

@@ -7,31 +7,34 @@ namespace VexoGame.LocalBackend.Game;
 /// <summary>What one action has won, in the two forms that clients read.</summary>
 sealed class Winnings
 {
-    readonly Dictionary<string, int> _amounts = [];
+    readonly List<(string Id, int Amount, bool IsDouble)> _items = [];
 
-    public int Count => _amounts.Count;
+    public int Count => _items.Count;
 
-    /// <summary>The list that purchases answer with.</summary>
+    /// <summary>The list that purchases answer with: whoever was promised six things can count them.</summary>
     public IEnumerable<object> RolledItems =>
-        _amounts.Select(won => new
+        _items.Select(won => new
         {
             properties = new
             {
-                item_slug = won.Key,
+                item_slug = won.Id,
                 amount_type = "fixed_amount",
-                item_amount = won.Value,
+                item_amount = won.Amount,
             },
-            attributes = new { item_amount = won.Value },
+            attributes = new { item_amount = won.Amount, is_double = won.IsDouble },
         });
 
     public object Describe() =>
         new
         {
             rolled_items = RolledItems,
-            modifications = _amounts.Select(won => new { slug = won.Key, count = won.Value }),
+            modifications = _items
+                .GroupBy(won => won.Id)
+                .Select(same => new { slug = same.Key, count = same.Sum(won => won.Amount) }),
         };
 
-    public void Add(string rewardId, int amount) => _amounts[rewardId] = _amounts.GetValueOrDefault(rewardId) + amount;
+    /// <param name="isDouble">Shards in place of a wrestler who was there already.</param>
+    public void Add(string rewardId, int amount, bool isDouble = false) => _items.Add((rewardId, amount, isDouble));
 }
 
 /// <summary>Hands out rewards of every kind; nothing reaches a player by another way.</summary>
@@ -124,7 +127,7 @@ static class Rewards
         {
             int shards = Math.Max(1, definition.UnlockShards);
             call.Put(ItemKind.character_shard, definition.ShardItem, shards);
-            into.Add(definition.ShardItem, shards);
+            into.Add(definition.ShardItem, shards, isDouble: true);
             return;
         }
         call.Sign(definition);

@@ -15,6 +15,7 @@ static class Stores
         Endpoint.Game("POST", "custom-purchase", Buy),
         Endpoint.Game("POST", "custom-iap-purchase", BuyForMoney),
         Endpoint.Post("/till/purchases", PayAtTill),
+        Endpoint.Get("/till/purchases", ListPaid),
         Endpoint.Game("POST", "open-chest", OpenChest),
     ];
 
@@ -57,6 +58,10 @@ static class Stores
         return new { purchaseToken = token };
     }
 
+    /// <summary>What was paid for and not handed over, because the client ended in between.</summary>
+    static object ListPaid(Call call) =>
+        new { purchases = call.Player.Receipts.Select(paid => new { product = paid.Value, purchaseToken = paid.Key }) };
+
     /// <summary>
     /// Hands over what was paid at the till. Clients report a purchase until they know that it arrived, so the same
     /// receipt gives the same reply again and nothing more.
@@ -80,22 +85,36 @@ static class Stores
             && store.StoreDetails.Count > 0
             && store.StartDate <= call.UtcNow
             && !(store.HasEndTime && store.EndDate < call.UtcNow)
+            && call.IsMeantFor(store)
         );
+
+    static bool IsMeantFor(this Call call, StoreData store) =>
+        !call.Game.Stores.Conditions.TryGetValue(store.ConditionId, out var condition)
+        || condition.FilterType switch
+        {
+            "BattlePassTicket" => call.BestTicket().ToString() == condition.ConditionType,
+            _ => throw new InvalidOperationException($"Nobody knows how to check '{condition.FilterType}'."),
+        };
 
     /// <summary>What the store sells now, or nothing while it is sold out.</summary>
     public static StoreDetailData? CurrentOffer(this Call call, StoreData store)
     {
         var state = call.State(store);
-        if (!store.StoreDetails.TryGetValue(state.Step, out var offer))
-            return null;
-        bool isSoldOut = offer.Pulls > 0 && state.Pulls >= offer.Pulls;
-        if (isSoldOut && store.RecoveryTime > 0 && call.UtcNow >= state.LastPurchase.AddSeconds(store.RecoveryTime))
-        {
-            state.Pulls = 0;
-            isSoldOut = false;
-        }
-        return isSoldOut ? null : offer;
+        return
+            !store.StoreDetails.TryGetValue(state.Step, out var offer)
+            || offer.Pulls > 0 && call.CountingPulls(store, state) >= offer.Pulls
+            ? null
+            : offer;
     }
+
+    /// <summary>What counts towards the limit; once a sold-out offer has recovered, nothing does.</summary>
+    static int CountingPulls(this Call call, StoreData store, StoreRecord state) =>
+        store.RecoveryTime > 0
+        && store.StoreDetails.TryGetValue(state.Step, out var offer)
+        && state.Pulls >= offer.Pulls
+        && call.UtcNow >= state.LastPurchase.AddSeconds(store.RecoveryTime)
+            ? 0
+            : state.Pulls;
 
     public static string SlugOf(this Call call, StoreData store) =>
         string.Create(
@@ -105,14 +124,19 @@ static class Stores
 
     /// <summary>What the profile tells of past purchases, by offer.</summary>
     public static object DescribePurchases(this Call call) =>
-        call.Player.Stores.ToDictionary(
-            store => $"{store.Key}_{store.Value.Step}",
-            store => new
+        (
+            from record in call.Player.Stores
+            let store = call.Game.Stores.GetStoreByStoreId(record.Key)
+            where store != null
+            select (Store: store, State: record.Value)
+        ).ToDictionary(
+            bought => $"{bought.Store.Id}_{bought.State.Step}",
+            bought => new
             {
-                totalPurchases = store.Value.Purchases,
-                pulls = store.Value.Pulls,
-                lastPurchase = store.Value.LastPurchase.ToUnixSeconds(),
-                completedLoops = store.Value.Loops,
+                totalPurchases = bought.State.Purchases,
+                pulls = call.CountingPulls(bought.Store, bought.State),
+                lastPurchase = bought.State.LastPurchase.ToUnixSeconds(),
+                completedLoops = bought.State.Loops,
             }
         );
 
@@ -129,7 +153,7 @@ static class Stores
         string? content = call.Sheets.Offers.Entries.GetValueOrDefault(call.SlugOf(store))?.RewardPackId;
         var state = call.Player.Stores[store.Id] = call.State(store);
         state.Purchases++;
-        state.Pulls++;
+        state.Pulls = call.CountingPulls(store, state) + 1;
         state.LastPurchase = call.UtcNow;
         if (store.GachaType is EGachaType.StepUpGacha or EGachaType.LoopGacha)
         {

@@ -15,7 +15,7 @@ static class FilmStrip
     const int SeenHeight = Width * 9 / 16;
     const float Step = 1 / 60f;
 
-    public static SKImage Draw(Rehearsal rehearsal, BodyMeshCache cache, SKImage spectators, int pictures = 10)
+    public static SKImage Draw(IRehearsal rehearsal, BodyMeshCache cache, SKImage spectators, int pictures = 10)
     {
         var duel = rehearsal.Duel;
         WrestlerModel[] models =
@@ -34,7 +34,7 @@ static class FilmStrip
         {
             rehearsal.Step(Step);
             view.Step(Step);
-            var take = Take.Of(rehearsal.Clip, rehearsal.Time);
+            var take = rehearsal.Take;
             camera.Cuts |= take.Cuts && take.Camera != before.Camera;
             before = take;
             camera.Place = CameraPlace.Find(take.Camera) ?? CameraPlace.Front;

@@ -70,7 +70,7 @@ public enum CostumePattern
     Flames,
 }
 
-/// <summary>How a wrestler stands and holds the hands between moves.</summary>
+/// <summary>How a wrestler stands, walks, gets up and shows off between moves.</summary>
 public enum Stance
 {
     Classic,
@@ -80,6 +80,12 @@ public enum Stance
     Acrobat,
     Showman,
     Brute,
+    Sleepy,
+    Clumsy,
+    Dancer,
+    Noble,
+    Vain,
+    Stern,
 }
 
 /// <summary>Everything a body is grown from: the "look" object of a wrestler's file.</summary>

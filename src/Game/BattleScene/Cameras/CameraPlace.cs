@@ -94,5 +94,6 @@ readonly record struct CameraPlace(float Yaw, float Pitch, float Nearest, float 
     /// <summary>The share of the picture above the wrestlers, for what is written there.</summary>
     public float Headroom { get; init; } = 0.09f;
 
-    public static CameraPlace? Find(string name) => _named.TryGetValue(name, out var place) ? place : null;
+    public static CameraPlace? Find(string? name) =>
+        name != null && _named.TryGetValue(name, out var place) ? place : null;
 }

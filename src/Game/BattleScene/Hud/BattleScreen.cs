@@ -15,6 +15,7 @@ namespace VexoGame.BattleScene.Hud;
 [Page(EScreenNames.MatchScreen)]
 public sealed partial class BattleScreen : AbstractPage
 {
+    readonly Hint _hint = new();
     NuvraGameManager? _arena;
     MatchController? _match;
 
@@ -72,8 +73,8 @@ public sealed partial class BattleScreen : AbstractPage
     protected override Node Layout() =>
         Stack(
             new HealthNumbers(Battle, _arena!.Ring),
-            new MatchScreenCharacterSection(Battle, isAI: false).ShownIf(() => _showsFight),
-            new MatchScreenCharacterSection(Battle, isAI: true).ShownIf(() => _showsFight),
+            new MatchScreenCharacterSection(Battle, isAI: false, _hint).ShownIf(() => _showsFight),
+            new MatchScreenCharacterSection(Battle, isAI: true, _hint).ShownIf(() => _showsFight),
             Timer(),
             new HypeFillBar(Data.PlayerData.Hype).ShownIf(() => _showsFight),
             Cards(),
@@ -87,7 +88,8 @@ public sealed partial class BattleScreen : AbstractPage
             new EntranceTitle(Battle, _arena.Ring),
             new FinisherTitle(Battle),
             new BattleScreenActionUI(Battle),
-            new PinCount(Battle)
+            new PinCount(Battle),
+            _hint
         );
 
     /// <summary>Only for matches that the clock can decide.</summary>
@@ -106,10 +108,11 @@ public sealed partial class BattleScreen : AbstractPage
     static bool IsTimed(EVictoryConditionType condition) =>
         condition is EVictoryConditionType.LiveUntilTimeLimit or EVictoryConditionType.WinBeforeTimeLimit;
 
+    /// <summary>In the corner: the ring is free down to the canvas.</summary>
     Node Cards() =>
-        Row(Data.PlayerData.SpecialCards.Select((_, index) => new SpecialMoveButton(Battle, index)))
+        Row(Data.PlayerData.SpecialCards.Select((_, index) => new SpecialMoveButton(Battle, index, _hint)))
             .Gap(22)
-            .Align(Side.Middle, Side.End)
-            .Pad(0, 0, 0, 30)
+            .Align(Side.End, Side.End)
+            .Pad(0, 0, 206, 30)
             .ShownIf(() => _showsFight && _showsSpecials);
 }

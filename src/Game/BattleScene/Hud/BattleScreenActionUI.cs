@@ -20,6 +20,9 @@ sealed class BattleScreenActionUI : Node
     /// <summary>The special that cut another one follows at once, and its name would wipe the news away.</summary>
     bool _tellsOfCut;
 
+    /// <summary>A move that was dodged or turned round isn't worth its name.</summary>
+    bool _tellsOfMiss;
+
     public BattleScreenActionUI(Battle battle)
     {
         _clock = battle.Timers;
@@ -32,6 +35,12 @@ sealed class BattleScreenActionUI : Node
             if (!_tellsOfCut || Age > Undisturbed)
                 OnAction(battle.Data.CurrentAttacker!.CurrentMove!.MoveData.Name);
         };
+        battle.Animation.OnActionStarted += () => _tellsOfMiss = false;
+        battle.Animation.OnHitEvent += _ =>
+        {
+            if (!_tellsOfMiss && battle.Data.CurrentAttacker?.CurrentMove is { IsBasicCard: true } move)
+                Say(move.MoveData.Name, Theme.Heading with { Size = 46 });
+        };
         Bind(() => Shown = Age < Seconds);
     }
 
@@ -40,10 +49,16 @@ sealed class BattleScreenActionUI : Node
 
     public void OnAction(string text)
     {
-        _since = _clock.Time;
         _tellsOfCut = text == "INTERRUPTED";
-        _text.Text = Theme.Spell(Loc(text), Theme.Hero);
-        _text.Look = Theme.Hero with { Size = text == "Hit" ? 56 : 76, Bottom = ColourOf(text) };
+        _tellsOfMiss = text is "Evade" or "Counter";
+        Say(text, Theme.Hero with { Size = text == "Hit" ? 56 : 76, Bottom = ColourOf(text) });
+    }
+
+    void Say(string text, TextLook look)
+    {
+        _since = _clock.Time;
+        _text.Text = Theme.Spell(Loc(text), look);
+        _text.Look = look;
     }
 
     static SKColor ColourOf(string text) =>

@@ -5,7 +5,7 @@ using static VexoGame.UI.Kit;
 
 namespace VexoGame.BattleScene.Hud;
 
-/// <summary>The finisher: offered for a few seconds while the opponent lies there.</summary>
+/// <summary>The finisher: offered for a few seconds beside the opponent who lies there.</summary>
 sealed class FinisherMoveButton : TapButton
 {
     const float Beat = 0.5f;
@@ -20,7 +20,7 @@ sealed class FinisherMoveButton : TapButton
     {
         _battle = battle;
         var player = battle.Data.PlayerData;
-        this.Named("Finisher").Size(330, 400).Align(Side.Middle, Side.End).Moved(0, -34);
+        this.Named("Finisher").Size(290, 360).Align(Side.End, Side.End).Moved(-40, -44);
         if (player.FinisherCard is { } move)
             Add(
                 Stack([

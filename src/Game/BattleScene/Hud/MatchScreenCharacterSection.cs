@@ -18,11 +18,12 @@ sealed class MatchScreenCharacterSection : Node
 
     readonly Battle _battle;
     readonly PlayerData _participant;
+    readonly Hint _hint;
     bool _isFaded;
 
-    public MatchScreenCharacterSection(Battle battle, bool isAI)
+    public MatchScreenCharacterSection(Battle battle, bool isAI, Hint hint)
     {
-        _battle = battle;
+        (_battle, _hint) = (battle, hint);
         _participant = battle.Data.GetParticipant(isAI);
         Name = isAI ? "Opponent" : "Player";
         (AlignX, AlignY) = (isAI ? Side.End : Side.Start, Side.Start);
@@ -95,7 +96,7 @@ sealed class MatchScreenCharacterSection : Node
     Node Chips() =>
         Row(
                 () => _participant.StatusEffects.DistinctBy(effect => effect.Id),
-                effect => new StatusEffectUI(_battle, _participant, effect)
+                effect => new StatusEffectUI(_battle, _participant, effect, _hint)
             )
             .Align(IsAI ? Side.End : Side.Start)
             .High(56);

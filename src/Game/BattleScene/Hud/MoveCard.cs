@@ -27,9 +27,7 @@ static class MoveCard
             .Pad(8, 0, 8, 10);
     }
 
-    /// <summary>The name of the effect that a special leaves, if any.</summary>
-    public static string EffectOf(MoveTemplate move) =>
-        move.MoveData.GetAbilities(EMoveAction.APPLYSTATUSEFFECTABILITY).FirstOrDefault()?.StatusEffect is { } effect
-            ? Loc(effect.NameLocalizationId)
-            : "";
+    /// <summary>The effect that a special leaves, if any.</summary>
+    public static StatusEffectDetailsData? EffectOf(MoveTemplate move) =>
+        move.MoveData.GetAbilities(EMoveAction.APPLYSTATUSEFFECTABILITY).FirstOrDefault()?.StatusEffect;
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
@@ -31,34 +32,31 @@ sealed class SpecialMoveButton : TapButton
     static readonly Look ReadyFrame = Theme.Frame(Theme.Lighter(Blue, 0.6f));
     static readonly Look DimFrame = Theme.Frame(Theme.Line, 4);
     static readonly Look UsedFrame = Theme.Frame(Theme.Gold, 6);
-    static readonly Look Cost = Theme.Plain(Theme.Orange, 99) with { Border = Theme.White, BorderWidth = 4 };
-    static readonly Look MissingCost = Cost with { Top = Theme.Ghost, Bottom = Theme.Ghost, Border = Theme.Muted };
+    static readonly Look Cost = Theme.Plain(Theme.Ink, 99) with { Border = Theme.Orange, BorderWidth = 4 };
+    static readonly Look MissingCost = Cost with { Border = Theme.Muted };
 
     readonly Battle _battle;
     readonly int _index;
     readonly MoveTemplate _move;
+    readonly Hint _hint;
+    bool _landed;
     bool _rests;
     float _restsSince;
 
-    public SpecialMoveButton(Battle battle, int index)
+    public SpecialMoveButton(Battle battle, int index, Hint hint)
         : base(() => Do(() => battle.Data.OnSpecialCardClicked?.Invoke(false, index)))
     {
-        (_battle, _index) = (battle, index);
+        (_battle, _index, _hint) = (battle, index, hint);
         var player = battle.Data.PlayerData;
         _move = player.SpecialCards[index];
-        this.Named($"Special{index + 1}").Size(196, 252);
+        this.Named($"Special{index + 1}").Size(184, 226);
         Add(
             Stack([
-                    Stack().On(() => Status is MoveStatus.Ready or MoveStatus.Executing ? Ready : Dim),
-                    .. MoveCard.Face(player.WrestlerTemplate, _move, MoveCard.EffectOf(_move), Blue),
+                    Stack().On(() => IsLit ? Ready : Dim),
+                    .. MoveCard.Face(player.WrestlerTemplate, _move, NameOfEffect, Blue),
                     new CooldownVeil(() => RestLeft),
                     Stack().On(() => FrameLook),
-                    Text($"{_move.MoveData.CostInHype}", Theme.Number with { Size = 34, Outline = 3 })
-                        .Centred()
-                        .On(() => CanPay ? Cost : MissingCost)
-                        .Size(60, 60)
-                        .Align(Side.Start, Side.Start)
-                        .Moved(-16, -18),
+                    Price().Align(Side.Start, Side.Start).Moved(-18, -20),
                 ])
                 .Kept(),
             Text(() => $"{MathF.Ceiling(RestLeft * RestSeconds)}", Theme.Hero with { Size = 64 })
@@ -69,22 +67,49 @@ sealed class SpecialMoveButton : TapButton
             Bar(() => Used, Theme.Gold, 14)
                 .Align(Side.Fill, Side.Start)
                 .Pad(52, 14, 14, 0)
-                .ShownIf(() => Status == MoveStatus.Executing)
+                .ShownIf(() => Status == MoveStatus.Executing && !_landed)
         );
+        battle.Animation.OnHitEvent += _ => _landed = IsRunning;
         Bind(Follow);
+    }
+
+    /// <summary>In flames, as the hype is counted.</summary>
+    Node Price() =>
+        Row(
+                Icon("flame", 34, Theme.Orange).With(flame => flame.Bind(() => flame.Opacity = CanPay ? 1 : 0.45f)),
+                Text($"{_move.MoveData.CostInHype}", Theme.Number with { Size = 34, Outline = 3 })
+                    .Align(null, Side.Middle)
+            )
+            .Gap(2)
+            .Middle()
+            .On(() => CanPay ? Cost : MissingCost)
+            .Size(88, 54);
+
+    protected override void OnHover(bool over) => _hint.Follow(this, over, Explanation);
+
+    string Explanation()
+    {
+        string price = string.Format(CultureInfo.InvariantCulture, Loc("Card_Price"), _move.MoveData.CostInHype);
+        return $"{price} {MoveCard.EffectOf(_move) switch
+        {
+            { } effect => StatusEffectUI.Explain(effect),
+            _ => Loc("Card_Without_Effect"),
+        }}";
     }
 
     public MoveStatus Status { get; private set; }
 
+    string NameOfEffect => MoveCard.EffectOf(_move) is { } effect ? Loc(effect.NameLocalizationId) : "";
+
     bool CanPay => _battle.Data.PlayerData.Hype.CurrentLevel >= _move.MoveData.CostInHype;
 
+    /// <summary>Spent with the blow, and not only when both have got up again.</summary>
+    bool IsLit => Status == MoveStatus.Ready || Status == MoveStatus.Executing && !_landed;
+
     Look FrameLook =>
-        Status switch
-        {
-            MoveStatus.Ready => ReadyFrame,
-            MoveStatus.Executing => UsedFrame,
-            _ => DimFrame,
-        };
+        !IsLit ? DimFrame
+        : Status == MoveStatus.Ready ? ReadyFrame
+        : UsedFrame;
 
     float RestSeconds => _move.IsInitialCoolDownActive ? _move.InitialCooldown : _move.Cooldown;
 
@@ -102,6 +127,7 @@ sealed class SpecialMoveButton : TapButton
         if (rests && !_rests)
             _restsSince = _battle.Timers.Time;
         _rests = rests;
+        _landed &= IsRunning;
         Enabled = _battle.Moves.CanUseSpecialMove(false, _index);
         Status =
             IsRunning ? MoveStatus.Executing

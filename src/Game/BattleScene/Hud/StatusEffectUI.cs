@@ -16,10 +16,11 @@ sealed class StatusEffectUI : TapButton
 
     readonly Battle _battle;
     readonly StatusEffect _effect;
+    readonly Hint _hint;
 
-    public StatusEffectUI(Battle battle, PlayerData participant, StatusEffect effect)
+    public StatusEffectUI(Battle battle, PlayerData participant, StatusEffect effect, Hint hint)
     {
-        (_battle, _effect) = (battle, effect);
+        (_battle, _effect, _hint) = (battle, effect, hint);
         bool isBuff = effect.Data.StatusEffectCategory == EStatusEffectCategory.BUFF;
         this.Named($"Effect_{effect.Id}").Size(84, 56);
         Face = isBuff ? Buff : Debuff;
@@ -33,6 +34,11 @@ sealed class StatusEffectUI : TapButton
                 .Middle()
         );
     }
+
+    public static string Explain(StatusEffectDetailsData effect) =>
+        $"{Loc(effect.NameLocalizationId)}: {Loc(effect.DescriptionLocalizationId)}";
+
+    protected override void OnHover(bool over) => _hint.Follow(this, over, () => Explain(_effect.Data));
 
     protected override Task OnTap()
     {

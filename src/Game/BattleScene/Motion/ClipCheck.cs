@@ -12,6 +12,9 @@ enum Flaw
     HoldGap,
     Sink,
     Overlap,
+
+    /// <summary>The same, while both are free to go: nobody gets up, stands or poses in somebody else.</summary>
+    Crowding,
     Jerk,
     Speed,
     Twist,
@@ -29,6 +32,7 @@ readonly record struct Finding(Flaw Flaw, float Value, float Time, string Where)
             Flaw.HoldGap => 0.22f,
             Flaw.Sink => 0.03f,
             Flaw.Overlap => 0.28f,
+            Flaw.Crowding => 0.10f,
             Flaw.Jerk => 2800,
             Flaw.Speed => 3500,
             _ => 100,
@@ -82,7 +86,10 @@ sealed class ClipCheck
     /// <summary>Everything wrong with a clip on any of the three pairs, in words.</summary>
     public static IEnumerable<string> Flaws(Troupe troupe, string clip) =>
         from pair in Pairs
-        from finding in Run(troupe.Repertoire, clip, troupe.Cast[pair.Attacker], troupe.Cast[pair.Defender])
+        let attacker = troupe.Cast[pair.Attacker]
+        let defender = troupe.Cast[pair.Defender]
+        from finding in Run(troupe.Repertoire, clip, attacker, defender)
+            .Concat(Aftermath.Run(troupe.Repertoire, clip, attacker, defender))
         where finding.IsOver
         select $"{clip}, {pair.Attacker} against {pair.Defender}: {finding}";
 
@@ -188,38 +195,7 @@ sealed class ClipCheck
 
     void MeasureOverlap(Duel duel)
     {
-        var others = Solids(duel.Performers[1]).ToList();
-        foreach (var mine in Solids(duel.Performers[0]))
-        foreach (var theirs in others)
-            Note(Flaw.Overlap, mine.Radius + theirs.Radius - Apart(mine, theirs), $"{mine.Name} and {theirs.Name}");
-    }
-
-    readonly record struct Solid(Vector3 From, Vector3 To, float Radius, string Name);
-
-    static IEnumerable<Solid> Solids(Performer performer)
-    {
-        var (figure, at) = (performer.Figure, performer.Figure.At);
-        float trunk = figure.Spots.Chest * 0.9f;
-        yield return new(at[Bone.Hips], at[Bone.Chest], trunk, "trunk");
-        yield return new(at[Bone.Chest], at[Bone.Neck], trunk, "chest");
-        yield return new(figure.HeadCentre, figure.HeadCentre, figure.Spots.Head, "head");
-        for (int bone = 0; bone < Bone.Count; bone++)
-            if (figure.Spots.LimbRadii[bone] > 0)
-                yield return new(at[bone], at[bone + 1], figure.Spots.LimbRadii[bone], Bone.Names[bone]);
-    }
-
-    static float Apart(in Solid one, in Solid other)
-    {
-        const int pieces = 6;
-        float least = float.MaxValue;
-        var way = other.To - other.From;
-        for (int piece = 0; piece <= pieces; piece++)
-        {
-            var at = Vector3.Lerp(one.From, one.To, piece / (float)pieces) - other.From;
-            float length = way.LengthSquared();
-            float share = length < 1e-6f ? 0 : Math.Clamp(Vector3.Dot(at, way) / length, 0, 1);
-            least = Min(least, (at - way * share).Length());
-        }
-        return least;
+        var (depth, where) = Solid.Overlap(duel);
+        Note(Flaw.Overlap, depth, where);
     }
 }

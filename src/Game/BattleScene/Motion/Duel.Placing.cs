@@ -77,15 +77,15 @@ sealed partial class Duel
         return new Track(keys);
     }
 
-    /// <summary>The last two keys take the step.</summary>
+    /// <summary>Moves aside first, and does the rest there.</summary>
     static Track EndingAside(Track track, Vector3 way)
     {
         Key[] keys = [.. track.Keys];
-        for (int back = 1; back <= 2 && back < keys.Length; back++)
+        for (int back = 1; back < keys.Length; back++)
         {
             float[] pose = [.. keys[^back].Pose];
-            pose[Channel.Place] += way.X / back;
-            pose[Channel.Place + 2] += way.Z / back;
+            pose[Channel.Place] += way.X;
+            pose[Channel.Place + 2] += way.Z;
             keys[^back] = keys[^back] with { Pose = pose };
         }
         return new Track(keys);

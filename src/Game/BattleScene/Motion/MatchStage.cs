@@ -212,9 +212,9 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
 
     void Rise(int who, float time)
     {
-        const float room = 1;
+        const float room = 1.2f;
         var performer = Duel.Performers[who];
-        var clip = repertoire.Clips[performer.FaceUp ? "rise" : "rollup"];
+        var clip = repertoire.ClipFor(performer.Stance, performer.FaceUp ? "rise" : "rollup");
         // Two who have fallen onto each other get up apart.
         float apart = performer.Hips.X - performer.Other.Hips.X;
         float missing = performer.Other.Lying && !_beaten[1 - who] ? Math.Max(0, room - Math.Abs(apart)) / 2 : 0;

@@ -22,6 +22,7 @@ sealed partial class Performer(BodyShape body, PoseBook? poses)
     IReadOnlyList<Beat> _beats = [];
     int _nextBeat;
 
+    public Stance Stance => Figure.Body.Look.Stance;
     public Figure Figure { get; } = new(body);
     public Performer Other { get; set; } = null!;
 

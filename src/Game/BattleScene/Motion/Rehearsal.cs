@@ -2,8 +2,19 @@ using VexoGame.BattleScene.Bodies;
 
 namespace VexoGame.BattleScene.Motion;
 
+/// <summary>Two wrestlers showing something for whoever looks at it picture by picture.</summary>
+interface IRehearsal
+{
+    Duel Duel { get; }
+    Take Take { get; }
+    float Time { get; }
+    float Length { get; }
+    bool Done { get; }
+    void Step(float seconds);
+}
+
 /// <summary>One clip played for itself, from the situation that it needs: to be looked at or measured.</summary>
-sealed class Rehearsal
+sealed class Rehearsal : IRehearsal
 {
     const float Step60 = 1 / 60f;
 
@@ -32,6 +43,7 @@ sealed class Rehearsal
 
     public Duel Duel { get; }
     public Choreography Clip { get; }
+    public Take Take => Take.Of(Clip, Time);
 
     /// <summary>Seconds into the clip, without the approach.</summary>
     public float Time { get; private set; }
@@ -48,7 +60,8 @@ sealed class Rehearsal
     static string[] Before(string clip) =>
         clip switch
         {
-            "pin" or "rise" or "writhe" => ["clothesline_hit"],
+            "pin" or "writhe" => ["clothesline_hit"],
+            ['r', 'i', 's', 'e', ..] => ["clothesline_hit"],
             "kickout" => ["clothesline_hit", "pin"],
             "rollup" => ["ddt"],
             _ => [],

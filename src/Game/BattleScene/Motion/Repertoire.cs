@@ -1,3 +1,4 @@
+using VexoGame.BattleScene.Bodies;
 using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.BattleScene.Motion;
@@ -61,6 +62,10 @@ sealed class Repertoire
     public ClipBook Book { get; }
     public PoseBook Poses { get; }
     public IReadOnlyDictionary<string, Choreography> Clips => _clips;
+
+    /// <summary>A clip as somebody of this stance does it: <c>rise_acrobat</c>, or else <c>rise</c>.</summary>
+    public Choreography ClipFor(Stance stance, string clip) =>
+        _clips.GetValueOrDefault($"{clip}_{stance.ToString().ToLowerInvariant()}") ?? _clips[clip];
 
     /// <summary>The ids of all clips that show something by themselves.</summary>
     public IEnumerable<string> Playable =>

@@ -79,12 +79,12 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
     public static string PoseOf(Stance stance, PortraitKind kind = PortraitKind.Body) =>
         stance switch
         {
-            Stance.Boxer => "guard",
+            Stance.Boxer or Stance.Stern => "guard",
             Stance.Power => "crossed",
             Stance.Technician => "ready",
-            Stance.Acrobat when kind == PortraitKind.Body => "flex",
-            Stance.Showman when kind == PortraitKind.Body => "point",
-            Stance.Brute => "loom",
+            Stance.Acrobat or Stance.Noble when kind == PortraitKind.Body => "flex",
+            Stance.Showman or Stance.Dancer or Stance.Vain when kind == PortraitKind.Body => "point",
+            Stance.Brute or Stance.Clumsy => "loom",
             _ => "hero",
         };
 

@@ -1,5 +1,6 @@
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.PersistentData;
+using VexoGame.Integrations.Purchases;
 
 namespace VexoGame.Integrations.Platform;
 
@@ -30,6 +31,7 @@ public sealed class DesktopPlatform : IAsyncDisposable
             ContentBundles = new LocalBundles(Path.Combine(AppContext.BaseDirectory, "assets", "pictures")),
             Credentials = new CredentialStore(folder),
             DeviceIdentity = new DesktopIdentity(folder),
+            Purchasing = _backend == null ? null : (orvix, game) => new Till(orvix, game), // others take no play money
         };
     }
 

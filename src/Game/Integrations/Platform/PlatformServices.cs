@@ -1,5 +1,8 @@
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.PersistentData;
+using VexoGame.Integrations.Purchases;
+using VexoGame.Rules.Sheets;
+using VexoGame.Services;
 
 namespace VexoGame.Integrations.Platform;
 
@@ -13,6 +16,9 @@ public sealed record PlatformServices
 
     /// <summary>Where faults are reported to; none unless the build names a place.</summary>
     public ICrashReporter? CrashReporter { get; init; }
+
+    /// <summary>The shop that takes money for the game's offers; without one, nothing is sold for money.</summary>
+    public Func<OrvixSDK, GameData, IPurchasing>? Purchasing { get; init; }
 
     /// <summary>Where players can review the game; none unless it came from a shop.</summary>
     public IReviewService? ReviewService { get; init; }

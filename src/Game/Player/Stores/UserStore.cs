@@ -11,6 +11,8 @@ public sealed class UserStore
         foreach (var offer in offers)
             if (stores.GetStoreBySlugId(offer.Text("slug")) is { Id.Length: > 0 } store)
                 _stores.TryAdd(store.Id, new UserStoreDefinition(offer, store));
+            else
+                Logger.LogError($"[UserStore] The game data knows no offer '{offer.Text("slug")}'.");
     }
 
     readonly Dictionary<string, UserStoreDefinition> _stores = [];
@@ -29,6 +31,9 @@ public sealed class UserStoreDefinition(JsonMap data, StoreData store)
     public string Id => store.Id;
     public StoreData StoreData => store;
 
+    /// <summary>What is on sale at this step.</summary>
+    public StoreDetailData Offer { get; } = store.SlugsStoreDetails[data.Text("slug")];
+
     /// <summary>The offer: the store's id and the step.</summary>
     public string Slug { get; } = data.Text("slug");
     public string Name { get; } = data.Text("name");
@@ -37,10 +42,12 @@ public sealed class UserStoreDefinition(JsonMap data, StoreData store)
 
     /// <summary>False when it is sold out; it then stays on the shelf as purchased.</summary>
     public bool IsAvailable { get; } = data.Flag("isAvailable");
-    public bool MarkedForDelete { get; private set; }
-    public bool MarkedAsViewed { get; private set; }
 
-    public void MarkForDelete() => MarkedForDelete = true;
-
-    public void MarkAsSeen() => MarkedAsViewed = true;
+    /// <summary>When something that is sold out comes back, if it ever does.</summary>
+    public DateTime? ReturnsAt(User user) =>
+        !IsAvailable
+        && store.RecoveryTime > 0
+        && user.ProfileServerData.UserStoreInfo.GetUserStoreInfoDefinitionBySlugId(Slug) is { } bought
+            ? bought.LastPurchase.AddSeconds(store.RecoveryTime)
+            : null;
 }

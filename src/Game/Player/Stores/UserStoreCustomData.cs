@@ -40,13 +40,7 @@ public sealed class UserStoreCustomDataDefinition
             data.Flag("markedAsViewed")
         );
 
-    internal UserStoreCustomDataDefinition(UserStoreDefinition store) =>
-        (Slug, Name, MarkedForDelete, MarkedAsViewed) = (
-            store.Slug,
-            store.Name,
-            store.MarkedForDelete,
-            store.MarkedAsViewed
-        );
+    internal UserStoreCustomDataDefinition(UserStoreDefinition store) => (Slug, Name) = (store.Slug, store.Name);
 
     public string Slug { get; }
     public string Name { get; }

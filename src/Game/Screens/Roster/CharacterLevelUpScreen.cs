@@ -115,7 +115,11 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
             .On(Theme.Empty)
             .High(XPItemUI.Shelf);
 
-    Task GoToStore() => UIManager.ShowPage(EScreenNames.StoreScreen);
+    Task GoToStore()
+    {
+        ReferenceHolder.Instance.UIContextHolderInstance.selectedStoreTab = StoreTabData.Items;
+        return UIManager.ShowPage(EScreenNames.StoreScreen);
+    }
 
     Task Warn(string reasonLocId) => reasonLocId == "" ? Task.CompletedTask : UIManager.Tell("Warning", reasonLocId);
 

@@ -17,6 +17,7 @@ public sealed class Backdrop : Node
     public Backdrop(SKColor? top = null)
     {
         Cached = true;
+        Bind(() => Shown = Stage?.Scene == null); // a page may bring a ground of its own, in 3D
         Back = new Look
         {
             Top = top ?? new(0xFF3A1E8C),

@@ -7,4 +7,7 @@ public sealed class UIContextHolder
 {
     public BaseEventData? selectedEventData { get; set; }
     public CampaignDefinition? selectedCampaignDefinition { get; set; }
+
+    /// <summary>The shelf of the store that its next visit begins at.</summary>
+    public string? selectedStoreTab { get; set; }
 }

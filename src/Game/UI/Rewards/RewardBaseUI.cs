@@ -10,22 +10,29 @@ namespace VexoGame.UI;
 /// <summary>One thing that the player gets: a picture on the colour of its rarity, and how much of it.</summary>
 public sealed class RewardBaseUI : TapButton
 {
+    const float UsualWidth = 150;
+
+    readonly float _size;
+
     /// <param name="percentage">The chance to get it; 0 shows none.</param>
-    public RewardBaseUI(RewardDetails rewardDetails, float percentage = 0)
+    public RewardBaseUI(RewardDetails rewardDetails, float percentage = 0, float width = UsualWidth)
     {
         RewardDetails = rewardDetails;
+        _size = width / UsualWidth;
         var colour = Theme.Rarity(rewardDetails.Rarity);
-        this.Named("Reward_" + rewardDetails.ItemDataBase.ItemId).Size(150, 168);
+        this.Named("Reward_" + rewardDetails.ItemDataBase.ItemId).Size(width, 168 * _size);
         Face = Theme.Card(colour);
         Add(
             Picture().Named("Icon"),
-            Stack().On(Theme.Fade(Theme.Night, 14)).High(70).Align(Side.Fill, Side.End),
-            Text(rewardDetails.Amount, Theme.CardName)
+            Stack().On(Theme.Fade(Theme.Night, 14)).High(70 * _size).Align(Side.Fill, Side.End),
+            Text(rewardDetails.Amount, Theme.CardName with { Size = Theme.CardName.Size * (0.4f + 0.6f * _size) })
                 .Centred()
                 .Named("Amount")
                 .Align(Side.Fill, Side.End)
-                .Pad(8, 0, 8, 12),
-            AffinityBadge(() => rewardDetails.ItemDataBase.AffinityType, 34).Align(Side.Start, Side.Start).Moved(8, 8),
+                .Pad(8 * _size, 0, 8 * _size, 12 * _size),
+            AffinityBadge(() => rewardDetails.ItemDataBase.AffinityType, 34 * _size)
+                .Align(Side.Start, Side.Start)
+                .Moved(8, 8),
             Stack().On(Theme.Frame(colour, 4)),
             Row(
                     Text(percentage.ToString("F1", CultureInfo.CurrentCulture), Theme.Strong).Named("Percentage"),
@@ -50,10 +57,10 @@ public sealed class RewardBaseUI : TapButton
         RewardDetails.ItemDataBase is WrestlerData wrestler
             ? Stack(
                 Bust(() => wrestler).Pad(4, 10, 4, 4),
-                Icon("card-pickup", 40, Theme.Violet)
+                Icon("card-pickup", 40 * _size, Theme.Violet)
                     .Align(Side.End, Side.Start)
                     .Moved(-8, 8)
                     .ShownIf(() => RewardDetails.RewardType == ERewardType.CharacterShardReward)
             )
-            : AssetArt(() => RewardDetails.IconImageAddress, 88).Middle().Moved(0, -16);
+            : AssetArt(() => RewardDetails.IconImageAddress, 88 * _size).Middle().Moved(0, -16 * _size);
 }

@@ -63,7 +63,11 @@ public sealed class CurrencyUI : Node
             ? target
             : EScreenNames.StoreScreen;
 
-    Task OpenTarget() => ReferenceHolder.Instance.UIManagerInstance.ShowPage(_targetScreen);
+    Task OpenTarget()
+    {
+        ReferenceHolder.Instance.UIContextHolderInstance.selectedStoreTab = StoreTabData.Currencies;
+        return ReferenceHolder.Instance.UIManagerInstance.ShowPage(_targetScreen);
+    }
 
     protected override void OnFrame(float seconds)
     {

@@ -61,6 +61,12 @@ public sealed class StoreGameData
 /// <summary>One tab of the store screen. Its dates are texts that nothing here reads.</summary>
 public sealed class StoreTabData(Row row)
 {
+    /// <summary>Where coins, gems and energy are sold.</summary>
+    public const string Currencies = "CurrencyTab";
+
+    /// <summary>Where food for wrestlers is sold.</summary>
+    public const string Items = "ItemsTab";
+
     readonly GameData _game = row.Game;
 
     public string Id { get; } = row.Text("id");

@@ -1,0 +1,36 @@
+using SkiaSharp;
+using VexoGame.Engine;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.BattleScene.Hud;
+
+/// <summary>Says in a line what the mouse rests on, while the fight goes on.</summary>
+sealed class Hint : Node
+{
+    const float Delay = 0.15f;
+
+    readonly Label _text = Text("", Theme.Strong);
+    Node? _about;
+    float _rests;
+
+    public Hint()
+    {
+        Touchable = false;
+        Add(new Beside(Anchor).Add(Stack(_text).Pad(20, 10).On(Theme.Panel)));
+        Bind(() => Shown = _about is { IsActive: true } && _rests >= Delay);
+    }
+
+    /// <summary>The mouse has come over something, or left it.</summary>
+    public void Follow(Node about, bool over, Func<string> text)
+    {
+        if (over)
+            (_about, _rests, _text.Text) = (about, 0, text());
+        else if (_about == about)
+            _about = null;
+    }
+
+    protected override void OnFrame(float seconds) => _rests += seconds;
+
+    SKRect Anchor() => _about.Alive() is { } about ? about.ToCanvas.MapRect(SKRect.Create(about.Box.Size)) : default;
+}

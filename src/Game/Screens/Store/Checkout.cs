@@ -1,0 +1,80 @@
+using VexoGame.Boot;
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.Integrations.Analytics;
+using VexoGame.Integrations.Purchases;
+using VexoGame.Rules;
+using VexoGame.Screens.Store.Chest;
+using VexoGame.Services;
+using VexoGame.UI;
+
+namespace VexoGame.Screens.Store;
+
+/// <summary>
+/// Leads a purchase from the tap on a pack to what the player has got: it asks, pays, and shows. One at a time.
+/// </summary>
+/// <param name="returnTo">The page that sells.</param>
+/// <param name="waitFor">Shows there that the backend is at work.</param>
+public sealed class Checkout(
+    UIManager navigator,
+    EScreenNames returnTo,
+    Func<Task<Outcome<IReadOnlyList<RewardDetails>>>, Task<Outcome<IReadOnlyList<RewardDetails>>>> waitFor
+)
+{
+    bool _isBusy;
+
+    /// <summary>Ends when the player can see how it went.</summary>
+    public async Task Buy(StorePack pack)
+    {
+        if (_isBusy || pack.Item.Entry is not { } entry)
+            return;
+        _isBusy = true;
+        try
+        {
+            if (pack.Item.Store.Confirmation && !await ConfirmPurchaseModal.Ask(navigator, pack.Item))
+                return;
+            var price = pack.Item.Price;
+            var outcome = await waitFor(Pay(pack.Item, entry.Slug));
+            if (outcome.Failed(out var error))
+                await Explain(error);
+            else
+                await HandOver(pack, outcome.Value, price);
+        }
+        finally
+        {
+            _isBusy = false;
+        }
+    }
+
+    static Task<Outcome<IReadOnlyList<RewardDetails>>> Pay(StoreItem item, string slug) =>
+        item.Offer.IsRealItem
+            ? StoreUpdater.Instance.IAPHandler!.PurchaseByStoreDetailData(slug, item.Offer, item.Store)
+            : GameCore.Instance.Orvix.StoreServices.Purchase(slug);
+
+    /// <summary>Whatever was wrong, the shelves show how it really is.</summary>
+    async Task Explain(OrvixErrorInfo error)
+    {
+        TaskTools.CheckAndCatchExceptions(StoreUpdater.Instance.RefreshAsync());
+        if (error.PurchaseFailureReason != PurchaseFailureReason.UserCancelled)
+            await navigator.Open<StoreFailPurchaseModal>(page => page.Setup(error));
+    }
+
+    async Task HandOver(StorePack pack, IReadOnlyList<RewardDetails> rewards, Price price)
+    {
+        var store = pack.Item.Store;
+        var refresh = StoreUpdater.Instance.RefreshAsync();
+        if (!store.Confirmation)
+            await Task.WhenAll(refresh, RewardEffectsHandler.Trigger(pack.All().OfType<RewardBaseUI>()));
+        else if (store.CanShowChestPopup)
+            await navigator.Open<ChestOpenScreen>(page =>
+                page.TriggerChestAnimationAndShowReward(rewards, pack.Item.Offer, refresh, returnTo)
+            );
+        else
+        {
+            await refresh;
+            await navigator.Open<RewardsInfoModal>(page => page.Setup(rewards));
+        }
+        AnalyticsManager.SendGameRewardDetailsAnalytic(rewards, store.Id, returnTo.ToString());
+        AnalyticsManager.SendCurrencySpentEvent(price, store.StoreTabId, store.Id, rewards);
+    }
+}

@@ -1,0 +1,66 @@
+using VexoGame.Base;
+using VexoGame.BattleScene;
+using VexoGame.BattleScene.Match;
+using VexoGame.Engine;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+
+namespace VexoGame.Screens.Store.Chest;
+
+/// <summary>Shows how a chest is opened, beside the player's own wrestler.</summary>
+sealed class ChestViewportController : Node
+{
+    const string _defaultWrestlerId = "rook_bastion";
+
+    /// <summary>Whoever takes longer to come isn't waited for.</summary>
+    const float _timeout = 2.5f;
+
+    ChestScene? _scene;
+
+    /// <summary>There is a window to show it in.</summary>
+    public bool IsPossible => Stage?.HasWindow == true;
+
+    /// <summary>Ends when the lid is off.</summary>
+    /// <param name="best">The rarity that shines through the seams.</param>
+    public async Task OpenChest(string chestId, ERarity best)
+    {
+        ResetScreen();
+        string id = ReferenceHolder.Instance.MatchControllerInstance.SelectedWrestler?.ID ?? _defaultWrestlerId;
+        var troupe = Troupe.Instance;
+        var coming = Task.Run(() => troupe.Prepare(id));
+        double end = Stage!.RealNow + _timeout;
+        await Until(() => coming.IsCompleted || Stage!.RealNow > end);
+        var colour = Theme.Rarity(best);
+        _scene = new ChestScene(troupe, chestId, (uint)colour & 0xFFFFFF, coming.IsCompletedSuccessfully ? id : null);
+        Add(new SceneView(_scene));
+        await Until(() => _scene == null || _scene.Chest.Time >= ChestReward.Length);
+    }
+
+    /// <summary>Nothing is left of it, on the graphics card either.</summary>
+    public void ResetScreen()
+    {
+        Clear();
+        _scene?.Dispose();
+        _scene = null;
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (_scene is not { Chest: var chest } scene)
+            return;
+        seconds = Math.Min(seconds, 0.1f); // the first picture takes long, and must not cost the arrival
+        scene.Step(seconds);
+        foreach (var (moment, sound) in Sounds)
+            if (chest.Passes(moment, seconds))
+                UIHost.Current.Play(sound);
+    }
+
+    static readonly (float, UISound)[] Sounds =
+    [
+        (ChestReward.Rattles, UISound.ChestRattles),
+        (ChestReward.Strains, UISound.ChestStrains),
+        (ChestReward.Bursts, UISound.ChestOpens),
+    ];
+
+    protected override void OnEnd() => ResetScreen();
+}

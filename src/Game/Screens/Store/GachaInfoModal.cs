@@ -1,0 +1,101 @@
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Store;
+
+/// <summary>What a chest may hold, and how likely each of it is.</summary>
+[Page(EScreenNames.ModalInfoGacha)]
+public class GachaInfoModal : ModalBase
+{
+    protected StoreDetailData? Offer { get; private set; }
+
+    protected override string Title => Offer?.GetName is { Length: > 0 } name ? name : Loc("Possible_Rewards");
+
+    protected override float PanelWidth => 1240;
+
+    protected internal override void Preview() =>
+        Setup(UIHost.Current.GameData.Stores.Stores["tour_trunk"].ListStoreDetails[0]);
+
+    public void Setup(StoreDetailData storeDetailData) => Offer = storeDetailData;
+
+    protected override Node Layout() => About(() => Offer, Content);
+
+    /// <summary>The odds of chests; what else there is to say of other offers.</summary>
+    protected virtual Node Content(StoreDetailData offer) => Odds(offer, 600);
+
+    protected static Node Odds(StoreDetailData offer, float height) =>
+        Column(
+            Text(Loc(offer.InfoDescriptionLocalizationId), Theme.Body)
+                .Centred()
+                .Wrapped()
+                .ShownIf(() => offer.InfoDescriptionLocalizationId != ""),
+            Scroll(
+                    Column(
+                            (offer.InfoModalGroupGameData?.InfoModalGroupDetails ?? [])
+                                .OrderBy(group => group.GroupOrder)
+                                .Select(group => new GachaGroupInfoElement(group))
+                        )
+                        .Gap(Theme.WideGap)
+                )
+                .High(height)
+                .Named("Odds")
+        );
+}
+
+/// <summary>Things that belong together, under their name.</summary>
+sealed class GachaGroupInfoElement : Node
+{
+    const int Columns = 3;
+
+    public GachaGroupInfoElement(InfoModalGroupDetails group) =>
+        Add(
+            Column(
+                Text(Loc(group.GroupLocalizationId), Theme.Heading),
+                Grid(
+                    Columns,
+                    (group.InfoModalContentGameData?.InfoModalDefinitions ?? []).Select(
+                        item => new GachaItemInfoElement(item)
+                    )
+                )
+            )
+        );
+}
+
+/// <summary>One thing with its name and its chance.</summary>
+sealed class GachaItemInfoElement : Node
+{
+    public GachaItemInfoElement(InfoModalDefinition item)
+    {
+        var details = UIHost.Current.GameData.CreateDetails(
+            item.ItemRewardDefinition,
+            item.Amount,
+            icon: item.OverrideIcon
+        ) with
+        {
+            Amount = item.Amount,
+        };
+        Add(
+            Row(
+                    new RewardBaseUI(details, width: 92),
+                    Column(
+                            Text(NameOf(item, details), Theme.Strong).Wrapped().Named("ItemName"),
+                            Text(item.Chance, Theme.Strong with { Colour = Theme.Gold }).Named("Chance")
+                        )
+                        .Gap(0)
+                        .Align(null, Side.Middle)
+                        .Grow()
+                )
+                .Pad(10, 8)
+                .On(Theme.Row)
+        );
+    }
+
+    static string NameOf(InfoModalDefinition item, RewardDetails details) =>
+        item.OverrideLocalizationId != "" ? Loc(item.OverrideLocalizationId)
+        : details.ItemDataBase is WrestlerData wrestler ? wrestler.Name
+        : details.ItemDataBase.SingularNameLocId is { Length: > 0 } name ? Loc(name)
+        : Loc(details.RewardType.ToString());
+}

@@ -1,0 +1,29 @@
+using VexoGame.Engine;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Store;
+
+/// <summary>One shelf: its name, then the big offers, then the smaller ones.</summary>
+sealed class StoreCategoryUI : Node
+{
+    public StoreCategoryUI(StoreTabData tab, Func<IEnumerable<StoreItem>> items, Func<StoreItem, StorePack> make)
+    {
+        Tab = tab;
+        Name = "Shelf_" + tab.Id;
+        Grid Packs(StorePack.EBannerType type, int columns) =>
+            new Grid(columns, Theme.WideGap).Following(() => items().Where(item => item.BannerType == type), make);
+        Add(
+            Column(
+                    Text(tab.GetName, Theme.PageTitle with { Size = 46 }).Named("Header"),
+                    Packs(StorePack.EBannerType.Big, 1),
+                    Packs(StorePack.EBannerType.Medium, 2),
+                    Packs(StorePack.EBannerType.Small, 5)
+                )
+                .Gap(Theme.WideGap)
+        );
+    }
+
+    public StoreTabData Tab { get; }
+}

@@ -1,0 +1,173 @@
+using SkiaSharp;
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Store;
+
+/// <summary>
+/// One offer: what it is, what is in it, and the button that buys it. It buys nothing itself; the page that shows it does.
+/// </summary>
+public class StorePack : Node
+{
+    /// <summary>How much room a pack takes on its shelf.</summary>
+    public enum EBannerType
+    {
+        Small,
+        Medium,
+        Big,
+    }
+
+    readonly Func<StorePack, Task> _purchaseRequest;
+
+    public StorePack(StoreItem item, Func<StorePack, Task> purchaseRequest)
+    {
+        (Item, _purchaseRequest) = (item, purchaseRequest);
+        Name = "Pack_" + item.Store.Id;
+        Height = BannerType switch
+        {
+            EBannerType.Big => 316,
+            EBannerType.Medium => 232,
+            _ => 372,
+        };
+        Add(
+            Stack().On(Ground),
+            BannerType switch
+            {
+                EBannerType.Big => Big(),
+                EBannerType.Medium => Medium(),
+                _ => Small(),
+            },
+            Ribbon(),
+            Text(() => Item.Counter, Theme.Number)
+                .Pad(14, 4)
+                .On(Theme.Badge)
+                .Named("Counter")
+                .Align(Side.Start, Side.Start)
+                .Moved(14, 14)
+                .ShownIf(() => Item.Counter != ""),
+            News(() => IsFreeNow).Align(Side.End, Side.Start).Moved(12, -12),
+            IconButton("info", OpenInfo, Theme.Second)
+                .Size(52, 48)
+                .Align(Side.End, Side.Start)
+                .Moved(-14, 14)
+                .ShownIf(() => Offer.InfoModalGroupId != "")
+        );
+    }
+
+    public StoreItem Item { get; }
+
+    EBannerType BannerType => Item.BannerType;
+
+    /// <summary>The kind of pack follows from what it sells.</summary>
+    public static StorePack Create(StoreItem item, Func<StorePack, Task> purchaseRequest) => new(item, purchaseRequest);
+
+    protected StoreDetailData Offer => Item.Offer;
+
+    /// <summary>That of its rarity, or else that of what it holds.</summary>
+    protected virtual SKColor Colour =>
+        Item.Store.GachaRarity != EGachaRarity.Unknown_Gacha_Rarity
+            ? Theme.Rarity((ERarity)(Item.Store.GachaRarity - EGachaRarity.GachaCommon))
+            : Symbols.Find(Offer.RewardDetailsCollection.FirstOrDefault()?.IconImageAddress).Colour;
+
+    bool IsFreeNow =>
+        UIHost.Current.User.AlertBadgesContainerData?.StoreAlertBadge.StoreActiveAlertBadges.Contains(Item.Store)
+        == true;
+
+    Look Ground =>
+        Theme.Stand(Colour, 4) with
+        {
+            Top = Theme.Darker(Colour, BannerType == EBannerType.Big ? 0.35f : 0.6f),
+            Right = BannerType == EBannerType.Big ? Theme.Violet : null,
+        };
+
+    Node Small() =>
+        Column(
+                Art(150).Grow(),
+                Title(Theme.CardName with { Size = 29 }).Centred(),
+                Line(Theme.Small with { Size = 22 }).Centred().High(54),
+                Pay().High(76)
+            )
+            .Gap(6)
+            .Pad(16, 16, 16, 16);
+
+    Node Medium() =>
+        Row(
+                Art(150).Wide(190),
+                Column(
+                        Column(Title(Theme.Heading), Line(Theme.Body with { Size = 24 })).Gap(2).Grow(),
+                        Row(Clock(), Space(), Pay().Wide(250)).High(78)
+                    )
+                    .Grow()
+            )
+            .Gap(20)
+            .Pad(18, 18, 18, 16);
+
+    Node Big() =>
+        Row(
+                Column(
+                        Title(Theme.Hero with { Size = 76 }),
+                        Line(Theme.Body),
+                        Row(Offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(reward, width: 118)))
+                    )
+                    .Grow(),
+                Column(Space(), Clock(), Pay().High(96)).Wide(330)
+            )
+            .Gap(Theme.WideGap)
+            .Pad(34, 20, 26, 24);
+
+    Label Title(TextLook look) => Text(Offer.GetName, look).Named("Title");
+
+    static string LineOf(StoreDetailData offer) => Loc(offer.DescriptionLocalizationId);
+
+    Label Line(TextLook look) => Text(LineOf(Offer), look).Wrapped();
+
+    /// <summary>The thing itself, or the things.</summary>
+    protected virtual Node Art(float size) =>
+        Offer.RewardDetailsCollection is [var only]
+            ? Stack(
+                AssetArt(() => only.IconImageAddress, size).Middle(),
+                Text(only.Amount, Theme.Action)
+                    .Named("Amount")
+                    .Align(Side.Middle, Side.End)
+                    .ShownIf(() => only.AmountInt > 1)
+            )
+            : new Flow(8)
+                .With(flow =>
+                    flow.Add(Offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(reward, width: 86)))
+                )
+                .Align(null, Side.Middle);
+
+    Node Clock() => TimerComponentUI.Timer(() => Item.Timer).Align(Side.Start, Side.Middle);
+
+    Node Ribbon() =>
+        Text(Offer.GetOfferLabelText, Theme.CardName)
+            .Pad(20, 6)
+            .On(Theme.Danger with { Dots = 0 })
+            .Named("Ribbon")
+            .Align(Side.End, Side.Start)
+            .Moved(-30, -10)
+            .ShownIf(() => Offer.ValueRibbonContent != "");
+
+    Node Pay() =>
+        Stack(
+            BuyButton().Named($"button{Item.Store.Id}").ShownIf(() => Item.IsAvailable),
+            Button(Loc("Purchased"), () => { })
+                .Named("Purchased")
+                .EnabledIf(() => false)
+                .ShownIf(() => !Item.IsAvailable)
+        );
+
+    protected virtual TapButton BuyButton() =>
+        new CustomButtonController("", () => Item.Price, PurchaseRequest) { ChecksBalance = false };
+
+    protected virtual Task PurchaseRequest()
+    {
+        UIHost.Current.Play(UISound.Purchase);
+        return _purchaseRequest(this);
+    }
+
+    Task OpenInfo() => ReferenceHolder.Instance.UIManagerInstance.Open<GachaInfoModal>(info => info.Setup(Offer));
+}

@@ -1,0 +1,112 @@
+using VexoGame.Engine;
+using VexoGame.Integrations.Purchases;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Store;
+
+/// <summary>All shelves of the store in one list, with a tab for each.</summary>
+[Page(EScreenNames.StoreScreen)]
+public sealed class StoreScreen : AbstractPage
+{
+    /// <summary>A shelf is in view once it has come up this far.</summary>
+    const float InView = 0.4f;
+    const float RoomAbove = 12;
+
+    Checkout? _checkout;
+    Scroll _shelves = new(new Node());
+    IReadOnlyList<StoreItem> _items = [];
+    StoreTabData? _tabInView;
+    bool _isClosed;
+
+    public StoreScreen() => Bind(() => _items = [.. StoreItem.OnSale(Host.User, SellsForMoney)]);
+
+    static IUIHost Host => UIHost.Current;
+
+    protected override string Title => Loc("Title_Screen_Store");
+
+    /// <summary>In a gallery, where there is no shop, all is shown.</summary>
+    static bool SellsForMoney => !StoreUpdater.Exists || StoreUpdater.Instance.IAPHandler != null;
+
+    IEnumerable<StoreTabData> Tabs => _items.Select(item => item.Store.StoreTabData).OfType<StoreTabData>().Distinct();
+
+    /// <summary>The store may have changed since the last visit. Only whoever sees nothing yet has to wait for it.</summary>
+    protected override Task Load()
+    {
+        var context = ReferenceHolder.Instance.UIContextHolderInstance;
+        if (context.selectedStoreTab is { } tabId)
+            GoToSpecificStore(tabId);
+        context.selectedStoreTab = null;
+        var loading = Refresh();
+        return _items.Count > 0 ? Task.CompletedTask : loading;
+    }
+
+    async Task Refresh() => _isClosed = StoreUpdater.Exists && !await StoreUpdater.Instance.GetStoresAsync();
+
+    /// <summary>Leads to a shelf as soon as it is there.</summary>
+    /// <param name="categoryId">A tab of the store, such as <see cref="StoreTabData.Currencies"/>.</param>
+    public void GoToSpecificStore(string categoryId) =>
+        Stage.Run(async () =>
+        {
+            await Until(() => Shelves.Any(shelf => shelf.Tab.Id == categoryId && shelf.Box.Height > 0));
+            GlideTo(categoryId);
+        });
+
+    protected override Node Layout()
+    {
+        _checkout = new Checkout(UIManager, EScreenNames.StoreScreen, WaitFor);
+        return Stack(
+            Row(
+                    new StoreTabMenuUI(() => Tabs, () => _tabInView, tab => GlideTo(tab.Id)).Wide(RailTab.Width),
+                    Scroll(Column(() => Tabs, Shelf).Gap(36).Pad(0, RoomAbove, 8, 0))
+                        .With(list => list.Bind(() => list.IsFixed = Host.IsTutorialRunning))
+                        .As(out _shelves)
+                        .Grow()
+                )
+                .Gap(30),
+            Closed().ShownIf(() => _isClosed && _items.Count == 0)
+        );
+    }
+
+    Node Closed() =>
+        Column(
+                Text(Loc("Store_Closed"), Theme.Heading).Centred().Wrapped(),
+                Button(Loc("Store_TryAgain"), Refresh, Theme.Primary).Named("TryAgain").Size(360, 92).Align(Side.Middle)
+            )
+            .Gap(30)
+            .Wide(800)
+            .Middle()
+            .Named("Closed");
+
+    Node Shelf(StoreTabData tab) =>
+        new StoreCategoryUI(tab, () => _items.Where(item => item.Store.StoreTabData == tab), Pack);
+
+    StorePack Pack(StoreItem item) => StorePack.Create(item, pack => _checkout!.Buy(pack));
+
+    IEnumerable<StoreCategoryUI> Shelves => _shelves.Content.Children.OfType<StoreCategoryUI>();
+
+    void GlideTo(string tabId)
+    {
+        if (Shelves.FirstOrDefault(shelf => shelf.Tab.Id == tabId) is { } shelf)
+            _shelves.GlideTo(shelf.Box.Top - RoomAbove);
+    }
+
+    protected override void OnLateFrame()
+    {
+        var (view, shelves) = (_shelves.Box.Height, Shelves.ToArray());
+        if (shelves is not [.., var last] || view == 0)
+            return;
+        // So that the last shelf can come up as far as the others
+        _shelves.Content.Pad(0, RoomAbove, 8, Math.Max(0, view - RoomAbove - last.Box.Height));
+        var tab = shelves.Last(shelf => shelf == shelves[0] || shelf.Box.Top < _shelves.Offset + view * InView).Tab;
+        if (tab == _tabInView)
+            return;
+        _tabInView = tab;
+        if (tab.OverrideCurrencyScreenId != "")
+            UIManager.UpdateHUD(tab.OverrideCurrencyScreenId);
+        else
+            UIManager.UpdateHUD(EScreenNames.StoreScreen);
+    }
+}
