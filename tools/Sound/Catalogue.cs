@@ -6,7 +6,7 @@ using static VexoGame.Sound.Mastering.Level;
 
 namespace VexoGame.Sound;
 
-/// <summary>Every sound of the game.</summary>
+/// <summary>Every sound of the game that isn't a recording.</summary>
 static class Catalogue
 {
     public static IReadOnlyList<Recipe> All { get; } =
@@ -19,14 +19,10 @@ static class Catalogue
             .. Takes(3, "hit_punch", -18, Blows.Punch),
             .. Takes(3, "hit_kick", -17, Blows.Kick),
             .. Takes(2, "whoosh", -28, Blows.Whoosh),
-            .. Takes(2, "rope_creak", -28, Ropes.Creak),
             .. Takes(2, "rope_snap", -19, Ropes.Snap),
-            .. Takes(2, "turnbuckle", -16, Ropes.Corner),
-            .. Takes(3, "canvas_slap", -18, Canvas.Slap),
             .. Takes(1, "slam_finisher", -12, dice => Canvas.Slam(dice, 1.4)),
             Place("environment_matHit", -14, dice => Canvas.Slam(dice)),
             Place("matchStart_bell", -22, dice => Gong.Strike(dice, 3)),
-            Place("bell_single", -22, dice => Gong.Strike(dice, 1)),
         ];
 
     static IEnumerable<Recipe> Voices =>
@@ -42,8 +38,6 @@ static class Catalogue
     static IEnumerable<Recipe> Voice(string name, Speaker who) =>
         [
             Place($"vo_{name}_strike", -20, dice => Grunts.Strike(dice, who)),
-            Place($"vo_{name}_hurt", -20, dice => Grunts.Hurt(dice, who)),
-            Place($"vo_{name}_slammed", -20, dice => Grunts.Slammed(dice, who)),
             Place($"vo_{name}_strain", -20, dice => Grunts.Strain(dice, who)),
         ];
 
@@ -56,8 +50,6 @@ static class Catalogue
 
     static IEnumerable<Recipe> Crowd =>
         [
-            Shout("cheer_medium_01", -19, dice => CrowdShouts.Cheer(dice, 1)),
-            Shout("cheer_medium_03", -19, dice => CrowdShouts.Cheer(dice, 1.4)),
             Shout("clap_medium_01", -21, CrowdShouts.Applause),
             Shout("clap_medium_02", -21, CrowdShouts.Applause),
             Shout("clap_medium_03", -21, CrowdShouts.Applause),
@@ -71,8 +63,7 @@ static class Catalogue
 
     static IEnumerable<Recipe> CrowdLoops =>
         [
-            new("amb_crowd_murmur", Average(-34, -14), CrowdBeds.Murmur),
-            new("amb_crowd_cheer", Average(-25, -8), CrowdBeds.Cheer),
+            new("amb_crowd_murmur", Average(-26, -8), CrowdBeds.Murmur),
             new("amb_crowd_boo", Average(-25, -8), CrowdBeds.Boo),
             new("amb_crowd_clap", Average(-27, -8), CrowdBeds.Applause),
         ];
@@ -86,7 +77,6 @@ static class Catalogue
             Menu("menu_open_menu_window", -30, Taps.Open),
             Menu("menu_open_modal_window", -29, Taps.Open),
             Menu("menu_close_modal_window", -31, Taps.Close),
-            Menu("confirm", -25, Taps.Confirm),
             Menu("error", -25, Taps.Error),
             Menu("counter_tick", -33, Taps.Tick),
             Menu("syllable", -30, Grunts.Syllable),
@@ -120,10 +110,10 @@ static class Catalogue
 
     static IEnumerable<Recipe> BattleMusic =>
         [
-            Tune("battle_intro_track_01", -22, Songs.BattleIntro),
-            Tune("battle_middle_track_01", -22, Songs.Battle1),
-            Tune("battle_middle_track_02", -22, Songs.Battle2),
-            Tune("battle_middle_track_03", -22, Songs.Battle3),
+            Tune("battle_intro_track_01", -25, Songs.BattleIntro),
+            Tune("battle_middle_track_01", -25, Songs.Battle1),
+            Tune("battle_middle_track_02", -25, Songs.Battle2),
+            Tune("battle_middle_track_03", -25, Songs.Battle3),
         ];
 
     static IEnumerable<Recipe> Takes(int count, string name, double lufs, Func<Dice, Clip> make) =>

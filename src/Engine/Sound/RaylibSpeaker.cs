@@ -8,10 +8,6 @@ namespace VexoGame.Engine;
 /// <summary>The sound card.</summary>
 sealed class RaylibSpeaker : Speaker
 {
-    const float Headroom = 0.7f; // many sounds at once would be cut off at the top
-
-    RaylibSpeaker() => SetMasterVolume(Headroom);
-
     public static Speaker OpenOrSilent()
     {
         HushAlsa();

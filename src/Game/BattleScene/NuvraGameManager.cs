@@ -64,7 +64,14 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
     public void Begin() => _begun = true;
 
     protected override void OnSingletonAwake() =>
-        Add(Sounds = new BattleSounds(Battle, AudioManager.Instance, new SeededRandom(Environment.TickCount)));
+        Add(
+            Sounds = new BattleSounds(
+                Battle,
+                AudioManager.Instance,
+                new SeededRandom(Environment.TickCount),
+                Ring.Venue.Noise
+            )
+        );
 
     protected override void OnFrame(float seconds)
     {

@@ -21,8 +21,6 @@ static class Taps
 
     public static Clip Cancel(Dice dice) => Notes(dice, 0.4, 0.2, (0, 67), (0.07, 64));
 
-    public static Clip Confirm(Dice dice) => Notes(dice, 0.5, 0.6, (0, 71), (0.07, 76));
-
     /// <summary>Two dull, low knocks: clear, but no scolding buzzer.</summary>
     public static Clip Error(Dice dice) =>
         new Clip(0.45)

@@ -70,13 +70,15 @@ static class Crowd
             Voice.Hold(
                 dice,
                 Speaker.Anyone(dice, dice.Range(0.75, 1)),
-                dice.Pick(Vowel.Ah, Vowel.Eh, Vowel.Uh, Vowel.Ah, Vowel.Oh),
+                Wide(dice.Pick(Vowel.Ah, Vowel.Eh, Vowel.Uh, Vowel.Ah, Vowel.Ah)),
                 dice.Range(0.7, 1.9),
                 dice.Range(0.9, 1.1),
                 dice.Range(1.2, 1.6),
                 dice.Range(0.8, 1.1)
             )
         );
+
+    static Vowel Wide(Vowel v) => new(v.F1 * 1.3, v.F2 * 1.15, v.F3);
 
     public static float[] Whistle(Dice dice)
     {

@@ -15,16 +15,6 @@ static class CrowdBeds
         return hall.InTheArena(0.5);
     }
 
-    public static Clip Cheer(Dice dice)
-    {
-        var hall = new Clip(11, loops: true);
-        double Whenever() => dice.Range(0, hall.Seconds);
-        hall.Strew(dice, Cheers(dice), 770, Whenever, Breathing(hall));
-        hall.Strew(dice, Make(6, () => Whistle(dice)), 13, Whenever);
-        hall.Clap(dice, 45, _ => 0.5);
-        return hall.InTheArena();
-    }
-
     public static Clip Boo(Dice dice)
     {
         var hall = new Clip(11, loops: true);
@@ -32,15 +22,20 @@ static class CrowdBeds
             Voice.Hold(
                 dice,
                 Speaker.Anyone(dice, dice.Range(0.45, 0.75)),
-                dice.Pick(Vowel.Oo, Vowel.Oo, Vowel.Oh),
-                dice.Range(1.3, 2.4),
-                1.05,
-                dice.Range(0.98, 1.08),
-                0.78,
+                dice.Pick(Vowel.Oo, Vowel.Oh, Vowel.Oh) with
+                {
+                    F1 = dice.Range(480, 760),
+                    F2 = dice.Range(1000, 1350),
+                },
+                dice.Range(0.9, 2.6),
+                dice.Range(0.95, 1.3),
+                dice.Range(1.05, 1.4),
+                dice.Range(0.6, 0.85),
                 0.12
             )
         );
-        hall.Strew(dice, boos, 495, () => dice.Range(0, hall.Seconds), Breathing(hall));
+        hall.Strew(dice, boos, 200, () => dice.Range(0, hall.Seconds), Waves(hall));
+        hall.Strew(dice, Cheers(dice), 60, () => dice.Range(0, hall.Seconds), t => 0.6 * Waves(hall)(t));
         return hall.InTheArena();
     }
 
@@ -56,6 +51,13 @@ static class CrowdBeds
     {
         double turn = 2 * Math.PI / hall.Seconds;
         return t => 1 + 0.3 * Math.Sin(turn * t) + 0.2 * Math.Sin(3 * turn * t + 1);
+    }
+
+    /// <summary>A displeased crowd comes in waves of two seconds.</summary>
+    static Func<double, double> Waves(Clip hall)
+    {
+        double turn = 2 * Math.PI / hall.Seconds;
+        return t => 1 + 0.5 * Math.Sin(5 * turn * t) + 0.4 * Math.Sin(8 * turn * t + 1);
     }
 
     /// <summary>A few syllables that mean nothing.</summary>

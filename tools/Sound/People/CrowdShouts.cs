@@ -6,26 +6,6 @@ namespace VexoGame.Sound.People;
 /// <summary>What a crowd answers to something. It runs out by itself.</summary>
 static class CrowdShouts
 {
-    /// <param name="size">1 for a good move, more for a better one.</param>
-    public static Clip Cheer(Dice dice, double size)
-    {
-        var hall = new Clip(3.6 + size);
-        double end = hall.Seconds;
-        // Most begin within the first quarter second; the rest keep it going
-        hall.Strew(dice, Cheers(dice), (int)(130 * size), () => Math.Abs(dice.Gauss()) * 0.22);
-        hall.Strew(
-            dice,
-            Cheers(dice),
-            (int)(190 * size),
-            () => dice.Range(0.2, end - 1.2),
-            Wave(0.12, 1.1 + size * 0.6, 0.75)
-        );
-        hall.Strew(dice, Make(5, () => Whistle(dice)), 7, () => dice.Range(0.4, end - 1.8));
-        var hands = Wave(0.7, end - 2.4, 0.6);
-        hall.Clap(dice, 60, t => 0.6 * hands(t));
-        return hall.InTheArena().Fade(0.8);
-    }
-
     public static Clip Applause(Dice dice)
     {
         var hall = new Clip(4.5);
@@ -41,7 +21,11 @@ static class CrowdShouts
             Voice.Hold(
                 dice,
                 Speaker.Anyone(dice, dice.Range(0.4, 0.75)),
-                dice.Pick(Vowel.Oh, Vowel.Oo, Vowel.Oh),
+                dice.Pick(Vowel.Oh, Vowel.Oh, Vowel.Uh) with
+                {
+                    F1 = dice.Range(520, 700),
+                    F2 = dice.Range(950, 1200),
+                },
                 dice.Range(0.9, 1.4),
                 dice.Range(0.95, 1.05),
                 dice.Range(1.22, 1.38),
@@ -49,7 +33,8 @@ static class CrowdShouts
                 0.1
             )
         );
-        hall.Strew(dice, oohs, 170, () => 0.1 + Math.Abs(dice.Gauss()) * 0.09);
+        hall.Strew(dice, oohs, 150, () => 0.1 + Math.Abs(dice.Gauss()) * 0.09);
+        hall.Strew(dice, Cheers(dice), 30, () => 0.15 + Math.Abs(dice.Gauss()) * 0.12, _ => 0.6);
         return hall.InTheArena().Fade(0.6);
     }
 

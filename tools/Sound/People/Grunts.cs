@@ -16,32 +16,6 @@ static class Grunts
             new(0.33, 0.8, 0, 0, new(600, 1200, 2500), 0, 2500)
         );
 
-    /// <summary>"Ugh!", under a blow.</summary>
-    public static Clip Hurt(Dice dice, Speaker who) =>
-        Say(
-            dice,
-            who,
-            new(0, 1.3, 0, 0.1, new(600, 1100, 2400), 0, 1500),
-            new(0.012, 1.5, 1, 0.2, new(680, 1150, 2400), 0, 1500),
-            new(0.12, 1.2, 0.9, 0.2, new(620, 1100, 2400), 0, 1500),
-            new(0.22, 0.85, 0.35, 0.25, new(420, 1250, 2300), 0.05, 1400),
-            new(0.3, 0.7, 0, 0.2, new(350, 1400, 2300), 0.05, 1400),
-            new(0.36, 0.7, 0, 0, new(350, 1400, 2300), 0, 1400)
-        );
-
-    /// <summary>"Oof!", on the canvas.</summary>
-    public static Clip Slammed(Dice dice, Speaker who) =>
-        Say(
-            dice,
-            who,
-            new(0, 1.2, 0, 0.2, new(420, 850, 2300), 0, 4000),
-            new(0.015, 1.3, 1, 0.4, new(480, 850, 2300), 0, 4000),
-            new(0.14, 0.95, 0.7, 0.6, new(400, 800, 2300), 0, 4000),
-            new(0.22, 0.75, 0.1, 0.7, new(350, 900, 2300), 0.03, 4500),
-            new(0.42, 0.7, 0, 0.25, new(350, 900, 2300), 0.02, 5000),
-            new(0.5, 0.7, 0, 0, new(350, 900, 2300), 0, 5000)
-        );
-
     /// <summary>"Grrrh!", with somebody on the shoulders.</summary>
     public static Clip Strain(Dice dice, Speaker who) =>
         Say(

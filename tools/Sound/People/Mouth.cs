@@ -75,6 +75,16 @@ readonly record struct Speaker(double Hz, double Size = 1, double Effort = 0.8, 
     /// <summary>Somebody in the crowd.</summary>
     public static Speaker Anyone(Dice dice, double effort) =>
         dice.Next() < 0.65
-            ? new(dice.Range(105, 170) * (1 + 0.6 * effort), dice.Range(0.94, 1.06), effort, dice.Range(0.1, 0.4))
-            : new(dice.Range(180, 260) * (1 + 0.5 * effort), dice.Range(1.1, 1.22), effort, dice.Range(0.05, 0.3));
+            ? new(
+                dice.Range(105, 170) * (1 + 1.6 * effort * effort),
+                dice.Range(0.94, 1.06),
+                effort,
+                dice.Range(0.1, 0.4)
+            )
+            : new(
+                dice.Range(180, 260) * (1 + 1.3 * effort * effort),
+                dice.Range(1.1, 1.22),
+                effort,
+                dice.Range(0.05, 0.3)
+            );
 }

@@ -35,12 +35,14 @@ static class Blows
 
     public static Clip Punch(Dice dice)
     {
-        double size = dice.Range(0.92, 1.08);
+        double size = Shape(dice);
+        double depth = Shape(dice);
         return Mix(
-                0.4,
-                (Thud(210 * size, 78 * size, 0.022, 0.35, 0.22), 0, 1.1),
-                (Noise(dice, 0.2).Struck(0.0008, 0.12).Band(620 * size, 0.6), 0, 6),
-                (Skin(dice, 1900 * size, 0.07), 0.001, 3)
+                0.45,
+                (Thud(210 * size, 78 * size, 0.022 * depth, 0.35, 0.22 * depth), 0, 1.1),
+                (Noise(dice, 0.2).Struck(0.0008, 0.12 * depth).Band(620 * Shape(dice), 0.6), 0, 6),
+                (Skin(dice, 1900 * Shape(dice), 0.07), 0.001, 3),
+                After(dice, 500 * size)
             )
             .Drive(1.9)
             .InTheHall(0.12);
@@ -49,17 +51,26 @@ static class Blows
     /// <summary>A boot: leather, and a deeper body than under a fist.</summary>
     public static Clip Kick(Dice dice)
     {
-        double size = dice.Range(0.92, 1.08);
+        double size = Shape(dice);
+        double depth = Shape(dice);
         return Mix(
-                0.5,
-                (Thud(170 * size, 62 * size, 0.03, 0.45, 0.3), 0, 1.2),
-                (Noise(dice, 0.25).Struck(0.001, 0.15).Band(520 * size, 0.6), 0, 6),
-                (Skin(dice, 1300 * size, 0.09), 0, 3.2),
-                (Noise(dice, 0.1).Struck(0.0005, 0.03).Band(3200, 1), 0.002, 0.4)
+                0.55,
+                (Thud(170 * size, 62 * size, 0.03 * depth, 0.45, 0.3 * depth), 0, 1.2),
+                (Noise(dice, 0.25).Struck(0.001, 0.15 * depth).Band(520 * Shape(dice), 0.6), 0, 6),
+                (Skin(dice, 1300 * Shape(dice), 0.09), 0, 3.2),
+                (Noise(dice, 0.1).Struck(0.0005, 0.03).Band(3200, 1), 0.002, 0.4),
+                After(dice, 400 * size)
             )
             .Drive(2)
             .InTheHall(0.14);
     }
+
+    /// <summary>No two blows meet the same spot.</summary>
+    static double Shape(Dice dice) => dice.Range(0.78, 1.28);
+
+    /// <summary>The body gives way a moment later: a second burst, weaker and duller.</summary>
+    static (float[] Signal, double At, double Gain) After(Dice dice, double hz) =>
+        (Noise(dice, 0.15).Struck(0.003, 0.07).Band(hz, 0.7), dice.Range(0.025, 0.06), dice.Range(1.4, 2.8));
 
     public static Clip Whoosh(Dice dice) => Whoosh(dice, 0.3);
 

@@ -3,7 +3,7 @@ using static VexoGame.Sound.Signals.Tones;
 
 namespace VexoGame.Sound.Ringside;
 
-/// <summary>Ropes and corners.</summary>
+/// <summary>What the ropes do.</summary>
 static class Ropes
 {
     /// <summary>Sticking and slipping: irregular clicks that speed up, through the rope's own resonances.</summary>
@@ -41,29 +41,5 @@ static class Ropes
             )
             .Drive(1.6)
             .InTheHall(0.14);
-    }
-
-    /// <summary>A padded steel post: a thump, then the post rings and its hook rattles.</summary>
-    public static Clip Corner(Dice dice)
-    {
-        float[] post = Ring(
-            dice,
-            0.9,
-            new(412, 0.5, 0.5),
-            new(688, 0.55, 0.6),
-            new(1093, 0.45, 0.5),
-            new(1741, 0.35, 0.35),
-            new(2517, 0.3, 0.25),
-            new(3390, 0.2, 0.15)
-        );
-        return Mix(
-                0.9,
-                (Thud(160, 75, 0.03, 0.4, 0.25), 0, 1.2),
-                (Noise(dice, 0.2).Struck(0.001, 0.1).Band(700, 0.6), 0, 3),
-                (post, 0.002, 0.5),
-                (Ring(dice, 0.3, new(2210, 0.12, 0.1), new(3870, 0.1, 0.1)), 0.07, 0.6)
-            )
-            .Drive(1.6)
-            .InTheHall(0.16);
     }
 }

@@ -43,6 +43,7 @@ static class Crowd
     public static Vector4 PartOf(int picture)
     {
         var (row, column) = Math.DivRem(picture, Columns);
-        return new(column / (float)Columns, (row + 1) / (float)Rows, (column + 1) / (float)Columns, row / (float)Rows);
+        const float gap = 0.04f; // of a picture: whoever stands above must not shine through
+        return new(column / (float)Columns, (row + 1f) / Rows, (column + 1f) / Columns, (row + gap) / Rows);
     }
 }

@@ -13,6 +13,8 @@ sealed class BattleSounds : Node
 {
     const float BellPitch = 2;
     const float HeavyFall = 1.7f; // only finishers fall harder
+    const float GreatFall = 1.3f; // the hall answers from here on
+    const float WeakFall = 0.7f;
 
     /// <summary>Most blows are struck in silence, or wrestlers would sound like machines.</summary>
     const float ShoutChance = 0.35f;
@@ -24,12 +26,14 @@ sealed class BattleSounds : Node
     readonly CrowdBed _hall;
     readonly Takes _takes;
     readonly WrestlerAudioPlayer[] _voices;
+    double _lastFall = double.NegativeInfinity;
 
-    public BattleSounds(Battle battle, AudioManager audio, IRandom random)
+    /// <param name="noise">How loud the crowd is; 1 is a full stadium.</param>
+    public BattleSounds(Battle battle, AudioManager audio, IRandom random, float noise)
     {
         (_battle, _audio, _random) = (battle, audio, random);
-        _crowd = new CrowdSounds(audio, random);
-        _hall = new CrowdBed(audio);
+        _crowd = new CrowdSounds(audio, random, noise);
+        _hall = new CrowdBed(audio, noise);
         _takes = new Takes(audio, random);
         _voices = [VoiceOf(isAI: false), VoiceOf(isAI: true)];
         Add([_hall, .. _voices]);
@@ -120,13 +124,13 @@ sealed class BattleSounds : Node
             case "hit":
                 _audio.Duck(-3, 0.1f);
                 _takes.Play(BlowOf(clip));
-                foe.PlayVoice("hurt");
+                foe.Cry("hurt", _takes);
                 if (_random.Next01() < ShoutChance)
                     own.PlayVoice("strike");
                 break;
             case "land":
-                Fall(happening.Beat.Power > HeavyFall);
-                own.PlayVoice("slammed");
+                Fall(happening.Beat.Power);
+                own.Cry("slammed", _takes);
                 break;
             case "lift":
                 own.PlayVoice("strain");
@@ -141,10 +145,19 @@ sealed class BattleSounds : Node
         }
     }
 
-    void Fall(bool isHeavy)
+    /// <summary>The canvas, a body on it, and what the hall says to that. Who falls together is heard once.</summary>
+    void Fall(float power)
     {
+        const double together = 0.1;
+        bool isHeavy = power > HeavyFall;
         _audio.Duck(isHeavy ? -7 : -3, isHeavy ? 0.7f : 0.1f);
-        _audio.PlaySfx(isHeavy ? "sfx_gameplay_slam_finisher_01" : Constants.MAT_HIT_ID);
+        if (Stage!.Now - _lastFall > together)
+            _audio.PlaySfx(isHeavy ? "sfx_gameplay_slam_finisher_01" : Constants.MAT_HIT_ID);
+        _lastFall = Stage.Now;
+        float weight = Math.Clamp((power - WeakFall) / (GreatFall - WeakFall), 0, 1);
+        _takes.Play("body_fall", 0.5f + 0.5f * weight);
+        if (power >= GreatFall && !_battle.IsOver)
+            _hall.Change(CrowdMood.Cheer, isHeavy ? 4 : 2);
     }
 
     /// <summary>What the limb of a move sounds like; bodies that fly into each other sound like fists.</summary>

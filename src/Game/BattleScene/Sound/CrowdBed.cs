@@ -21,12 +21,15 @@ sealed class CrowdBed : Node
     static readonly string[] Sounds = ["amb_crowd_murmur", "amb_crowd_clap", "amb_crowd_cheer", "amb_crowd_boo"];
 
     readonly AudioPlayerBase[] _players;
+    readonly float _noise;
     readonly float[] _shares = new float[Sounds.Length];
     CrowdMood _mood;
     double _until;
 
-    public CrowdBed(AudioManager audio)
+    /// <param name="noise">1 is a full stadium.</param>
+    public CrowdBed(AudioManager audio, float noise)
     {
+        _noise = noise;
         _players = [.. Sounds.Select(_ => audio.CreatePlayer())];
         _players[(int)CrowdMood.Murmur].Ducking = audio.Ducking;
         Add(_players);
@@ -45,7 +48,7 @@ sealed class CrowdBed : Node
         {
             var player = _players[mood];
             float share = _shares[mood] = Math.Clamp(_shares[mood] + (mood == (int)_mood ? step : -step), 0, 1);
-            player.Presence = MathF.Sin(share * MathF.PI / 2); // together they stay equally loud
+            player.Presence = _noise * MathF.Sin(share * MathF.PI / 2); // together they stay equally loud
             if (share > 0 && player.IsFree)
                 player.PlaySound(Sounds[mood]);
         }

@@ -14,7 +14,8 @@ enum ECrowdSoundType
 }
 
 /// <summary>The crowd has one voice: whatever it shouts next cuts off what it shouted before.</summary>
-sealed class CrowdSounds(AudioManager audio, IRandom random)
+/// <param name="noise">1 is a full stadium.</param>
+sealed class CrowdSounds(AudioManager audio, IRandom random, float noise = 1)
 {
     bool _isCrowdCheering;
 
@@ -35,6 +36,7 @@ sealed class CrowdSounds(AudioManager audio, IRandom random)
         // People who have held their breath, or counted to three, cheer afterwards
         bool endsInCheer = type == ECrowdSoundType.Oh || type == ECrowdSoundType.Count && index == sounds.Count - 1;
         audio.CrowdPlayer.Silence();
+        audio.CrowdPlayer.Presence = noise;
         audio.CrowdPlayer.PlaySound(sounds[index], callback: () =>
         {
             _isCrowdCheering = false;

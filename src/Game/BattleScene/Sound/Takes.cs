@@ -10,17 +10,23 @@ sealed class Takes(AudioManager audio, IRandom random)
     readonly Dictionary<string, int> _last = [];
 
     /// <param name="group">A row of the sound groups.</param>
-    public void Play(string group)
+    /// <param name="presence">From 0 to 1: how much of it is heard.</param>
+    public void Play(string group, float presence = 1)
     {
         if (
             UIHost.Current.GameData.AudioGameData.GetAudioGroupByID(group)?.AudioDefinitionIDs
             is not { Count: > 0 } takes
         )
             return;
-        int take = _last.TryGetValue(group, out int last)
-            ? last + 1 + random.Next(0, takes.Count - 1)
-            : random.Next(0, takes.Count);
-        _last[group] = take %= takes.Count;
-        audio.PlaySfx(takes[take], 0.96f + 0.08f * random.Next01());
+        audio.PlaySfx(takes[Choose(group, takes.Count)], 0.96f + 0.08f * random.Next01(), presence: presence);
     }
+
+    /// <summary>As long as a body needs to answer a blow.</summary>
+    public float Soon() => 0.06f + 0.04f * random.Next01();
+
+    /// <summary>Another take than the last time.</summary>
+    public int Choose(string group, int count) =>
+        _last[group] = _last.TryGetValue(group, out int last)
+            ? (last + 1 + random.Next(0, count - 1)) % count
+            : random.Next(0, count);
 }

@@ -19,6 +19,15 @@ sealed class WrestlerAudioPlayer : Node
         Add(_player);
     }
 
+    /// <summary>A cry in one of its takes, a moment after what hurts: nobody screams ahead of time.</summary>
+    public void Cry(string actionID, Takes takes) =>
+        Engine.Stage.Run(async () =>
+        {
+            const int count = 3;
+            await Wait(takes.Soon());
+            PlayVoice($"{actionID}{1 + takes.Choose(actionID, count)}");
+        });
+
     /// <param name="actionID">What the wrestler does, such as "hurt".</param>
     public void PlayVoice(string actionID)
     {
