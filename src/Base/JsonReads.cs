@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace VexoGame.Base;
 
 /// <summary>
@@ -34,12 +36,20 @@ public static class JsonReads
             ? member
             : otherwise;
 
-    /// <summary>A date, or milliseconds since 1970 as a number or a text; the minimum date when there is none.</summary>
+    /// <summary>A date, also as ISO text, or milliseconds since 1970 as a number or a text; the minimum date when there is none.</summary>
     public static DateTime Moment(this JsonMap map, string key) =>
         map.GetValueOrDefault(key) switch
         {
             DateTime moment => moment,
             null or "" => default,
+            string text when text.Contains('-', StringComparison.Ordinal) => DateTime.TryParse(
+                text,
+                CultureInfo.InvariantCulture,
+                DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+                out var moment
+            )
+                ? moment
+                : default,
             _ => map.Long(key) is > 0 and var milliseconds ? DateTime.UnixEpoch.AddMilliseconds(milliseconds) : default,
         };
 

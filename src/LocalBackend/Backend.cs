@@ -32,6 +32,12 @@ public sealed record BackendOptions
     /// <summary>The settings for the game's clients: switches and limits of its features.</summary>
     public JsonMap Settings { get; init; } = [];
 
+    /// <summary>
+    /// The device that the backend is embedded on. When its id was lost and made anew, it goes on as the one who plays
+    /// here.
+    /// </summary>
+    public string? OwnDevice { get; init; }
+
     /// <summary>Lets clients reset their profile and give themselves experience.</summary>
     public bool AllowsDebugging { get; init; }
 
@@ -57,9 +63,10 @@ public sealed class Backend : IAsyncDisposable
         ApiKey = options.ApiKey;
         Settings = options.Settings;
         Random = options.Random;
+        OwnDevice = options.OwnDevice;
         _publish = publish;
         _edition = publish();
-        Store = new PlayerStore(Path.Combine(Directory.CreateDirectory(dataFolder).FullName, "player.db"));
+        Store = PlayerStore.Open(dataFolder);
         Sessions = new Sessions(Clock);
         Realtime = new RealtimeHub(ApiKey, Sessions);
         Events = new EventFile(dataFolder, () => Analytics.Text("backend-header-key", "x-app-key"), ApiKey);
@@ -89,6 +96,8 @@ public sealed class Backend : IAsyncDisposable
     public Sessions Sessions { get; }
 
     public RealtimeHub Realtime { get; }
+
+    internal string? OwnDevice { get; }
 
     /// <summary>What the settings say of analytics.</summary>
     internal JsonMap Analytics => Settings.GetValueOrDefault("analyticsConfig") as JsonMap ?? [];
@@ -122,6 +131,8 @@ public sealed class Backend : IAsyncDisposable
         Edition Compile()
         {
             var content = ContentCompiler.Compile(ContentFolder.Path, options.Clock.UtcNow);
+            foreach (var problem in content.Problems)
+                Logger.LogError($"[Content] {problem}");
             return new(content.Document, options.Clock, content.OutdatedFrom);
         }
     }

@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.LocalBackend;
 
 int port = 0;
@@ -10,6 +11,8 @@ var options = new BackendOptions { Port = port };
 if (rest is [_, var key, ..])
     options = options with { ApiKey = key };
 
+Logger.Threshold = Logger.LogLevel.Warning;
+Logger.Setup();
 await using var backend = await Backend.StartAsync(dataFolder, options);
 Console.WriteLine($"Ready at {backend.Address}");
 var stop = new TaskCompletionSource();
@@ -19,4 +22,5 @@ Console.CancelKeyPress += (_, press) =>
     stop.TrySetResult();
 };
 await stop.Task;
+Logger.Clean();
 return 0;

@@ -79,6 +79,18 @@ public static class RewardRules
         }
         try
         {
+            // Claims of contests tell only what has changed
+            if (!rewards.ContainsKey("rolled_items"))
+                return
+                [
+                    .. rewards
+                        .Maps("modifications")
+                        .Select(change => new RewardPackDetails(
+                            game.ItemRewardGameData.GetByIdItemRewardDefinition(change.Text("slug")),
+                            change.Int("count")
+                        ))
+                        .Select(game.CreateDetails),
+                ];
             return [.. JsonHelpers.GetListOfDictionary(rewards, "rolled_items").Select(game.ReadRolledItem)];
         }
         catch (Exception e) when (e is InvalidCastException or FormatException or OverflowException)

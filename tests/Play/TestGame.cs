@@ -27,8 +27,9 @@ public sealed class TestGame : IDisposable
     readonly PlatformServices _services;
     readonly Stage _stage = new();
 
-    TestGame()
+    TestGame(Action<string>? prepare = null)
     {
+        prepare?.Invoke(Folder);
         Utils.SkipTutorial = true;
         _backend = new EmbeddedBackend(_folder.FullName, () => new BackendOptions { Clock = Clock });
         Preferences.Current = new(_folder.FullName);
@@ -40,9 +41,13 @@ public sealed class TestGame : IDisposable
             ContentBundles = Bundles,
             Credentials = new CredentialStore(_folder.FullName),
             DeviceIdentity = new DesktopIdentity(_folder.FullName),
+            SavedGame = new SavedGame(Folder),
             CrashReporter = CrashReport,
         };
     }
+
+    /// <summary>Where everything of this player lies.</summary>
+    public string Folder => _folder.FullName;
 
     internal Bundles Bundles { get; } = new();
 
@@ -83,9 +88,10 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>Only begins, so that a test can see the way, or be in it.</summary>
-    public static TestGame Begin(Action<TestGame>? prepare = null)
+    /// <param name="folder">Leaves files in the player's folder before anything has looked there.</param>
+    public static TestGame Begin(Action<TestGame>? prepare = null, Action<string>? folder = null)
     {
-        var game = new TestGame();
+        var game = new TestGame(folder);
         prepare?.Invoke(game);
         game.Launch();
         return game;

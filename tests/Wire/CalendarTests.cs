@@ -169,4 +169,30 @@ public sealed class CalendarTests
         Assert.Equal("Inbox_DuelLeft_Title", inbox.At("0.inbox_message.data.title.text"));
         await player.PlayAsync("register-in-pvpevent", new { eventId = "duel_velvet" });
     }
+
+    [Fact]
+    public async Task Clock_that_was_a_year_ahead_costs_nothing_once_it_is_right_again()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync("Test_User_QA", "device");
+        await player.PlayAsync("custom-purchase", new { containerId = "season_premium_0" });
+        await player.PlayAsync("custom-purchase", new { containerId = "daily_gift_0" });
+        var right = backend.Clock.UtcNow;
+        object? ticket = await TicketsAsync();
+
+        await backend.RestartAsync(right.AddYears(1));
+        player = await backend.SignInAsync(device: "device");
+        await player.PlayAsync("custom-purchase", new { containerId = "daily_gift_0" });
+        Assert.NotEqual(ticket, await TicketsAsync());
+
+        await backend.RestartAsync(right.AddDays(2));
+        player = await backend.SignInAsync(device: "device");
+        Assert.Equal(ticket, await TicketsAsync());
+        await player.PlayAsync("get-stores", verb: "GET");
+        backend.Clock.UtcNow += TimeSpan.FromDays(1);
+        await player.PlayAsync("custom-purchase", new { containerId = "daily_gift_0" });
+
+        async Task<object?> TicketsAsync() =>
+            ((List<object?>)(await player.SendAsync("GET", "/profiles/me")).At("server_data.battlePass.types")!).Count;
+    }
 }

@@ -49,4 +49,25 @@ public sealed class DurabilityTests
         }
         Assert.True(answered > 12, $"Only {answered} purchases were made.");
     }
+
+    [Fact]
+    public async Task Two_games_on_one_save_never_wait_for_each_other_in_vain()
+    {
+        using var folder = new TemporaryFolder();
+        using var first = await BackendProcess.StartAsync(folder.Path);
+        using var second = await BackendProcess.StartAsync(folder.Path);
+        var one = await first.SignInAsync("device", "Default_Profile_QA");
+        var other = await second.SignInAsync("device", "Default_Profile_QA");
+        long before = (await Ledger.OpenAsync(one))["move_tape"];
+
+        await Task.WhenAll(BuyAsync(one), BuyAsync(other));
+
+        Assert.Equal(before + 2 * 20 * 5, (await Ledger.OpenAsync(one))["move_tape"]);
+
+        static async Task BuyAsync(WireCaller player)
+        {
+            for (int i = 0; i < 20; i++)
+                await player.PlayAsync("custom-purchase", new { containerId = "tapes_0" });
+        }
+    }
 }

@@ -1,7 +1,9 @@
 using VexoGame.Base;
+using VexoGame.Boot.Screens;
 using VexoGame.Core.Config;
 using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Platform;
+using VexoGame.LocalBackend.Storage;
 using VexoGame.Services;
 using VexoGame.UI;
 
@@ -61,6 +63,11 @@ public sealed partial class GameCore
         }
         catch (OperationCanceledException) when (boot.IsCancellationRequested) { }
         catch (PlayerWasToldException) { }
+        catch (Exception fault) when (Trouble(fault) is { } trouble && _platform.SavedGame is { } game)
+        {
+            Logger.LogException(fault, "[GameCore] The saved game can't be used");
+            Raise(new SavedGameScreen()).Setup(trouble, game);
+        }
         catch (Exception fault)
         {
             Logger.LogException(
@@ -89,6 +96,9 @@ public sealed partial class GameCore
             _ when IsLostConnection(fault) => new(RemoteConfigException.ErrorCode.ConnectionError),
             _ => null,
         };
+
+    static SaveTrouble? Trouble(Exception? fault) =>
+        fault == null ? null : (fault as SaveException)?.Trouble ?? Trouble(fault.InnerException);
 
     static bool IsLostConnection(Exception? fault) =>
         fault != null

@@ -84,7 +84,7 @@ public sealed partial class GameCore
         await loader.InitializeAndLoadRemoteConfig(new(DeviceInfo.OwnId), app);
         _timeToResponseRemoteConfig.Stop();
         InitializationState.ChangeState(InitConfig);
-        Config = new(loader.Config ?? throw new PlayerWasToldException());
+        Config = new(loader.Config ?? throw new PlayerWasToldException(), _platform.Region);
         OneTrustManager.Setup(Config.OneTrustConfig);
         AdsManager = new NuvraAdsManager(Config.AdsConfig);
         AnalyticsManager.Service = new(new(), Config.AnalyticsConfig, OneTrustManager, DescribeDevice);

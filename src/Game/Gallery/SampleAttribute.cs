@@ -9,16 +9,23 @@ namespace VexoGame.Gallery;
 
 /// <summary>Marks a method that shows a widget in its states, with fixed data.</summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class SampleAttribute : Attribute;
+public sealed class SampleAttribute : Attribute
+{
+    /// <summary>It is no widget on a page, but all that is seen.</summary>
+    public bool FillsWindow { get; init; }
+}
 
 /// <summary>Every widget and every page, to be looked at alone.</summary>
 public static class Samples
 {
-    static readonly Dictionary<string, Func<Node>> Widgets = typeof(Samples)
-        .Assembly.GetTypes()
-        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly))
-        .Where(method => method.IsDefined(typeof(SampleAttribute)))
-        .ToDictionary(method => method.Name, method => method.CreateDelegate<Func<Node>>());
+    static readonly Dictionary<string, Func<Node>> Widgets = (
+        from type in typeof(Samples).Assembly.GetTypes()
+        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
+        let sample = method.GetCustomAttribute<SampleAttribute>()
+        where sample != null
+        let make = method.CreateDelegate<Func<Node>>()
+        select (method.Name, Show: sample.FillsWindow ? make : () => OnBackdrop(method.Name, make()))
+    ).ToDictionary();
 
     static readonly Dictionary<string, EScreenNames> Pages = new UIScreenDatabase().Screens.ToDictionary(id =>
         id.ToString()
@@ -34,16 +41,16 @@ public static class Samples
         UIHost.Current = new SampleHost { Portraits = UIHost.Find()?.Portraits ?? new NoPortraits() };
         var match = ReferenceHolder.Instance.MatchControllerInstance = Exhibition.Empty();
         match.SetPvpMatchMakingData(SampleEvents.Board(UIHost.Current.GameData));
-        return Pages.TryGetValue(name, out var id) ? Page(id) : Widget(name);
+        return Pages.TryGetValue(name, out var id) ? Page(id) : Widgets[name]();
     }
 
-    static Node Widget(string name) =>
+    static Node OnBackdrop(string name, Node widget) =>
         Kit.Stack(
             new Backdrop(),
-            Kit.Column(Kit.Text(name, Theme.PageTitle), Widgets[name]()).Gap(Theme.WideGap).Pad(Theme.Edge, 30)
+            Kit.Column(Kit.Text(name, Theme.PageTitle), widget).Gap(Theme.WideGap).Pad(Theme.Edge, 30)
         );
 
-    static Node Page(EScreenNames id) =>
+    internal static Node Page(EScreenNames id) =>
         new Node().Add(new CoroutineExecuter(), MenuFrame.Create(loadLastStack: false), new Opener(id));
 
     /// <summary>Opens the page as soon as there is a stage.</summary>

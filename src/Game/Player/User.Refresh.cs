@@ -53,8 +53,15 @@ public sealed partial class User
     {
         try
         {
-            await UpdateAccountAndProfile();
-            ApplyProfile();
+            try
+            {
+                await UpdateAccountAndProfile();
+                ApplyProfile();
+            }
+            catch (Exception e)
+            {
+                Logger.LogException(e, "[User] The account could not be read anew; the rest is.");
+            }
             await UpdateAlertBadges();
             await UpdateBelongings();
         }

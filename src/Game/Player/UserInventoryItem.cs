@@ -42,6 +42,13 @@ public sealed class UserInventoryItem : ItemDataBase
     /// <summary>For tickets, the tier that they open.</summary>
     public EType BattlePassType { get; private init; }
 
+    /// <summary>A backend names its tickets as it likes; the tier is a word somewhere in the name.</summary>
+    static EType TierOf(string slug) =>
+        ((EType[])[EType.Bonus, EType.Premium, EType.Backstage]).FirstOrDefault(
+            tier => slug.Contains(tier.ToString(), StringComparison.OrdinalIgnoreCase),
+            EType.Free
+        );
+
     /// <summary>Null for a kind that players don't see, or an item that the game data doesn't know.</summary>
     public static UserInventoryItem? Read(InventoryItem item, GameData game)
     {
@@ -67,12 +74,12 @@ public sealed class UserInventoryItem : ItemDataBase
             ),
             _ => (ERewardType.UnknownReward, null),
         };
-        return definition == null
+        return definition == null && kind != ItemType.battle_pass_ticket
             ? null
             : new UserInventoryItem(definition, category, slug, (int)item.Count)
             {
                 UpdatedAt = item.UpdatedAt,
-                BattlePassType = (definition as BattlePassTypeDefinition)?.TypeId ?? EType.None,
+                BattlePassType = kind == ItemType.battle_pass_ticket ? TierOf(slug) : EType.None,
             };
     }
 

@@ -42,7 +42,10 @@ public sealed class TutorialUIManager : Node, ITutorialUI
     /// <summary>What was tapped last still works on it.</summary>
     public bool IsAnswering => _lastTapped.Alive() is { IsBusy: true };
 
-    public void ShowPopup(TutorialStepDetailDefinition step) => _coach.Show(step);
+    public void ShowPopup(TutorialStepDetailDefinition step) =>
+        Speak(step.WrestlerData, step.LocalizationId, step.AnchorType);
+
+    public void Speak(WrestlerData? coach, string textId, EAnchorType anchor) => _coach.Show(coach, textId, anchor);
 
     public void ClosePopUp() => _coach.Close();
 

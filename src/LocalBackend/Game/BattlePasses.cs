@@ -116,12 +116,24 @@ static class BattlePasses
             return null;
         if (call.Player.Pass is not { } state || state.Id != pass.Id || state.Season != pass.StartTime)
         {
+            var earlier = call.Player.EarlierPass;
             call.CloseSeason();
+            if (earlier?.Id == pass.Id && earlier.Season == pass.StartTime)
+                return (pass, call.Reopen(earlier));
             call.Player.Pass = state = new PassRecord { Id = pass.Id, Season = pass.StartTime };
             foreach (var ticket in pass.BattlePassStoreDetailDefinitions)
                 call.Player.Stores.Remove(ticket.StoreData?.Id ?? "");
         }
         return (pass, state);
+    }
+
+    /// <summary>The clock was ahead, and is right again: the season goes on where it stood.</summary>
+    static PassRecord Reopen(this Call call, PassRecord pass)
+    {
+        foreach (string ticket in pass.Tickets)
+            if (call.Player.Items.TryGetValue(ticket, out var item))
+                (item.Count, item.UpdatedAt) = (1, call.UtcNow);
+        return call.Player.Pass = pass;
     }
 
     /// <summary>Sends on what was earned and not collected, and takes back the tickets, which name no season.</summary>
@@ -130,17 +142,25 @@ static class BattlePasses
         var passes = call.Game.BattlePassContainerGameData.BattlePassGameData.Entries;
         if (call.Player.Pass is { } last && passes.TryGetValue(last.Id, out var pass))
         {
-            var left = pass.BattlePassRewardsDetailDefinitions.Where(step =>
-                !last.Claimed.ContainsKey(step.Order) && call.HasEarned(step, last)
-            );
+            var left = pass
+                .BattlePassRewardsDetailDefinitions.Where(step =>
+                    !last.Claimed.ContainsKey(step.Order) && call.HasEarned(step, last)
+                )
+                .ToList();
             call.SendLetter(
                 "season",
                 "Inbox_SeasonLeft_Title",
                 "Inbox_SeasonLeft_Message",
                 [.. left.Select(step => step.RewardPackId)]
             );
+            foreach (var step in left)
+                last.Claimed[step.Order] = call.UtcNow;
         }
-        foreach (var ticket in call.Player.Items.Values.Where(item => item.Kind == ItemKind.battle_pass_ticket))
+        var tickets = call.Player.Items.Where(item => item.Value is { Kind: ItemKind.battle_pass_ticket, Count: > 0 });
+        if (call.Player.Pass is { } closed)
+            closed.Tickets = [.. tickets.Select(ticket => ticket.Key)];
+        call.Player.EarlierPass = call.Player.Pass;
+        foreach (var (_, ticket) in tickets)
             (ticket.Count, ticket.UpdatedAt) = (0, call.UtcNow);
     }
 

@@ -34,22 +34,23 @@ static class Duels
     public static object DescribeDuels(this Call call) =>
         new { wins = call.Player.DuelsWon, loses = call.Player.DuelsLost };
 
-    /// <summary>Sends on what was won in a duel that has made room for its next run, and not collected.</summary>
+    /// <summary>
+    /// Sends on what was won in a duel that has made room for its next run, and not collected. The record stays, for a
+    /// clock that was only wrong.
+    /// </summary>
     public static void CloseDuels(this Call call)
     {
         foreach (var data in call.Game.PvpEventsGameData.GetEventsData.Values)
         {
             if (call.Player.Duels.GetValueOrDefault(data.Id) is not { } last || call.PartIn(data) != null)
                 continue;
-            var steps = data.Unclaimed(call.Game, last).Select(step => step.RewardPackId);
-            string? league = last.HasClaimedLeague ? null : call.League(data, last)?.RewardPackId;
-            call.SendLetter(
-                "duel",
-                "Inbox_DuelLeft_Title",
-                "Inbox_DuelLeft_Message",
-                league == null ? [.. steps] : [league, .. steps]
-            );
-            call.Player.Duels.Remove(data.Id);
+            var steps = data.Unclaimed(call.Game, last).ToList();
+            var prizes = steps.Select(step => step.RewardPackId).ToList();
+            if (!last.HasClaimedLeague && call.League(data, last) is { } league)
+                prizes.Add(league.RewardPackId);
+            call.SendLetter("duel", "Inbox_DuelLeft_Title", "Inbox_DuelLeft_Message", prizes);
+            last.HasClaimedLeague = true;
+            last.ClaimedSteps.AddRange(steps.Select(step => step.Step));
         }
     }
 

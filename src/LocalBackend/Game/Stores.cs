@@ -100,6 +100,8 @@ static class Stores
     public static StoreDetailData? CurrentOffer(this Call call, StoreData store)
     {
         var state = call.State(store);
+        if (state.LastPurchase > call.UtcNow) // the clock was ahead then
+            state.LastPurchase = call.UtcNow;
         return
             !store.StoreDetails.TryGetValue(state.Step, out var offer)
             || offer.Pulls > 0 && call.CountingPulls(store, state) >= offer.Pulls

@@ -66,10 +66,11 @@ static class Wallet
             return held;
         }
         var interval = TimeSpan.FromMinutes(currency.RechargeRate);
-        held.RechargedAt ??= call.UtcNow;
-        int gained = (int)Math.Clamp((call.UtcNow - held.RechargedAt.Value) / interval, 0, cap - held.Count);
+        // A moment to come was written while the clock was ahead
+        var since = held.RechargedAt is { } known && known < call.UtcNow ? known : call.UtcNow;
+        int gained = (int)Math.Clamp((call.UtcNow - since) / interval, 0, cap - held.Count);
         held.Count += gained;
-        held.RechargedAt = held.Count == cap ? null : held.RechargedAt + gained * interval;
+        held.RechargedAt = held.Count == cap ? null : since + gained * interval;
         return held;
     }
 }

@@ -122,7 +122,14 @@ sealed class Pipeline(Backend backend, Router router, Dictionary<string, Request
         foreach (var (name, values) in http.Request.Query)
             arguments.TryAdd(name, values.ToString());
         using var body = new MemoryStream();
-        await http.Request.Body.CopyToAsync(body);
+        try
+        {
+            await http.Request.Body.CopyToAsync(body);
+        }
+        catch (BadHttpRequestException e) // cut off, or too large
+        {
+            throw new RequestError(e.StatusCode, BackendError.UnprocessableRequestBody, e.Message);
+        }
         if (body.Length == 0)
             return;
         foreach (var (name, value) in Decode(body.ToArray()))

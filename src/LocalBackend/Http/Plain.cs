@@ -38,8 +38,8 @@ public static class Plain
                 entry => (string)entry.Key,
                 entry => (int)To(typeof(int), entry.Value)!
             ),
-            Dictionary<object, object?> map when !type.IsInstanceOfType(map) => ToRecord(type, map),
             _ when type.IsInstanceOfType(value) => value,
+            Dictionary<object, object?> map when !type.IsAssignableTo(typeof(IEnumerable)) => ToRecord(type, map),
             _ => throw new InvalidCastException($"{value.GetType().Name} is not {type.Name}"),
         };
 

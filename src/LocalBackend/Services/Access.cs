@@ -25,6 +25,8 @@ static class Access
         string? id = backend.Store.FindLogin(DeviceLogin, device);
         if (id == null && auth.GetValueOrDefault("fail_on_missing") is true)
             throw new RequestError(403, BackendError.AuthDoesNotExist, "There is no account for this device.");
+        if (id == null && device == backend.OwnDevice && backend.Store.FindOnlyPlayer() is { } only)
+            backend.Store.AddLogin(DeviceLogin, device, id = only);
         if (id == null)
         {
             id = Ids.New();

@@ -19,6 +19,14 @@ static class Accounts
 
     static object Rename(Call call, string username)
     {
+        if (username == call.Player.Username)
+            return Describe(call.Player);
+        if (call.Player.Username != null)
+            throw new RequestError(
+                400,
+                BackendError.InvalidData,
+                "A name is changed by the game, which has its price."
+            );
         if (!call.TakeName(username))
             throw new RequestError(400, BackendError.InvalidData, "This name can't be had.");
         return Describe(call.Player);

@@ -1,4 +1,5 @@
 using System.Collections;
+using PellamGames.Orvix.Util;
 using VexoGame.Base;
 using VexoGame.LocalBackend.Game;
 using VexoGame.LocalBackend.Http;
@@ -11,6 +12,8 @@ static class Profiles
 {
     /// <summary>Where clients keep the portrait that the player has chosen.</summary>
     public const string Portrait = "avatarId";
+
+    const int DeepestPath = 32;
 
     public static readonly Endpoint[] Endpoints =
     [
@@ -82,7 +85,9 @@ static class Profiles
                 || parts[1] is not string path
             )
                 throw new RequestError(400, BackendError.InvalidData, "An operation is a command, a path and a value.");
-            string[] steps = path.Split('.');
+            string[] steps = path.Split('.', DeepestPath + 1);
+            if (steps.Length > DeepestPath)
+                throw new RequestError(400, BackendError.InvalidData, "The path is too deep.");
             if (steps[0] != "data")
                 throw new RequestError(
                     403,
@@ -91,9 +96,23 @@ static class Profiles
                 );
             Apply(call, command, steps[1..], parts[2]);
         }
+        CheckReadable(call.Player.Data);
         if (!Equals(portrait, call.Player.Data.GetValueOrDefault(Portrait)))
             call.Achieve(MilestoneType.SetupProfile);
         return Describe(call);
+    }
+
+    /// <summary>What can't be read again must not be stored: the player could never sign in any more.</summary>
+    static void CheckReadable(Dictionary<object, object?> data)
+    {
+        try
+        {
+            BinaryPacker.decode(BinaryPacker.encode(data));
+        }
+        catch (InvalidDataException e)
+        {
+            throw new RequestError(400, BackendError.InvalidData, e.Message);
+        }
     }
 
     static void Apply(Call call, string command, string[] steps, object? value)

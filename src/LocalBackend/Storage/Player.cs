@@ -74,6 +74,9 @@ public sealed class Player
 
     public PassRecord? Pass { get; set; }
 
+    /// <summary>The pass before it, for a clock that was ahead and is right again.</summary>
+    public PassRecord? EarlierPass { get; set; }
+
     public Dictionary<string, MissionRecord> Missions { get; set; } = [];
 
     public Dictionary<string, CalendarRecord> Calendars { get; set; } = [];

@@ -17,19 +17,50 @@ public sealed class PlayerStore : IDisposable
         CREATE TABLE IF NOT EXISTS reply (player TEXT, key TEXT, body BLOB NOT NULL, PRIMARY KEY (player, key));
         """;
 
+    public const string FileName = "player.db";
+
     readonly SqliteConnection _connection;
     readonly Dictionary<string, SqliteCommand> _commands = [];
     readonly Dictionary<string, byte[]> _loaded = [];
     SqliteTransaction? _transaction;
 
-    public PlayerStore(string file)
-    {
+    PlayerStore(string file) =>
         _connection = new SqliteConnection(
             new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString()
         );
-        _connection.Open();
-        using var create = new SqliteCommand(Schema, _connection);
-        create.ExecuteNonQuery();
+
+    /// <summary>Opens the file, or makes one where there is none.</summary>
+    /// <exception cref="SaveException">It can't be read or written, and whoever plays should know before.</exception>
+    public static PlayerStore Open(string folder)
+    {
+        PlayerStore? store = null;
+        try
+        {
+            store = new PlayerStore(Path.Combine(Directory.CreateDirectory(folder).FullName, FileName));
+            store._connection.Open();
+            store.Run(Schema);
+            store.Inspect();
+            return store;
+        }
+        catch (Exception fault) when (SaveException.From(fault, folder) is { } trouble)
+        {
+            store?.Dispose();
+            throw trouble;
+        }
+    }
+
+    /// <summary>Reads everything and writes a little, while nobody has anything to lose yet.</summary>
+    void Inspect()
+    {
+        if (Scalar("PRAGMA quick_check(1)") is not "ok")
+            throw new InvalidDataException("Some of its pages are damaged.");
+        var players = new List<string>();
+        using (var reader = Command("SELECT id FROM player", []).ExecuteReader())
+            while (reader.Read())
+                players.Add(reader.GetString(0));
+        foreach (string player in players)
+            Load(player);
+        Run("BEGIN IMMEDIATE; PRAGMA user_version = 1; COMMIT");
     }
 
     public Lock Gate { get; } = new();
@@ -42,16 +73,20 @@ public sealed class PlayerStore : IDisposable
     }
 
     /// <summary>Begins what <see cref="Commit"/> makes lasting and disposing without it undoes.</summary>
+    /// <remarks>It takes the right to write at once: two programs that both read first would block each other.</remarks>
     public IDisposable Begin()
     {
         _loaded.Clear();
-        return _transaction = _connection.BeginTransaction(deferred: true);
+        return _transaction = _connection.BeginTransaction(deferred: false);
     }
 
     public void Commit() => _transaction!.Commit();
 
     public string? FindLogin(string kind, string name) =>
         Scalar("SELECT player FROM login WHERE kind = $1 AND name = $2", kind, name) as string;
+
+    /// <summary>Whoever plays here, if it is one alone.</summary>
+    public string? FindOnlyPlayer() => Scalar("SELECT min(id) FROM player HAVING count(*) = 1") as string;
 
     public void AddLogin(string kind, string name, string player) =>
         Run("INSERT INTO login VALUES ($1, $2, $3)", kind, name, player);

@@ -99,6 +99,9 @@ public sealed class PassRecord
 
     /// <summary>When each claimed step was claimed, by its order.</summary>
     public Dictionary<int, DateTime> Claimed { get; set; } = [];
+
+    /// <summary>The tickets that were taken back when it closed.</summary>
+    public List<string> Tickets { get; set; } = [];
 }
 
 /// <summary>What was counted for a set of missions in one day, week or month.</summary>

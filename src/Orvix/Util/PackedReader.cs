@@ -156,7 +156,7 @@ public ref struct PackedReader(ReadOnlySpan<byte> bytes)
         {
             return Model.ToType<Dictionary<string, string?>>(localizations);
         }
-        catch (Exception e) when (e is InvalidOperationException or ArgumentException)
+        catch (Exception e) when (e is InvalidOperationException or ArgumentException or MissingMethodException)
         {
             throw new InvalidDataException("The packed data holds localizations that are not texts.", e);
         }

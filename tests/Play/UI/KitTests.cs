@@ -111,10 +111,10 @@ public sealed class KitTests : IDisposable
         _menu.Stage.Run(1);
         Assert.Empty(told);
         _menu.Host.IsTutorialRunning = false;
-        _menu.Stage.Run(1);
+        _menu.Stage.Run(1.1);
         Assert.Equal(["level 2"], told);
         closed.SetResult();
-        _menu.Stage.Run(1);
+        _menu.Stage.Run(1.1);
         Assert.Equal(["level 2", "level 3"], told);
     }
 

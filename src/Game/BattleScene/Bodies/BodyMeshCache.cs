@@ -2,7 +2,8 @@ using System.IO.Compression;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
-using VexoGame.Core;
+using System.Text.Json;
+using VexoGame.Base;
 
 namespace VexoGame.BattleScene.Bodies;
 
@@ -47,9 +48,9 @@ public sealed class BodyMeshCache(string folder)
             {
                 return Read(file);
             }
-            catch (Exception broken) when (broken is IOException or InvalidDataException)
+            catch (Exception damaged) // whatever a file of noise leads to
             {
-                File.Delete(file);
+                Logger.LogWarning($"[Bodies] {file} is damaged and made anew: {damaged.Message}");
             }
         var meshes = BodyMesher.Build(body, detail);
         Write(file, meshes);
@@ -60,9 +61,8 @@ public sealed class BodyMeshCache(string folder)
     /// <summary>The same for the same look, whoever wears it.</summary>
     public static string Key(WrestlerLook look, MeshDetail detail)
     {
-        byte[] hash = SHA256.HashData(
-            Encoding.UTF8.GetBytes(FormattableString.Invariant($"{Version} {detail} {look}"))
-        );
+        // A record writes its numbers as the present culture does, JSON never
+        byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes($"{Version} {detail} {JsonSerializer.Serialize(look)}"));
         return Convert.ToHexStringLower(hash.AsSpan(0, 10));
     }
 

@@ -27,6 +27,7 @@ sealed class LivingWrestler(
     const float CommonTop = 2.2f;
 
     static readonly string[] _shows = ["talk_proud", "talk_wave", "talk_laugh", "talk_cross"];
+    static readonly string[] _gestures = ["talk_proud", "talk_wave", "talk_shrug", "talk_laugh"];
 
     readonly LivingFace _face = new();
     Performer[] _performers = [];
@@ -44,7 +45,7 @@ sealed class LivingWrestler(
     {
         _performers = [Mannequin.Hold(cast[id], PoseOf(cast[id]))];
         _top = float.Lerp(CommonTop, Crown + AboveHead, 0.8f); // giants stay giants
-        _pride = pride();
+        _pride = speaks == null ? pride() : 0;
     }
 
     float[] PoseOf(BodyShape body) => repertoire.Poses.Copy(PortraitStudio.PoseOf(body.Look.Stance));
@@ -78,9 +79,10 @@ sealed class LivingWrestler(
     {
         int reason = pride();
         if (reason > _pride)
-            Perform("talk_proud");
+            Perform(speaks == null ? "talk_proud" : _gestures[reason % _gestures.Length]);
         _pride = reason;
-        _face.Speaks = speaks?.Invoke() == true;
+        if (speaks != null)
+            (_face.Speaks, _face.Anger) = (speaks(), LivingFace.Kind);
         _face.Step(seconds);
         if (Self.Track.Length > 0 && Self.Time > Self.Track.Length)
             Mannequin.Stand(Self, PoseOf(Self.Figure.Body));

@@ -56,10 +56,22 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     {
         if (_pictures.TryGetValue(order, out var picture))
             return picture;
-        if (!_missing.ContainsKey(order) && FileOf(order) is var file && File.Exists(file))
+        if (!_missing.ContainsKey(order) && FileOf(order) is var file && IsPicture(file))
             return _pictures[order] = Texture.FromFile(file);
         _missing[order] = _turn;
         return null;
+    }
+
+    /// <summary>A damaged one is as good as none, and taken anew.</summary>
+    static bool IsPicture(string file)
+    {
+        if (!File.Exists(file))
+            return false;
+        using var codec = SKCodec.Create(file);
+        if (codec != null)
+            return true;
+        File.Delete(file);
+        return false;
     }
 
     /// <summary>The ring comes first, then one after the other, as soon as nothing else is asked for.</summary>

@@ -9,6 +9,9 @@ sealed class LivingFace
     const float Softness = 12;
     public const float Friendly = 0.15f;
 
+    /// <summary>For whoever helps.</summary>
+    public const float Kind = -0.5f;
+
     float _time;
     float _nextBlink = 1.3f;
     float _anger = Friendly;

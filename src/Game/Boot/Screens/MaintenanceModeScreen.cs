@@ -13,8 +13,8 @@ public sealed class MaintenanceModeScreen : IndependentScreenBase
         Show(
             Say("title", "defaultTitle"),
             Say("message", "defaultMessage"),
-            Say("button-continue", "defaultTitle"),
-            Say("button-cancel", "defaultTitle")
+            Say("button-continue", "retry"),
+            Say("button-cancel", "quit")
         );
     }
 

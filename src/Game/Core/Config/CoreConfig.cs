@@ -1,10 +1,9 @@
-using System.Globalization;
 using VexoGame.Base;
 
 namespace VexoGame.Core.Config;
 
 /// <summary>All settings that the backend gives the game at its start. They hold until the next one.</summary>
-public sealed class CoreConfig(JsonMap root)
+public sealed class CoreConfig(JsonMap root, string systemRegion = "US")
 {
     public AnalyticsConfig AnalyticsConfig { get; } = new(root);
     public OrvixConfig OrvixConfig { get; } = new(root);
@@ -20,23 +19,16 @@ public sealed class CoreConfig(JsonMap root)
     public IapConfig IapConfig { get; } = new(root);
     public AlertBadgeConfig AlertBadgeConfig { get; } = new(root);
     public RateAppConfig RateAppConfig { get; } = new(root);
-    public StoreConfig StoreConfig { get; } = new(root, RegionOf(root));
-    public LocalizationCountryConfig LocalizationCountryConfig { get; } = new(root, RegionOf(root));
+    public StoreConfig StoreConfig { get; } = new(root, RegionOf(root, systemRegion));
+    public LocalizationCountryConfig LocalizationCountryConfig { get; } = new(root, RegionOf(root, systemRegion));
     public NuvraAdsConfig AdsConfig { get; } = new(root);
 
     /// <summary>The player's two-letter region.</summary>
-    public string Region { get; } = RegionOf(root);
+    public string Region { get; } = RegionOf(root, systemRegion);
 
-    /// <summary>Testers may name another one. Where the culture names none, the most common one stands in.</summary>
-    static string RegionOf(JsonMap root)
-    {
-        if (new DebugConfig(root).OverrideISOCountryZoneCode is { Length: > 0 } other)
-            return other;
-        var culture = CultureInfo.CurrentCulture;
-        return culture.IsNeutralCulture || culture.Name == ""
-            ? "US"
-            : new RegionInfo(culture.Name).TwoLetterISORegionName;
-    }
+    /// <summary>Testers may name another one.</summary>
+    static string RegionOf(JsonMap root, string systemRegion) =>
+        new DebugConfig(root).OverrideISOCountryZoneCode is { Length: > 0 } other ? other : systemRegion;
 }
 
 /// <summary>Where the backend is, and as what the game introduces itself.</summary>

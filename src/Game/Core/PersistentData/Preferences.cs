@@ -50,10 +50,19 @@ public sealed class Preferences
         where T : notnull
     {
         _values[key] = value;
-        Directory.CreateDirectory(Folder);
-        // The old file stays whole until the new one is
-        File.WriteAllText(_file + ".new", Json.Encode(_values, indented: true));
-        File.Move(_file + ".new", _file, overwrite: true);
+        try
+        {
+            Directory.CreateDirectory(Folder);
+            // The old file stays whole until the new one is
+            File.WriteAllText(_file + ".new", Json.Encode(_values, indented: true));
+            File.Move(_file + ".new", _file, overwrite: true);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Logger.LogError(
+                $"[Preferences] '{key}' holds until the game ends, since it can't be written: {fault.Message}"
+            );
+        }
     }
 
     static JsonMap Read(string file)

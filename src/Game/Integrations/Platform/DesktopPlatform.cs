@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Purchases;
@@ -15,14 +16,7 @@ public sealed class DesktopPlatform : IAsyncDisposable
     /// <param name="folder">Where everything that this player keeps lies.</param>
     public DesktopPlatform(string folder)
     {
-        // The player's progress and log-in are nobody else's business
-        if (OperatingSystem.IsWindows())
-            Directory.CreateDirectory(folder);
-        else
-            Directory.CreateDirectory(
-                folder,
-                UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute
-            );
+        Claim(folder);
         if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable(UrlVariable)))
             _backend = new EmbeddedBackend(folder);
         Services = new()
@@ -31,11 +25,28 @@ public sealed class DesktopPlatform : IAsyncDisposable
             ContentBundles = new LocalBundles(Path.Combine(AppContext.BaseDirectory, "assets", "pictures")),
             Credentials = new CredentialStore(folder),
             DeviceIdentity = new DesktopIdentity(folder),
+            SavedGame = _backend == null ? null : new SavedGame(folder),
             Purchasing = _backend == null ? null : (orvix, game) => new Till(orvix, game), // others take no play money
         };
     }
 
     public PlatformServices Services { get; }
+
+    /// <summary>The player's progress and log-in are nobody else's business, whoever made the folder.</summary>
+    static void Claim(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // The backend can't write there either, and its start tells the player
+            Logger.LogError($"[DesktopPlatform] {folder} can't be had: {fault.Message}");
+        }
+    }
 
     static Task<BackendAddress> FindOther() =>
         Task.FromResult(

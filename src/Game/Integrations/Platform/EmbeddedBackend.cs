@@ -7,12 +7,14 @@ namespace VexoGame.Integrations.Platform;
 public sealed class EmbeddedBackend : IAsyncDisposable
 {
     readonly string _folder;
+    readonly string _device;
     readonly Func<BackendOptions> _options;
     Task<Backend> _running;
 
     public EmbeddedBackend(string folder, Func<BackendOptions>? options = null)
     {
         (_folder, _options) = (folder, options ?? (() => new BackendOptions()));
+        _device = new DesktopIdentity(folder).UniqueId; // before anybody else can make one up
         _running = Task.Run(StartAsync);
     }
 
@@ -28,7 +30,7 @@ public sealed class EmbeddedBackend : IAsyncDisposable
     /// <summary>The backend itself, for whoever wants to trouble it.</summary>
     public Task<Backend> Running => _running;
 
-    Task<Backend> StartAsync() => Backend.StartAsync(_folder, _options());
+    Task<Backend> StartAsync() => Backend.StartAsync(_folder, _options() with { OwnDevice = _device });
 
     public async ValueTask DisposeAsync()
     {

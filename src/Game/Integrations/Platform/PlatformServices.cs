@@ -1,3 +1,4 @@
+using System.Globalization;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Purchases;
@@ -13,6 +14,18 @@ public sealed record PlatformServices
     public required IContentBundles ContentBundles { get; init; }
     public required CredentialStore Credentials { get; init; }
     public required IDeviceIdentity DeviceIdentity { get; init; }
+
+    /// <summary>
+    /// The player's two-letter region, read before the game sets its own culture. Where the system names none, the most
+    /// common one stands in.
+    /// </summary>
+    public string Region { get; init; } =
+        CultureInfo.CurrentCulture is { IsNeutralCulture: false, Name: not "" } culture
+            ? new RegionInfo(culture.Name).TwoLetterISORegionName
+            : "US";
+
+    /// <summary>The player's saved game, where it lies on this machine.</summary>
+    public SavedGame? SavedGame { get; init; }
 
     /// <summary>Where faults are reported to; none unless the build names a place.</summary>
     public ICrashReporter? CrashReporter { get; init; }

@@ -36,9 +36,10 @@ public sealed record MissionCompleteNotificationData(MissionItemProgress Mission
 
     /// <summary>Null when the notification names no completed mission.</summary>
     public static MissionCompleteNotificationData? Read(IDictionary notification, GameData game) =>
-        new MissionProgress(Reply.ToMap(notification).Map("mission"), game).Entries.Values.FirstOrDefault(mission =>
-            mission.IsCompleted
-        )
+        new MissionProgress(
+            Reply.ToMap(notification).Values.FirstOrDefault() as JsonMap ?? [],
+            game
+        ).Entries.Values.FirstOrDefault(mission => mission.IsCompleted)
             is { } done
             ? new(done)
             : null;

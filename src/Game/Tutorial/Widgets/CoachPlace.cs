@@ -10,9 +10,14 @@ namespace VexoGame.Tutorial.Widgets;
 readonly record struct CoachPlace(Side Side, bool IsStanding, SKRect Person, SKRect Words)
 {
     const float Margin = 60;
-    const float Overlap = 70;
 
-    static readonly SKSize _person = new(600, 800);
+    /// <summary>Room for arms, which aren't always spread.</summary>
+    const float Air = 110;
+
+    /// <summary>Reaches below the edge: only half a body is seen.</summary>
+    static readonly SKSize _person = new(700, 980);
+    const float Seen = 850;
+
     static readonly SKSize _portrait = new(430, 430);
     static readonly SKSize _words = new(930, 300);
 
@@ -36,7 +41,8 @@ readonly record struct CoachPlace(Side Side, bool IsStanding, SKRect Person, SKR
         return places.Where(place => !lit.Any(place.Covers)).Append(places[0]).First();
     }
 
-    bool Covers(SKRect lit) => Person.IntersectsWith(lit) || Words.IntersectsWith(lit);
+    bool Covers(SKRect lit) =>
+        SKRect.Inflate(Person, IsStanding ? -Air : 0, 0).IntersectsWith(lit) || Words.IntersectsWith(lit);
 
     /// <summary>The words hang beside the head, or else lower, or higher.</summary>
     static IEnumerable<CoachPlace> At(Side side, Side height)
@@ -44,24 +50,25 @@ readonly record struct CoachPlace(Side Side, bool IsStanding, SKRect Person, SKR
         bool isStanding = height == Side.End;
         var size = isStanding ? _person : _portrait;
         float margin = isStanding ? 0 : Margin;
+        float overlap = isStanding ? Air : 0;
         float left = side switch
         {
             Side.Start => margin,
             Side.End => Stage.Canvas.Width - margin - size.Width,
-            _ => (Stage.Canvas.Width - size.Width - _words.Width + Overlap) / 2,
+            _ => (Stage.Canvas.Width - size.Width - _words.Width + overlap) / 2,
         };
         float top = height switch
         {
             Side.Start => Margin,
-            Side.End => Stage.Canvas.Height - size.Height,
+            Side.End => Stage.Canvas.Height - Seen,
             _ => (Stage.Canvas.Height - size.Height) / 2,
         };
         var person = SKRect.Create(new(left, top), size);
-        float beside = side == Side.End ? person.Left + Overlap - _words.Width : person.Right - Overlap;
+        float beside = side == Side.End ? person.Left + overlap - _words.Width : person.Right - overlap;
         foreach (float lower in new[] { 0, _words.Height * 1.1f, -_words.Height * 0.9f })
             yield return new(side, isStanding, person, SKRect.Create(new(beside, top + Margin + lower), _words));
     }
 
     /// <summary>How far down the words the coach's mouth is, from 0 to 1.</summary>
-    public float Mouth => Math.Clamp((Person.Top + Person.Height * 0.3f - Words.Top) / Words.Height, 0.2f, 0.8f);
+    public float Mouth => Math.Clamp((Person.Top + Person.Height * 0.28f - Words.Top) / Words.Height, 0.2f, 0.8f);
 }

@@ -20,7 +20,8 @@ sealed class TutorialCoachElement : Node
     readonly Func<IReadOnlyCollection<SKRect>> _lit;
     readonly UITouchInputArea _person;
     readonly UITouchInputArea _words;
-    TutorialStepDetailDefinition? _step;
+    WrestlerData? _coach;
+    EAnchorType _anchor;
     Speech _speech = new("", 0, () => 1);
     CoachPlace _place;
     float _here;
@@ -43,18 +44,17 @@ sealed class TutorialCoachElement : Node
 
     public bool IsHeldBack { get; set; }
 
-    WrestlerData? Coach => _step?.WrestlerData;
-
-    public void Show(TutorialStepDetailDefinition step)
+    /// <param name="textId">What is said, in the player's language.</param>
+    /// <param name="anchor">Where the coach stands, unless something lit would be covered.</param>
+    public void Show(WrestlerData? coach, string textId, EAnchorType anchor)
     {
-        bool isNew = _step?.WrestlerData != step.WrestlerData;
-        string words = Loc(step.LocalizationId);
-        _step = step;
-        _speech = new(words, words.Length / LettersPerSecond, () => PitchOf(Coach));
-        (IsOpen, _texts) = (true, _texts + 1);
-        if (isNew || _closedFor >= Linger)
+        string words = Loc(textId);
+        if (coach != _coach || _closedFor >= Linger)
             _here = 0;
-        StandAt(CoachPlace.Find(step.AnchorType, _lit()));
+        (_coach, _anchor) = (coach, anchor);
+        _speech = new(words, words.Length / LettersPerSecond, () => PitchOf(coach));
+        (IsOpen, _texts) = (true, _texts + 1);
+        StandAt(CoachPlace.Find(anchor, _lit()));
     }
 
     static float PitchOf(WrestlerData? coach) => coach == null ? 1 : UIHost.Current.Portraits.Pitch(coach.ID);
@@ -73,11 +73,11 @@ sealed class TutorialCoachElement : Node
     protected override void OnCreate()
     {
         var living = UIHost.Current.Portraits.InPerson(
-            () => Coach?.ID,
+            () => _coach?.ID,
             () => _texts,
             speaks: () => IsOpen && _speech.IsPrinting
         );
-        _person.Add(WrestlerParts.HalfLength(() => Coach).ShownIf(() => living?.IsPossible != true));
+        _person.Add(WrestlerParts.HalfLength(() => _coach).ShownIf(() => living?.IsPossible != true));
         if (living != null)
             _person.Add(living);
     }
@@ -98,7 +98,7 @@ sealed class TutorialCoachElement : Node
                 place.Side == Side.End ? BalloonTail.Right : BalloonTail.Left,
                 place.Mouth,
                 lean: 20,
-                () => Coach?.Name ?? "",
+                () => _coach?.Name ?? "",
                 () => _speech.Text,
                 () => !_speech.IsPrinting
             )
@@ -117,7 +117,7 @@ sealed class TutorialCoachElement : Node
     {
         _closedFor = IsOpen ? 0 : _closedFor + seconds;
         bool comes = _closedFor < Linger && !IsHeldBack;
-        if (comes && CoachPlace.Find(_step!.AnchorType, _lit()) is var place && place != _place)
+        if (comes && CoachPlace.Find(_anchor, _lit()) is var place && place != _place)
             StandAt(place);
         _here = Math.Clamp(_here + (comes ? seconds : -seconds) / EntranceSeconds, 0, 1);
         Shown = _here > 0;

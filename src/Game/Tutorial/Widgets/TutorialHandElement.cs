@@ -10,7 +10,7 @@ sealed class TutorialHandElement : Node
 {
     const float Beat = 2.25f;
     const float TapSeconds = 0.4f;
-    const float Way = 34;
+    const float Way = 30;
 
     static readonly SKSize _size = new(120, 190);
     static readonly SKPoint _fingertip = new(0.36f, 0);

@@ -82,7 +82,7 @@ sealed class TutorialHighlightElement : Node
             _element.Scale = 1 + Breath * MathF.Abs(MathF.Sin((float)Stage.RealNow * MathF.PI * BreathsPerSecond));
         _hand.Shown = Tapped != null;
         var area = Area;
-        _hand.PointAt(new(area.MidX, area.MidY + area.Height * 0.12f));
+        _hand.PointAt(new(area.MidX, area.MidY));
     }
 
     protected override void OnEnd() => Restore();

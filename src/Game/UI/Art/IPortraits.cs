@@ -25,7 +25,7 @@ public interface IPortraits
     /// </summary>
     /// <param name="pride">Whenever it grows, the wrestler shows off.</param>
     /// <param name="isWhole">From head to foot, as in <see cref="Body"/>; otherwise as large as the place allows.</param>
-    /// <param name="speaks">Whether the lips move.</param>
+    /// <param name="speaks">Whether the lips move. Whoever speaks has a kind face, and another gesture for each reason.</param>
     LivePicture? InPerson(
         Func<string?> characterId,
         Func<int> pride,

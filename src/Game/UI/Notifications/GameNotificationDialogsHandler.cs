@@ -11,7 +11,11 @@ namespace VexoGame.UI;
 /// </summary>
 public sealed class GameNotificationDialogsHandler : Node
 {
+    /// <summary>What has just ended may sink in, and nobody taps the dialog away by mistake.</summary>
+    const float QuietSeconds = 1;
+
     readonly Queue<Func<Task>> _pending = new();
+    float _quietFor;
 
     public bool ShowingPopup { get; private set; }
 
@@ -34,13 +38,16 @@ public sealed class GameNotificationDialogsHandler : Node
 
     protected override void OnFrame(float seconds)
     {
-        if (!ShowingPopup && _pending.Count > 0 && MayInterrupt)
+        if (_pending.Count == 0 || ShowingPopup)
+            return;
+        _quietFor = MayInterrupt ? _quietFor + Stage!.RealSeconds : 0;
+        if (_quietFor >= QuietSeconds)
             Stage.Run(ShowNext);
     }
 
     async Task ShowNext()
     {
-        ShowingPopup = true;
+        (ShowingPopup, _quietFor) = (true, 0);
         try
         {
             await _pending.Dequeue()();

@@ -14,6 +14,7 @@ public static class ContentCheck
         EconomyRules.Find,
         CalendarRules.Find,
         TutorialRules.Find,
+        TutorialRules.FindTooHigh,
     ];
 
     /// <param name="folder">The content folder.</param>

@@ -50,6 +50,36 @@ static class TutorialRules
         }
     }
 
+    /// <summary>Nobody is told to fight a second time, so the first victory must bring what a step waits for.</summary>
+    public static IEnumerable<SheetFault> FindTooHigh(CompiledContent content)
+    {
+        long won = FirstVictory(content);
+        var levels = content.Rows("playerLevelXP").ToDictionary(row => row.Id, row => row.Row.Get<long>("xp"));
+        return from row in content.Rows("ftueRequirement")
+            from requirement in row.Row.Maps("ftueRequirementDetail")
+            where requirement.Get("ftueRequirementType", "") == "CurrentPlayerLevelRequirement"
+            where requirement.Get("conditionalType", "").StartsWith("Higher")
+            let level = $"{requirement.GetValueOrDefault("value")}"
+            where levels.GetValueOrDefault(level) > won
+            select new SheetFault("ftueRequirement", row.Id, "value", $"one victory doesn't lead to level {level}");
+    }
+
+    static long FirstVictory(CompiledContent content)
+    {
+        var chapter = First(content.Rows("campaignChapter").Select(row => row.Row), "campaignChapterDetail");
+        var battle = First(Named("eventBattle", chapter.Get("eventBattleId", "")), "eventBattleDetail");
+        return Named("rewardPack", battle.Get("firstRewardPackId", ""))
+            .SelectMany(pack => pack.Maps("rewardPackDetail"))
+            .Where(line => line.Get("rewardId", "") == "PlayerXp")
+            .Sum(line => line.Get<long>("min"));
+
+        IEnumerable<JsonMap> Named(string sheet, string id) =>
+            content.Rows(sheet).Where(row => row.Id == id).Select(row => row.Row);
+
+        static JsonMap First(IEnumerable<JsonMap> rows, string details) =>
+            rows.SelectMany(row => row.Maps(details)).FirstOrDefault([]);
+    }
+
     /// <summary>Steps that point at something which isn't on their page: the player would wait for ever.</summary>
     public static IEnumerable<SheetFault> FindLost(CompiledContent content, Func<string, string, bool> hasElement) =>
         from step in Steps(content)

@@ -1,0 +1,88 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+
+namespace VexoGame.Tests.Play.Boot;
+
+public sealed class DamageTests
+{
+    static readonly byte[] _zeros = new byte[4096];
+    static readonly byte[] _noise = [.. Enumerable.Range(0, 4096).Select(place => (byte)(place * 31 + place / 7))];
+
+    public static TheoryData<string, byte[]> Harmless =>
+        new()
+        {
+            { "device-id", _zeros },
+            { "device-id", [] },
+            { "preferences.json", _noise },
+            { "preferences.json", _zeros },
+            { "_ak.secret", _noise },
+            { "player.db", [] },
+        };
+
+    [Theory]
+    [MemberData(nameof(Harmless))]
+    public void Small_damaged_files_stop_no_start(string file, byte[] content)
+    {
+        using var game = TestGame.Begin(folder: folder => File.WriteAllBytes(Path.Combine(folder, file), content));
+        game.Until(() => game.Shows("DatebirthModal"));
+    }
+
+    static void SpoilFile(string save) => File.WriteAllBytes(save, _noise);
+
+    static void SpoilPlayer(string save)
+    {
+        using var connection = new SqliteConnection($"Data Source={save};Pooling=false");
+        connection.Open();
+        using var command = new SqliteCommand(
+            "CREATE TABLE player (id TEXT PRIMARY KEY, username TEXT, state BLOB);"
+                + "INSERT INTO player VALUES ('one', NULL, x'7b22')",
+            connection
+        );
+        command.ExecuteNonQuery();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Damaged_saved_game_is_set_aside_and_never_deleted(bool isOnePlayer)
+    {
+        long before = 0;
+        using var game = TestGame.Begin(folder: folder =>
+        {
+            string save = Path.Combine(folder, "player.db");
+            (isOnePlayer ? (Action<string>)SpoilPlayer : SpoilFile)(save);
+            before = new FileInfo(save).Length;
+        });
+        game.Until(() => game.Shows("SavedGameScreen"));
+        game.Run(1);
+        Assert.Contains(game.Folder, game.Text("SavedGameScreen/Message"), StringComparison.Ordinal);
+
+        game.Tap("SavedGameScreen/Cancel");
+
+        game.Until(() => game.Shows("DatebirthModal"));
+        string kept = Assert.Single(Directory.GetFiles(game.Folder, "player-*.db"));
+        Assert.True(new FileInfo(kept).Length >= before);
+    }
+
+    [Fact]
+    public void Player_in_Seoul_stays_there_after_a_restart()
+    {
+        var usual = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("ko-KR");
+        try
+        {
+            using var game = TestGame.Begin();
+            game.EnterBirthDate("14", "3", "1990");
+            game.AcceptTerms();
+            game.UntilMainMenu();
+            game.Core.RestartGame();
+            game.Until(() => !game.Core.IsEverythingInitialized);
+            game.UntilMainMenu();
+            Assert.Equal("KR", game.Core.Config.Region);
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = usual;
+        }
+    }
+}
