@@ -1,7 +1,5 @@
-using System.Collections;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
-using PellamGames.Orvix.Util;
 
 namespace VexoGame.Tests.Wire;
 
@@ -25,13 +23,9 @@ public sealed class JoinTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        _client = _server.Connect(config => config.RealtimeConfig.UseSecureWebsockets = false, _time);
+        _client = _server.Connect(time: _time);
         await _client.Startup();
-        _connection = new JoinAnswering(_client);
-        _client.Realtime.RegisterReliableConnection(_connection);
-        // The websocket finds nobody; the connection above is there already.
-        var server = new Dictionary<string, object?> { ["ws"] = "ws://127.0.0.1:9" };
-        await _client.Realtime.ConnectToCluster(new RealtimeCluster("eu", new Hashtable { ["a"] = server }));
+        _connection = await JoinAnswering.Connect(_client);
     }
 
     public ValueTask DisposeAsync()
@@ -130,56 +124,5 @@ public sealed class JoinTests : IAsyncLifetime
             "lobby" => lobby.JoinChatSession,
             _ => () => party.JoinSession(_client, null),
         };
-    }
-
-    /// <summary>Answers each join before its sending has returned.</summary>
-    sealed class JoinAnswering : RealtimeConnection
-    {
-        uint _alias;
-
-        public JoinAnswering(Client client)
-            : base(client, null, null, new RealtimeConfig()) =>
-            OnMessageReceived(new AuthResponseMessage(true, "c", default));
-
-        /// <summary>Null never answers.</summary>
-        public bool? Answer { get; set; } = true;
-        public List<string> Sent { get; } = [];
-        public override ConnectionProtocol Protocol => ConnectionProtocol.UDP;
-
-        public override Task Send(byte[] data, bool reliable)
-        {
-            using var frame = new MemoryStream(data);
-            if ((OutgoingMessage)frame.ReadByte() == OutgoingMessage.Leave)
-            {
-                Sent.Add("leave");
-                return Task.CompletedTask;
-            }
-            byte[] type = new byte[frame.ReadByte()];
-            frame.ReadExactly(type);
-            string id = StreamUtils.ReadString16(frame);
-            Sent.Add($"{StreamUtils.UTF8.GetString(type)} {id}");
-            var players = new List<object?>
-            {
-                new Dictionary<object, object?> { ["connection"] = "c2", ["id"] = "friend" },
-            };
-            if (Answer is { } success)
-                OnMessageReceived(
-                    new JoinedSessionMessage(
-                        ++_alias,
-                        id,
-                        success,
-                        new Dictionary<object, object?> { ["players"] = players }
-                    )
-                );
-            return Task.CompletedTask;
-        }
-
-        public override Task<bool> Ping() => Task.FromResult(true);
-
-        public override void Dispose() { }
-
-        protected override Task ConnectProtocol(RealtimeServer server, int delayMS) => Task.CompletedTask;
-
-        protected override Task DisconnectProtocol() => Task.CompletedTask;
     }
 }

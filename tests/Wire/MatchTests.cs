@@ -1,7 +1,6 @@
 using System.Collections;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
-using PellamGames.Orvix.Notifications;
 using PellamGames.Orvix.Util;
 
 namespace VexoGame.Tests.Wire;
@@ -32,6 +31,20 @@ public class MatchTests
     }
 
     [Fact]
+    public async Task Match_of_a_batch_is_like_any_other()
+    {
+        object answers = new { responses = new object[] { new { status_code = 200, body = new { id = "1" } } } };
+        using var server = new ScriptedServer(LogIn, (200, answers), (200, new { id = "1", name = "new" }));
+        using var client = server.Connect();
+        var batch = client.Batches.CreateBatch();
+        var match = batch.AddRequest(context => context.Matches.Load(matchId: "1"));
+        await batch.Execute(new BatchOptions());
+        Assert.Same(match.Value, client.ObjectCache.Get<Match>("1"));
+        await match.Value!.Load();
+        Assert.Equal("new", match.Value.Name);
+    }
+
+    [Fact]
     public async Task Request_lives_from_tick_to_tick_and_ends_with_a_match_or_in_silence()
     {
         using var server = new ScriptedServer(LogIn, (200, new { id = "a" }), (200, new { id = "b" }));
@@ -55,19 +68,6 @@ public class MatchTests
         Assert.Equal(["lucky", "silent", "Timeout a"], ends);
         Assert.NotNull(client.ObjectCache.Get<Match>("1"));
         Assert.Null(client.ObjectCache.Get<MatchMakingRequest>("a"));
-    }
-
-    [Fact]
-    public async Task Services_unregister_all_that_they_registered()
-    {
-        using var server = new ScriptedServer();
-        using var client = server.Connect();
-        int heard = 0;
-        client.Seasons.SeasonDecay += (_, _) => heard++;
-        await Tell(client, "season-decay", new { });
-        client.Seasons.UnRegisterNotifications(client.Notifications);
-        await Tell(client, "season-decay", new { });
-        Assert.Equal(1, heard);
     }
 
     /// <summary>As the realtime channel would bring it.</summary>

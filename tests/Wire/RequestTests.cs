@@ -78,6 +78,25 @@ public class RequestTests
     }
 
     [Fact]
+    public async Task Options_hold_further_options_and_go_on_where_a_path_has_a_query()
+    {
+        using var server = new ScriptedServer((200, null));
+        using var client = server.Connect();
+        var options = new ArenasParticipantPageListOptions
+        {
+            Fields = null,
+            FieldOptions = new()
+            {
+                Fields = null,
+                ParticipantAccountField = ["id"],
+                ParticipantProfileField = null,
+            },
+        };
+        await client.DoRequest("/a?b=c", RequestMethod.Get, null, options, AuthType.ANONYMOUS);
+        Assert.Equal("/a?b=c&participant_account_fields=id&page=1&count=25", server.Requests[0].Url);
+    }
+
+    [Fact]
     public async Task Token_is_kept_until_it_expires()
     {
         var past = new DateTime(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);

@@ -83,9 +83,9 @@ public sealed class Tutorial
 
     void HelpOut(TutorialStep step, float seconds)
     {
-        bool isHere = step.Executed && IsUnlocked(step);
+        bool isHere = IsUnlocked(step);
         int way = isHere ? -1 : FindWay();
-        bool isLost = isHere ? step.IsStuck : way >= 0;
+        bool isLost = isHere ? step is { Executed: true, IsStuck: true } : way >= 0;
         _lostFor = isLost ? _lostFor + seconds : 0;
         if (isHere && _lostFor > Patience)
             GiveWay();

@@ -8,6 +8,17 @@ public abstract partial class Context
 {
     public AccountService Accounts => Service(() => new AccountService(this));
     public ProfileService Profiles => Service(() => new ProfileService(this));
+    public AchievementsService Achievements => Service(() => new AchievementsService(this));
+    public RelationshipService Relationships => Service(() => new RelationshipService(this));
+    public AccountChatService AccountChat => Service(() => new AccountChatService(this));
+    public ChatMessageService ChatMessageService => Service(() => new ChatMessageService(this));
+    public SpeechService Speech => Service(() => new SpeechService(this));
+    public ProfileFeedService ProfileFeeds => Service(() => new ProfileFeedService(this));
+    public ProfileEventChannelService ProfileEventChannels => Service(() => new ProfileEventChannelService(this));
+    public UserContentService UserContentItems => Service(() => new UserContentService(this));
+    public UserContentItemEventChannelService UserContentItemEventChannels =>
+        Service(() => new UserContentItemEventChannelService(this));
+    public ObjectsService Objects => Service(() => new ObjectsService(this));
     public InventoryService Inventories => Service(() => new InventoryService(this));
     public InboxService InboxService => Service(() => new InboxService(this));
     public MatchesService Matches => Service(() => new MatchesService(this));
@@ -36,7 +47,21 @@ public abstract partial class Context
 
     /// <summary>The services that hear notifications from the start, in the order in which they hear them.</summary>
     protected virtual IEnumerable<INotificationListener> Listeners =>
-        [Profiles, Matches, Maintenances, GameServers, ClanMembers, Arenas, Seasons, LobbyMembers, Party];
+        [
+            Profiles,
+            Achievements,
+            Matches,
+            Maintenances,
+            Relationships,
+            GameServers,
+            ClanMembers,
+            Arenas,
+            ChatMessageService,
+            Seasons,
+            AccountChat,
+            LobbyMembers,
+            Party,
+        ];
 
     protected T Service<T>(Func<T> make)
         where T : class => (T)_services.GetOrAdd(typeof(T), _ => new Lazy<object>(make)).Value;

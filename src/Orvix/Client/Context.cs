@@ -71,7 +71,7 @@ public abstract partial class Context : IDisposable
     public Configuration? CurrentConfiguration { get; protected set; }
     public RealtimeService Realtime { get; }
     public NotificationService Notifications { get; }
-    public ObjectCache ObjectCache { get; } = new();
+    public ObjectCache ObjectCache { get; internal set; } = new();
 
     /// <summary>The operations on files that run at the moment, by id.</summary>
     internal ConcurrentDictionary<string, FileSyncOperation> FileOperationMap { get; } = [];

@@ -6,16 +6,29 @@ using PellamGames.Orvix.Util;
 namespace PellamGames.Orvix;
 
 /// <summary>A game server's way to the backend: a private key in place of a player's session.</summary>
-public sealed class Server(
-    ContextInterfaces interfaces,
-    ServerConfig config,
-    IRunner? runner,
-    Transport transport,
-    ILogger? logger
-) : Context(interfaces, config, runner, transport, logger, isServer: true, registerNotifications: true)
+public sealed class Server : Context
 {
     string? _gameServerInstanceID;
     string? _gameServerTypeSlug;
+
+    public Server(
+        ContextInterfaces interfaces,
+        ServerConfig config,
+        IRunner? runner,
+        Transport transport,
+        ILogger? logger
+    )
+        : this(interfaces, config, runner, transport, logger, inBatch: false) { }
+
+    Server(
+        ContextInterfaces interfaces,
+        ServerConfig config,
+        IRunner? runner,
+        Transport transport,
+        ILogger? logger,
+        bool inBatch
+    )
+        : base(interfaces, config, runner, transport, logger, isServer: true, registerNotifications: !inBatch) { }
 
     public ServerConfig Config => (ServerConfig)BaseConfig;
     public CrashDumpServerService CrashDumps => Service(() => new CrashDumpServerService(this));
@@ -46,7 +59,7 @@ public sealed class Server(
         new ServerAuthMessage(Config.ApiKey, Config.PrivateKey, _gameServerTypeSlug, _gameServerInstanceID);
 
     public override Context GetBatchContext(Transport batchTransport) =>
-        new Server(Interfaces, Config, runner: null, batchTransport, Logger);
+        new Server(Interfaces, Config, runner: null, batchTransport, Logger, inBatch: true);
 
     protected override void SetRequestHeaders(OrvixRequest request)
     {

@@ -17,6 +17,7 @@ public sealed class Batch : Model
         _service = batchRequestService;
         _transport = new BatchRequestTransport(context);
         _batchContext = context.GetBatchContext(_transport);
+        _batchContext.ObjectCache = context.ObjectCache;
     }
 
     public Task<OrvixResponse> AddRequest(OrvixRequest request)

@@ -154,3 +154,20 @@ public class UserContentItemCreateOptions(string state = "") : Options(state)
     [Option("data", OptionType.Body)]
     public Dictionary<string, object?>? Data { get; set; }
 }
+
+/// <summary>A new rating.</summary>
+public class UserContentItemRatingCreateOptions(string state = "") : Options(state)
+{
+    [Option("version_id", OptionType.Body)]
+    public string? VersionId { get; set; }
+
+    [Option("data", OptionType.Body)]
+    public Dictionary<string, object?>? Data { get; set; }
+}
+
+/// <summary>Ratings of one version.</summary>
+public class UserContentItemRatingListOptions(string state = "") : PagedListOptions(state)
+{
+    [Option("version_id")]
+    public string? VersionId { get; set; }
+}

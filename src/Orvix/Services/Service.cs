@@ -50,6 +50,9 @@ public abstract class Service(Context context)
             throw new InvalidOperationException($"Attempting to {action} as a server, using client only method.");
     }
 
+    /// <summary>The path with one segment more, if there is one.</summary>
+    protected static Route Append(Route path, string? segment) => segment == null ? path : $"{path}/{segment}";
+
     protected static string Text<T>(T value)
         where T : struct, Enum => TypeConverter.GetString(value) ?? "";
 }

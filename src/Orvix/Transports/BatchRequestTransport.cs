@@ -8,9 +8,10 @@ namespace PellamGames.Orvix.Transports;
 /// <summary>Catches the one request that a call makes, to be sent with its batch.</summary>
 public sealed class BatchRequestTransport : Transport
 {
+    readonly Context _owner;
     DeferredResult? _handler;
 
-    public BatchRequestTransport(Context context) => Context = context;
+    public BatchRequestTransport(Context context) => Context = _owner = context;
 
     public OrvixRequest? Request { get; private set; }
 
@@ -23,6 +24,10 @@ public sealed class BatchRequestTransport : Transport
         Request = request;
         return _handler!.Task;
     }
+
+    /// <summary>Records outlive the batch, and go on asking through the context that it came from.</summary>
+    public override T? DeserializeResponse<T>(OrvixResponse response)
+        where T : default => Model.ToType<T>(response.Data, _owner);
 
     internal OrvixResponse ToResponse(IDictionary entry)
     {

@@ -1,5 +1,6 @@
 using VexoGame.BattleScene;
 using VexoGame.Rules;
+using VexoGame.UI;
 
 namespace VexoGame.Tests.Play;
 
@@ -29,16 +30,30 @@ public sealed class TutorialTests : IDisposable
         _game.Tap(element);
     }
 
+    /// <summary>What has to be read first can be closed, and only then the way is shown again.</summary>
+    void Interrupt()
+    {
+        _game.Until(() => _game.Shows("Tutorial/Hand"));
+        _ = _game.Pages.Tell("", "");
+        _game.Until(() => _game.Page == EScreenNames.ModalGeneralInfo && !_game.Shows("Tutorial/Hand"));
+        _game.Run(0.5);
+        _game.Tap("GeneralInfoModal/Continue");
+        _game.Until(() => _game.Page == EScreenNames.MainMenu);
+    }
+
     [Fact]
     public void A_newcomer_fights_uses_a_special_and_feeds_and_is_left_alone()
     {
         Listen();
+        Interrupt();
         Follow("TabCampaignSelectionMenu");
         Follow("buttonc1_loading_dock");
         Follow("Fight");
         Follow("Fight");
         _game.Until(() => _game.Shows("Skip"));
         _game.Tap("Skip");
+        _game.Until(() => _game.Shows("BattleScreen/Pause"), 300);
+        _game.Tap("Player/Explain"); // explains nothing now, and must not stop the fight
         Arrive("special");
         var battle = NuvraGameManager.Instance.Battle;
         float time = battle.Timers.Time;

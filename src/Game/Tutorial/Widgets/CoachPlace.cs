@@ -38,11 +38,14 @@ readonly record struct CoachPlace(Side Side, bool IsStanding, SKRect Person, SKR
         };
         Side[] sides = [side, side == Side.End ? Side.Start : Side.End];
         var places = sides.SelectMany(one => At(one, height)).ToArray();
-        return places.Where(place => !lit.Any(place.Covers)).Append(places[0]).First();
+        return places.Where(place => !place.Covers(lit)).Append(places[0]).First();
     }
 
-    bool Covers(SKRect lit) =>
-        SKRect.Inflate(Person, IsStanding ? -Air : 0, 0).IntersectsWith(lit) || Words.IntersectsWith(lit);
+    public bool Covers(IEnumerable<SKRect> lit)
+    {
+        var (body, words) = (SKRect.Inflate(Person, IsStanding ? -Air : 0, 0), Words);
+        return lit.Any(one => one.IntersectsWith(body) || one.IntersectsWith(words));
+    }
 
     /// <summary>The words hang beside the head, or else lower, or higher.</summary>
     static IEnumerable<CoachPlace> At(Side side, Side height)

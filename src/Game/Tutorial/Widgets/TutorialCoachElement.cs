@@ -117,7 +117,7 @@ sealed class TutorialCoachElement : Node
     {
         _closedFor = IsOpen ? 0 : _closedFor + seconds;
         bool comes = _closedFor < Linger && !IsHeldBack;
-        if (comes && CoachPlace.Find(_anchor, _lit()) is var place && place != _place)
+        if (comes && _place.Covers(_lit()) && CoachPlace.Find(_anchor, _lit()) is var place && place != _place)
             StandAt(place);
         _here = Math.Clamp(_here + (comes ? seconds : -seconds) / EntranceSeconds, 0, 1);
         Shown = _here > 0;

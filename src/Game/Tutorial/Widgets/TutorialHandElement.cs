@@ -43,11 +43,23 @@ sealed class TutorialHandElement : Node
     /// <summary>Says no, kindly: the player has tapped beside it.</summary>
     public void Nod() => _nod.Speed = 300;
 
+    /// <summary>All that the hand may cover while it taps this point of the canvas.</summary>
+    public static SKRect AreaAt(SKPoint point) =>
+        SKRect.Create(
+            point.X - _size.Width / 2,
+            ComesFromAbove(point) ? point.Y - _size.Height - Way : point.Y,
+            _size.Width,
+            _size.Height + Way
+        );
+
+    /// <summary>At the lower edge there is no room for it.</summary>
+    static bool ComesFromAbove(SKPoint point) => point.Y + _size.Height * 0.6f > Stage.Canvas.Height;
+
     /// <summary>The fingertip meets this point of the canvas.</summary>
     public void PointAt(SKPoint point)
     {
         float tap = MathF.Sin(Math.Clamp((float)((Stage!.RealNow - _since) % Beat) / TapSeconds, 0, 1) * MathF.PI);
-        bool isFromAbove = point.Y + _size.Height * 0.6f > Stage.Canvas.Height; // below there is no room
+        bool isFromAbove = ComesFromAbove(point);
         float way = Way * (1 - tap) * (isFromAbove ? -1 : 1);
         Shift = new(point.X - _size.Width * _fingertip.X, point.Y + way);
         Scale = 1 - 0.08f * tap;

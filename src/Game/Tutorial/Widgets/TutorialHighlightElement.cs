@@ -34,8 +34,12 @@ sealed class TutorialHighlightElement : Node
 
     public bool CanBeTapped => _button is { Enabled: true };
 
-    /// <summary>Where it is on the canvas.</summary>
-    public SKRect Area => _element?.ToCanvas.MapRect(SKRect.Create(_element.Box.Size)) ?? SKRect.Empty;
+    /// <summary>What must be seen of the canvas: the element, and the hand that taps it.</summary>
+    public SKRect Area => Tapped == null ? Frame : SKRect.Union(Frame, TutorialHandElement.AreaAt(Middle));
+
+    SKRect Frame => _element?.ToCanvas.MapRect(SKRect.Create(_element.Box.Size)) ?? SKRect.Empty;
+
+    SKPoint Middle => new(Frame.MidX, Frame.MidY);
 
     /// <summary>The player has tapped beside it.</summary>
     public void Nod() => _hand.Nod();
@@ -81,8 +85,7 @@ sealed class TutorialHighlightElement : Node
         if (!Stage!.Pointer.IsDown) // pressed, it has a life of its own
             _element.Scale = 1 + Breath * MathF.Abs(MathF.Sin((float)Stage.RealNow * MathF.PI * BreathsPerSecond));
         _hand.Shown = Tapped != null;
-        var area = Area;
-        _hand.PointAt(new(area.MidX, area.MidY));
+        _hand.PointAt(Middle);
     }
 
     protected override void OnEnd() => Restore();

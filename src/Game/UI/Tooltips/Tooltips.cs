@@ -26,7 +26,13 @@ public static class Tooltips
     public static Task ShowPower(Node tapped) => ShowOutsideTutorial<WrestlerPowerTooltipModal>(tapped, null, _ => { });
 
     static Task ShowOutsideTutorial<T>(Node tapped, Action? onClosed, Action<T> fill)
-        where T : TooltipModal => UIHost.Current.IsTutorialRunning ? Task.CompletedTask : Show(tapped, onClosed, fill);
+        where T : TooltipModal
+    {
+        if (!UIHost.Current.IsTutorialRunning)
+            return Show(tapped, onClosed, fill);
+        onClosed?.Invoke(); // or a fight that waits for it would wait for ever
+        return Task.CompletedTask;
+    }
 
     static Task Show<T>(Node tapped, Action? onClosed, Action<T> fill)
         where T : TooltipModal =>

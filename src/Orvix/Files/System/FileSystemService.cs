@@ -57,11 +57,7 @@ public sealed class FileSystemService(Context context) : Service(context)
         string uniqueKey,
         string? ownerId = null,
         Options? options = null
-    )
-    {
-        Route path = $"/file_systems/{slug}/instances/unique/{uniqueKey}";
-        return Get<FileSystemInstance>(ownerId == null ? path : $"{path}/{ownerId}", options);
-    }
+    ) => Get<FileSystemInstance>(Append($"/file_systems/{slug}/instances/unique/{uniqueKey}", ownerId), options);
 
     /// <summary>Reads the local files; must succeed before any of the calls below.</summary>
     public async Task Initialize()

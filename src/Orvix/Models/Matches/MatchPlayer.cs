@@ -87,8 +87,8 @@ public class MatchReportedResult : Model
 public sealed class MatchResult
 {
     public bool? Draw { get; init; }
-    public IReadOnlyList<MatchPlayer> WinningTeam { get; init; } = [];
-    public IReadOnlyList<MatchPlayer> LosingTeam { get; init; } = [];
+    public List<MatchPlayer> WinningTeam { get; init; } = [];
+    public List<MatchPlayer> LosingTeam { get; init; } = [];
 }
 
 /// <summary>The time in which contradicting reports are settled.</summary>

@@ -38,6 +38,14 @@ public class UserContentItem : EntityModel
     [Key("public_history")]
     public List<string>? PublicHistory { get; set; }
 
+    /// <summary>The version that was asked for along with the item.</summary>
+    [Key("version")]
+    public UserContentVersion? Version { get; set; }
+
+    /// <summary>A summary for each way to rate.</summary>
+    [Key("ratings", Converter = typeof(UserContentRatingConverter))]
+    public Dictionary<string, UserContentRatingData?> Ratings { get; set; } = [];
+
     [Key("acl")]
     public UserContentAccessControl? AccessControl { get; set; }
 

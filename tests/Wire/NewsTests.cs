@@ -1,0 +1,60 @@
+using System.Collections;
+using PellamGames.Orvix;
+using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Notifications;
+using PellamGames.Orvix.Services;
+using PellamGames.Orvix.Util;
+
+namespace VexoGame.Tests.Wire;
+
+/// <summary>What services make of the backend's notifications.</summary>
+public class NewsTests
+{
+    [Fact]
+    public async Task Services_unregister_all_that_they_registered()
+    {
+        using var server = new ScriptedServer();
+        using var client = server.Connect();
+        int heard = 0;
+        client.Seasons.SeasonDecay += (_, _) => heard++;
+        await Tell(client, "season-decay", new { });
+        client.Seasons.UnRegisterNotifications(client.Notifications);
+        await Tell(client, "season-decay", new { });
+        Assert.Equal(1, heard);
+    }
+
+    [Theory]
+    [InlineData("clan-membership-kicked", ClanNotificationType.Kicked, false)]
+    [InlineData("clan-membership-leave-bulk", ClanNotificationType.Leave, true)]
+    public async Task Clan_tells_what_has_happened_to_whom(string cmd, ClanNotificationType type, bool isBulk)
+    {
+        using var server = new ScriptedServer((200, new { token = "t", in_queue = false }), (200, new { id = "a" }));
+        using var client = server.Connect();
+        ClanMembershipNotificationArgs? heard = null;
+        client.ClanMembers.ClanMembershipNotification += (_, args) => heard = args;
+
+        await Tell(client, cmd, new { account_id = "a", clan_id = "c" });
+        await heard!.LoadEntities();
+
+        Assert.Equal((type, isBulk, "a"), (heard.Type, heard.IsBulk, heard.Account?.Id));
+        Assert.Null(heard.OriginatingAccount);
+        Assert.Null(heard.Clan);
+    }
+
+    [Fact]
+    public async Task Owner_of_an_arena_place_can_be_a_clan_which_nobody_asks_for()
+    {
+        using var server = new ScriptedServer();
+        using var client = server.Connect();
+        ArenaGroupNotificationArgs? heard = null;
+        client.Arenas.ArenaJoined += (_, args) => heard = args;
+        await Tell(client, "msg_arena_join", new { owner_id = "c", ownership_type = "clan" });
+        var (account, _, clan) = await heard!.Load();
+        Assert.Equal((null, "c"), (account, clan?.Id));
+        Assert.Empty(server.Requests);
+    }
+
+    /// <summary>As the realtime channel would bring it.</summary>
+    static Task Tell(Client client, string cmd, object payload) =>
+        client.Notifications.OnPushNotification((IDictionary)BinaryPacker.decode(Model.ToBytes(new { cmd, payload }))!);
+}

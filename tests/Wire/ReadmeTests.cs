@@ -1,0 +1,104 @@
+using System.Runtime.CompilerServices;
+using PellamGames.Orvix;
+using PellamGames.Orvix.Models;
+
+namespace VexoGame.Tests.Wire;
+
+/// <summary>The code of the client library's README, run.</summary>
+public class ReadmeTests
+{
+    [Fact]
+    public async Task Code_of_the_readme_works()
+    {
+        object clan = new
+        {
+            id = "1",
+            clan_type_slug = "guild",
+            name = "Iron",
+        };
+        using var server = new ScriptedServer(
+            (
+                200,
+                new
+                {
+                    token = "t",
+                    in_queue = false,
+                    account = new { id = "me" },
+                }
+            ),
+            (200, new { id = "p" }),
+            (200, new { id = "p" }),
+            (200, new { total_pages = 2, clans = new[] { clan } }),
+            (200, new { total_pages = 2, clans = new[] { clan } }),
+            (
+                200,
+                new
+                {
+                    responses = new object[]
+                    {
+                        new { status_code = 200, body = new { id = "me" } },
+                        new { status_code = 200, body = new[] { new { slug = "winter" } } },
+                    },
+                }
+            )
+        );
+        var config = new ClientConfig
+        {
+            BaseUrl = server.Address,
+            ApiKey = "k",
+            DefaultAuthType = AuthType.UUID,
+            Authentications = new() { [AuthType.UUID] = new OrvixUUIDAuth("dev-1") },
+        };
+
+        using var client = Client
+            .Builder()
+            .UseInterfaces(new ContextInterfaces(new DotNetClockManager()))
+            .UseConfig(config)
+            .UseHttpClientTransport()
+            .Build();
+
+        var profile = await client.Profiles.Load();
+        Assert.Equal("p", profile!.Id);
+
+        var update = new ModelUpdate<Profile>().Set(player => player.Data!["title"], "Champion");
+        await client.Profiles.UpdateProfile(update);
+
+        var clans = new List<Clan>();
+        var page = new PagedListOptions();
+        while (await client.Clans.LoadClans("guild", page) is { } found)
+        {
+            clans.AddRange(found.Items);
+            if (page.Page++ == found.TotalPages)
+                break;
+        }
+        Assert.Equal(2, clans.Count);
+
+        client.Arenas.ArenaJoined += (_, news) => Console.WriteLine(news.Content);
+
+        await JoinAnswering.Connect(client);
+        var chat = await clans[0].JoinAdvanceChatSession();
+        await ((AdvanceChatLogic)chat.Logic!).SendMessage("Hello!");
+
+        var batch = client.Batches.CreateBatch();
+        var account = batch.AddRequest(context => context.Accounts.Load());
+        var seasons = batch.AddRequest(context => context.Seasons.LoadSeasonTypes());
+        await batch.Execute(new BatchOptions());
+        Assert.Equal(("me", "winter"), (account.Value!.Id, seasons.Value![0].Slug));
+    }
+
+    /// <summary>Every line of code there must stand here, in the same order.</summary>
+    [Fact]
+    public void Readme_shows_the_code_above()
+    {
+        string[] code = File.ReadAllText(Path.Combine(Here(), "../../src/Orvix/README.md")).Split("```");
+        var shown = code.Where((_, index) => index % 2 == 1).SelectMany(block => block.Split('\n').Skip(1));
+        using var here = File.ReadLines(Path.Combine(Here(), "ReadmeTests.cs")).GetEnumerator();
+        foreach (string line in shown.Select(line => line.Trim()).Where(line => line != ""))
+        {
+            while (here.MoveNext() && here.Current.Trim() != line) { }
+            Assert.True(here.Current?.Trim() == line, $"The README shows '{line}', which no test runs there.");
+        }
+    }
+
+    static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+}
