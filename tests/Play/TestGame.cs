@@ -4,6 +4,7 @@ using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Platform;
+using VexoGame.Integrations.Purchases;
 using VexoGame.LocalBackend;
 using VexoGame.Rules;
 using VexoGame.Tests.Play.Core;
@@ -43,6 +44,7 @@ public sealed class TestGame : IDisposable
             DeviceIdentity = new DesktopIdentity(_folder.FullName),
             SavedGame = new SavedGame(Folder),
             CrashReporter = CrashReport,
+            Purchasing = (orvix, game) => new Till(orvix, game),
         };
     }
 

@@ -48,12 +48,16 @@ static class SampleUser
         );
         user.SetCampaignProgress(new CampaignProgress(Halfway(game, campaign), game));
         SampleEvents.Add(user, game);
-        user.UserStore = new UserStore(game.Stores.Stores.Keys.Select(OnSale), game.Stores);
+        user.UserStore = new UserStore(
+            game.Stores.Stores.Values.Where(store => store.GachaType != EGachaType.NFT).Select(OnSale),
+            game.Stores
+        );
         return user;
     }
 
     /// <summary>Everything, but one offer is sold out.</summary>
-    static JsonMap OnSale(string store) => new() { ["slug"] = store + "_0", ["isAvailable"] = store != "tapes" };
+    static JsonMap OnSale(StoreData store) =>
+        new() { ["slug"] = store.Id + "_0", ["isAvailable"] = store.Id != "tapes" };
 
     /// <summary>The second chapter is half done.</summary>
     static JsonMap Halfway(GameData game, CampaignDefinition campaign)

@@ -1,6 +1,7 @@
 using VexoGame.BattleScene;
 using VexoGame.Engine;
 using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Store;
 using VexoGame.Screens.Store.Chest;
 using VexoGame.UI;
 
@@ -22,6 +23,21 @@ public static class StoreSamples
 
     [Sample]
     public static Node ChestIsOpen() => Opening("vault_of_legends", ERarity.LEGENDARY, ChestReward.Bursts + 1.2f);
+
+    /// <summary>One pack of each size and kind.</summary>
+    [Sample]
+    public static Node StorePacks()
+    {
+        var stores = UIHost.Current.GameData.Stores.Stores;
+        StorePack Pack(StoreItem item) => StorePack.Create(item, _ => Task.CompletedTask);
+        StorePack Of(string id) => Pack(new StoreItem(stores[id], stores[id].ListStoreDetails[0]));
+        return Kit.Column(
+                Of("welcome_bundle"),
+                Kit.Grid(2, Of("season_backstage"), Pack(StoreNFTPack.Sample())),
+                Kit.Grid(5, Of("headliner_case"), Of("tapes"), Of("sewing_kit"), Of("gem_chest"), Of("energy_refill"))
+            )
+            .Gap(Theme.WideGap);
+    }
 
     /// <summary>One moment of it.</summary>
     static Node Opening(string chestId, ERarity best, float moment)

@@ -100,7 +100,7 @@ static class Rivals
                 }
             );
         }
-        return opponents;
+        return [.. opponents.OrderBy(opponent => opponent.Power)];
     }
 
     /// <summary>Where a rival stands after a part of the event: some are quick, some come late.</summary>

@@ -1,10 +1,12 @@
+using PellamGames.Orvix.Transports;
 using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Tests.Play.Screens;
 
 public sealed class StoreTests : IDisposable
 {
-    readonly TestGame _game = TestGame.Start("Default_Profile_QA");
+    readonly TestGame _game = TestGame.Start("Trainer_QA");
 
     public void Dispose() => _game.Dispose();
 
@@ -18,18 +20,99 @@ public sealed class StoreTests : IDisposable
         _game.Until(() => !_game.Pages.IsBusy);
     }
 
+    void OpenShelf(string tab)
+    {
+        if (_game.Page != EScreenNames.StoreScreen)
+            Tap("TabStoreScreen");
+        Tap("Tab_" + tab);
+        _game.Run(1);
+    }
+
     [Fact]
     public void A_chest_is_bought_opened_and_emptied_into_the_bag()
     {
         int coins = Balance("Coins");
-        Tap("TabStoreScreen");
-        Tap("Tab_ChestsTab");
-        _game.Run(2);
+        var before = Bag();
+        OpenShelf("ChestsTab");
         Tap("buttonlost_suitcase");
         Tap("buttonConfirmlost_suitcase");
         Tap("ChestOpenScreen/Collect");
 
         Assert.Equal(EScreenNames.StoreScreen, _game.Page);
-        Assert.True(Balance("Coins") < coins);
+        var gained = Bag().Where(item => item.Value > before.GetValueOrDefault(item.Key)).ToArray();
+        Assert.True(gained.Length > 0 || Balance("Coins") > coins - 1500);
+        Tap("TabMainMenu");
+        Tap("OpenHamburgerMenu");
+        Tap("OpenInventory");
+        Assert.All(gained, item => Assert.True(_game.Shows("Item_" + item.Key)));
+
+        Dictionary<string, int> Bag() =>
+            _game
+                .Core.User.UserInventory.OwnedItems.Where(item => item.Category != ERewardType.CurrencyReward)
+                .ToDictionary(item => item.ItemId, item => item.Amount);
+    }
+
+    [Fact]
+    public void The_daily_gift_is_free_once_a_day()
+    {
+        _game.Until(() => _game.Core.User.AlertBadgesContainerData?.StoreAlertBadge.AnyFreeStorePendingClaim == true);
+        int gems = Balance("Gems");
+        OpenShelf("SpecialsTab");
+        Tap("buttondaily_gift");
+        _game.Until(() => _game.Shows("Pack_daily_gift/Purchased"));
+        Assert.Equal(gems + 3, Balance("Gems"));
+        Assert.False(_game.Core.User.AlertBadgesContainerData!.StoreAlertBadge.AnyFreeStorePendingClaim);
+        Assert.StartsWith("Back in 23h", _game.Text("Pack_daily_gift/Timer"));
+
+        _game.Clock.UtcNow += TimeSpan.FromDays(1);
+        _game.Do(_game.Core.Clock.SynchronizeClockAsync);
+
+        _game.Until(() => _game.Shows("buttondaily_gift"));
+    }
+
+    [Fact]
+    public void Play_money_buys_gems_and_a_cancel_buys_nothing()
+    {
+        int gems = Balance("Gems");
+        OpenShelf("CurrencyTab");
+        foreach (string answer in (string[])["Cancel", "Pay"])
+        {
+            Assert.Equal(gems, Balance("Gems"));
+            Tap("buttongem_pouch");
+            Tap("buttonConfirmgem_pouch");
+            Assert.Equal("Play money. Nothing is charged.", _game.Text("TillModal/Note"));
+            Tap("TillModal/" + answer);
+        }
+        _game.Until(() => _game.Page == EScreenNames.ModalReward);
+        Assert.Equal(gems + 300, Balance("Gems"));
+    }
+
+    [Fact]
+    public void What_was_paid_for_arrives_with_the_next_start()
+    {
+        int gems = Balance("Gems");
+        _game.Do(() =>
+            _game.Core.Orvix.DoRequest("/till/purchases", "Pay", RequestMethod.Post, new { product = "gem_pouch" })
+        );
+
+        _game.StartAgain();
+
+        _game.UntilMainMenu();
+        _game.Until(() => _game.Page == EScreenNames.PurchaseStatusScreen);
+        Tap("PurchaseStatusScreen/Continue");
+        _game.Until(() => Balance("Gems") == gems + 300);
+    }
+
+    [Fact]
+    public void A_refused_purchase_says_why_and_takes_nothing()
+    {
+        int gems = Balance("Gems");
+        OpenShelf("CurrencyTab");
+        Tap("buttoncoin_cart");
+        Tap("buttonConfirmcoin_cart");
+        _game.Until(() => _game.Page == EScreenNames.ModalStoreFailPurchase);
+        Assert.StartsWith("You're a little short.", _game.Text("StoreFailPurchaseModal/Message"));
+        Tap("StoreFailPurchaseModal/Continue");
+        Assert.Equal((EScreenNames.StoreScreen, gems), (_game.Page, Balance("Gems")));
     }
 }

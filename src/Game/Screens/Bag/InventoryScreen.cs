@@ -1,3 +1,4 @@
+using PellamGames.Orvix.Models;
 using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Rules;
@@ -39,6 +40,31 @@ public sealed class InventoryScreen : AbstractPage
             .. UIHost.Current.User.UserInventory.OwnedItems.Where(item =>
                 item.Amount > 0 && item.Category is not (ERewardType.CharacterReward or ERewardType.BattlePassTicket)
             ),
+        ];
+        ShowItems();
+    }
+
+    protected internal override void Preview()
+    {
+        var game = UIHost.Current.GameData;
+        InventoryItem Some(string id, string type, int place) =>
+            new()
+            {
+                ItemSlug = id,
+                Count = 3 + place * place * 97,
+                Data = new Dictionary<string, object?> { ["itemType"] = type },
+            };
+        _playerInventory =
+        [
+            .. game.Currencies.Currencies.Values.Select((money, i) => UserInventoryItem.Read(money, 40 + 1230 * i)),
+            .. game
+                .ItemXpGamedata.Entries.Keys.Select((id, i) => Some(id, "itemXP", i))
+                .Concat(game.GearData.GearsItems.Keys.Select((id, i) => Some(id, "itemGear", i)))
+                .Concat(
+                    game.Characters.Characters.Keys.Take(9).Select((id, i) => Some(id + "_Shard", "character_shard", i))
+                )
+                .Select(item => UserInventoryItem.Read(item, game))
+                .OfType<UserInventoryItem>(),
         ];
         ShowItems();
     }

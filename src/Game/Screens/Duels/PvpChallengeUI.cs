@@ -45,14 +45,17 @@ public sealed class PvpChallengeUI : PvpTabPage
         return board.Succeeded;
     }
 
-    /// <summary>A cleared board is told of once.</summary>
+    /// <summary>A board only changes by defeats: the same one stays hanging, and a cleared one is told of once.</summary>
     static void Show(PvpMatchMakingData board)
     {
-        bool isKnown = IsCleared && Match.PvpMatchMakingData?.Token == board.Token;
+        if (Match.PvpMatchMakingData is { } hanging && hanging.Token == board.Token && Beaten(hanging) == Beaten(board))
+            return;
         Match.SetPvpMatchMakingData(board);
-        if (IsCleared && !isKnown)
+        if (IsCleared)
             AnalyticsManager.SendPvpClearBoardAnalytic(Duel!.Id);
     }
+
+    static int Beaten(PvpMatchMakingData board) => board.Entries.Count(opponent => opponent.Defeated);
 
     protected override Node Content() =>
         Column(

@@ -85,12 +85,31 @@ public sealed class EventBattleScreen : FetchedPage
                     .Pad(14, 6)
                     .On(Theme.Badge)
                     .ShownIf(() => _eventData?.EventType == EventType.FARMINGEVENT || HasReachMaxAmountOfPlays),
+                Contract(),
                 TimerComponentUI.Timer(() => HasReachMaxAmountOfPlays ? NextTries() : "").Named("NextTries"),
                 Text(() => HasReachMaxAmountOfPlays ? Tomorrow : "", Theme.Strong)
                     .Align(null, Side.Middle)
                     .Named("Tomorrow")
             )
             .High(50);
+
+    /// <summary>How near the guest is to signing.</summary>
+    Node Contract() =>
+        About(
+                () =>
+                    _eventData is { CharactersIDs: [var guest, ..] }
+                        ? Host.GameData.Characters.GetWrestler(guest)
+                        : null,
+                guest =>
+                    Row(
+                        Text(guest.Name, Theme.Strong).Align(null, Side.Middle),
+                        FillBar(() => Host.Player.GetItemCount(guest.ShardItem), () => guest.UnlockShards, Theme.Violet)
+                            .Wide(260)
+                            .Align(null, Side.Middle)
+                    )
+            )
+            .Named("Contract")
+            .Wide(520);
 
     /// <summary>The backend's day ends at midnight, wherever the player is.</summary>
     static string NextTries() => TimerComponentUI.TimeLeft(Host.Clock.UtcNow.Date.AddDays(1), Loc("EventRecoverIn"));

@@ -38,6 +38,7 @@ sealed class EventScreenCard : Node
     BaseEventData? Running =>
         EventsUtils
             .Of(_type)
+            .OrderBy(data => data.Order)
             .FirstOrDefault(data => data.GetEventState(UIHost.Current.Player) == EventState.InProgress);
 
     Node Poster(string title) =>

@@ -15,7 +15,10 @@ namespace VexoGame.Screens.Menu;
 public sealed class MainMenu : AbstractPage
 {
     const float SideWidth = 470;
-    const float Apart = 330;
+    const float Apart = 300;
+
+    /// <summary>The campaign card takes more room than the buttons opposite.</summary>
+    const float OffCentre = -70;
 
     WrestlerTemplate[] _next = [];
     WrestlerTemplate[] _strongest = [];
@@ -103,7 +106,7 @@ public sealed class MainMenu : AbstractPage
             .Named($"Wrestler{place}")
             .Size(Apart, height * 0.85f) // of three wide pictures that overlap, each can be tapped where its wrestler is
             .Align(Side.Middle, Side.End)
-            .Moved(aside, height * 0.12f) // the footer hides the feet
+            .Moved(OffCentre + aside, height * 0.12f) // the footer hides the feet
             .ShownIf(() => Who() is { } one && (place == 0 || Host.Portraits.Body(one.ID) != null)); // no shadows here
     }
 
@@ -112,11 +115,16 @@ public sealed class MainMenu : AbstractPage
     static Node Shards(WrestlerTemplate wrestler) =>
         Column(
                 Text(wrestler.Data.Name, Theme.CardName).Centred(),
-                FillBar(
-                        () => Host.Player.GetItemCount(wrestler.Data.ShardItem),
-                        () => wrestler.Data.UnlockShards,
-                        Theme.Violet
+                Row(
+                        Icon("card-pickup", 34, Theme.Violet).Align(null, Side.Middle),
+                        FillBar(
+                                () => Host.Player.GetItemCount(wrestler.Data.ShardItem),
+                                () => wrestler.Data.UnlockShards,
+                                Theme.Violet
+                            )
+                            .Grow()
                     )
+                    .Gap(8)
                     .ShownIf(() => !wrestler.IsReadyToUnlock(Host.Player)),
                 Text(Loc("Loc_Button_Unlock"), Theme.CardName)
                     .Centred()

@@ -97,7 +97,8 @@ static class Improvement
         this WrestlerTemplate wrestler,
         int? level = null,
         int? rank = null,
-        GearProgress? gear = null
+        GearProgress? gear = null,
+        GearProgress? without = null
     )
     {
         var better = new WrestlerTemplate(
@@ -111,7 +112,7 @@ static class Improvement
         better.GearsController.UpdateGearItems(
             wrestler.GearsController.GearTier,
             wrestler
-                .GearsController.GearProgress.Values.Where(slot => slot.IsEquipped || slot == gear)
+                .GearsController.GearProgress.Values.Where(slot => (slot.IsEquipped || slot == gear) && slot != without)
                 .ToDictionary(slot => slot.SlotId, slot => slot.GearItem.ItemId)
         );
         return better;

@@ -3,6 +3,7 @@ using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Purchases;
+using VexoGame.Player.Stores;
 using VexoGame.Rules;
 using VexoGame.Screens.Store.Chest;
 using VexoGame.Services;
@@ -26,7 +27,7 @@ public sealed class Checkout(
     /// <summary>Ends when the player can see how it went.</summary>
     public async Task Buy(StorePack pack)
     {
-        if (_isBusy || pack.Item.Entry is not { } entry)
+        if (_isBusy)
             return;
         _isBusy = true;
         try
@@ -34,7 +35,7 @@ public sealed class Checkout(
             if (pack.Item.Store.Confirmation && !await ConfirmPurchaseModal.Ask(navigator, pack.Item))
                 return;
             var price = pack.Item.Price;
-            var outcome = await waitFor(Pay(pack.Item, entry.Slug));
+            var outcome = await waitFor(Pay(pack.Item));
             if (outcome.Failed(out var error))
                 await Explain(error);
             else
@@ -46,10 +47,20 @@ public sealed class Checkout(
         }
     }
 
-    static Task<Outcome<IReadOnlyList<RewardDetails>>> Pay(StoreItem item, string slug) =>
-        item.Offer.IsRealItem
-            ? StoreUpdater.Instance.IAPHandler!.PurchaseByStoreDetailData(slug, item.Offer, item.Store)
-            : GameCore.Instance.Orvix.StoreServices.Purchase(slug);
+    static Task<Outcome<IReadOnlyList<RewardDetails>>> Pay(StoreItem item) =>
+        item.Listing != null ? PayOnMarket(item.Listing)
+        : item.Offer.IsRealItem
+            ? StoreUpdater.Instance.IAPHandler!.PurchaseByStoreDetailData(item.Slug, item.Offer, item.Store)
+        : GameCore.Instance.Orvix.StoreServices.Purchase(item.Slug);
+
+    /// <summary>The wrestler comes through the wallet, so there are no rewards to tell of.</summary>
+    static async Task<Outcome<IReadOnlyList<RewardDetails>>> PayOnMarket(MarketPlaceDefinition listing)
+    {
+        if (UIHost.Current.User.ProfileServerData.WalletInfo is not { } wallet)
+            return new OrvixErrorInfo("NoWallet", "Store_NoWallet");
+        var outcome = await GameCore.Instance.Orvix.WalletServices.CustomNftPurchase(listing, wallet);
+        return outcome.Failed(out var error) ? error : Array.Empty<RewardDetails>();
+    }
 
     /// <summary>Whatever was wrong, the shelves show how it really is.</summary>
     async Task Explain(OrvixErrorInfo error)
@@ -65,6 +76,8 @@ public sealed class Checkout(
         var refresh = StoreUpdater.Instance.RefreshAsync();
         if (!store.Confirmation)
             await Task.WhenAll(refresh, RewardEffectsHandler.Trigger(pack.All().OfType<RewardBaseUI>()));
+        else if (pack.Item.Listing != null)
+            await NftConfirmPurchaseModal.Present(navigator, pack.Item);
         else if (store.CanShowChestPopup)
             await navigator.Open<ChestOpenScreen>(page =>
                 page.TriggerChestAnimationAndShowReward(rewards, pack.Item.Offer, refresh, returnTo)

@@ -11,11 +11,12 @@ namespace VexoGame.Screens.Store;
 
 /// <summary>Shows once more what is bought, and for how much. Some countries want more said.</summary>
 [Page(EScreenNames.ModalPurchase)]
-public sealed class ConfirmPurchaseModal : GachaInfoModal
+public class ConfirmPurchaseModal : GachaInfoModal
 {
-    StoreItem? _item;
     TaskCompletionSource<bool> _answer = new();
     bool _hasAgreed;
+
+    protected StoreItem? Item { get; private set; }
 
     /// <summary>What the player's country asks for.</summary>
     static StoreConfigCountryDefinition Country =>
@@ -28,39 +29,35 @@ public sealed class ConfirmPurchaseModal : GachaInfoModal
     }
 
     /// <summary>Whether the player wants it. The pop-up is gone by then.</summary>
-    public static async Task<bool> Ask(UIManager navigator, StoreItem item)
+    public static Task<bool> Ask(UIManager navigator, StoreItem item) =>
+        item.Listing == null
+            ? Ask<ConfirmPurchaseModal>(navigator, item)
+            : Ask<NftConfirmPurchaseModal>(navigator, item);
+
+    static async Task<bool> Ask<T>(UIManager navigator, StoreItem item)
+        where T : ConfirmPurchaseModal
     {
         var answer = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
-        await navigator.Open<ConfirmPurchaseModal>(page => page.Setup(item, answer), closeLastPopup: false);
+        await navigator.Open<T>(page => page.Setup(item, answer), closeLastPopup: false);
         bool isConfirmed = await answer.Task;
         await CoroutineExecuter.Instance.Until(() => !navigator.IsBusy);
         return isConfirmed;
     }
 
-    void Setup(StoreItem item, TaskCompletionSource<bool> answer)
+    protected virtual void Setup(StoreItem item, TaskCompletionSource<bool> answer)
     {
-        (_item, _answer, _hasAgreed) = (item, answer, false);
+        (Item, _answer, _hasAgreed) = (item, answer, false);
         Setup(item.Offer);
     }
 
     protected override Node Content(StoreDetailData offer)
     {
         var country = Country;
-        bool asksToAgree = country.ShowToggleAgreement && !_item!.Price.IsFree;
         return Column(
-                offer.InfoModalGroupGameData == null ? Rewards(offer) : Odds(offer, 500),
+                Goods(offer),
                 Agreement(country)
-                    .ShownIf(() =>
-                        !_item!.Price.IsFree && country is not { ShowToggleAgreement: false, ShowTextAgreement: false }
-                    ),
-                new CustomButtonController("", () => WithPrefix(_item!.Price, country), () => Do(ConfirmPurchase))
-                {
-                    ChecksBalance = false,
-                }
-                    .Named("buttonConfirm" + _item!.Store.Id)
-                    .With(button => button.Bind(() => button.IsAvailable = !asksToAgree || _hasAgreed))
-                    .Size(460, 100)
-                    .Align(Side.Middle),
+                    .ShownIf(() => !Item!.Price.IsFree && (country.ShowToggleAgreement || country.ShowTextAgreement)),
+                ConfirmButton().Size(460, 100).Align(Side.Middle),
                 new LinkText(Loc(country.TaxTextMsg ?? ""), Theme.Small)
                     .Named("Tax")
                     .ShownIf(() => country.ShowTax && offer.IsRealItem)
@@ -68,12 +65,28 @@ public sealed class ConfirmPurchaseModal : GachaInfoModal
             .Gap(Theme.WideGap);
     }
 
-    static Node Rewards(StoreDetailData offer) =>
-        Column(
-                Text(Loc(offer.DescriptionLocalizationId)).Centred().Wrapped(),
-                Row(offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(reward))).Align(Side.Middle)
-            )
-            .Gap(Theme.WideGap);
+    /// <summary>What is bought: the odds of a chest, or the things themselves.</summary>
+    protected virtual Node Goods(StoreDetailData offer) =>
+        offer.InfoModalGroupGameData != null
+            ? Odds(offer, 500)
+            : Column(
+                    Text(Loc(offer.DescriptionLocalizationId)).Centred().Wrapped(),
+                    Row(offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(reward))).Align(Side.Middle)
+                )
+                .Gap(Theme.WideGap);
+
+    /// <summary>Where the player has to agree first, it waits for that.</summary>
+    protected virtual Node ConfirmButton()
+    {
+        var country = Country;
+        bool MayConfirm() => !country.ShowToggleAgreement || _hasAgreed || Item!.Price.IsFree;
+        return new CustomButtonController("", () => WithPrefix(Item!.Price, country), () => Do(ConfirmPurchase))
+        {
+            ChecksBalance = false,
+        }
+            .Named("buttonConfirm" + Item!.Store.Id)
+            .With(button => button.Bind(() => button.IsAvailable = MayConfirm()));
+    }
 
     Node Agreement(StoreConfigCountryDefinition country)
     {
@@ -86,7 +99,7 @@ public sealed class ConfirmPurchaseModal : GachaInfoModal
     static Price WithPrefix(Price price, StoreConfigCountryDefinition country) =>
         price.Money == "" ? price : price with { Money = country.TextButtonPrefix + price.Money };
 
-    void ConfirmPurchase()
+    protected void ConfirmPurchase()
     {
         _answer.TrySetResult(true); // closing answers too
         Close();

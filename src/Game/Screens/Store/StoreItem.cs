@@ -8,13 +8,17 @@ using VexoGame.UI;
 namespace VexoGame.Screens.Store;
 
 /// <summary>What one pack of the store sells. It stays the same as long as the pack does.</summary>
-public sealed record StoreItem(StoreData Store, StoreDetailData Offer)
+/// <param name="Listing">Set for what is sold on the market.</param>
+public sealed record StoreItem(StoreData Store, StoreDetailData Offer, MarketPlaceDefinition? Listing = null)
 {
     /// <summary>What the backend last said of it; nothing once it has left the store.</summary>
     public UserStoreDefinition? Entry => UIHost.Current.User.UserStore?.UserStoreDetails.GetValueOrDefault(Store.Id);
 
+    /// <summary>By which the backend knows the offer.</summary>
+    public string Slug => $"{Store.Id}_{Offer.Step}";
+
     /// <summary>Otherwise it is sold out.</summary>
-    public bool IsAvailable => Entry?.IsAvailable == true;
+    public bool IsAvailable => Listing != null || Entry?.IsAvailable == true;
 
     public StorePack.EBannerType BannerType =>
         Offer.FrameAssetId.EndsWith("Big", StringComparison.Ordinal) ? StorePack.EBannerType.Big
@@ -28,19 +32,21 @@ public sealed record StoreItem(StoreData Store, StoreDetailData Offer)
 
     /// <summary>In the currency that the player would pay with now.</summary>
     public Price Price =>
-        Offer.IsRealItem
-            ? new("", 0, Offer.GetDiscountOriginalPrice(iapPrice: true) ?? "") { Money = MoneyPrice }
-            : new(
-                Offer.GetPrice(UIHost.Current.Player).Id,
-                Offer.GetPrice(UIHost.Current.Player).Value,
-                Offer.GetDiscountOriginalPrice(iapPrice: false) ?? ""
-            );
+        Offer.IsRealItem ? new("", 0, Offer.GetDiscountOriginalPrice(iapPrice: true) ?? "") { Money = MoneyPrice }
+        : Listing != null ? new(Offer.PrimaryCost.Id, Listing.ListPrice * (Offer.CurrencyData?.NftConversion ?? 1))
+        : new(
+            Offer.GetPrice(UIHost.Current.Player).Id,
+            Offer.GetPrice(UIHost.Current.Player).Value,
+            Offer.GetDiscountOriginalPrice(iapPrice: false) ?? ""
+        );
 
-    /// <summary>How many are left of those that the player may have; none where there is no limit to tell.</summary>
+    /// <summary>How many are left of how many; empty where there is no limit to tell.</summary>
     public string Counter
     {
         get
         {
+            if (Listing != null)
+                return Listing.TotalCount > 0 ? $"{Listing.TotalCount - Listing.ListedCount}/{Listing.TotalCount}" : "";
             if (!Store.ObtainIndicator || Offer.Pulls == 0 || Entry is not { } entry)
                 return "";
             var bought = UIHost.Current.User.ProfileServerData.UserStoreInfo.GetUserStoreInfoDefinitionBySlugId(
@@ -52,7 +58,8 @@ public sealed record StoreItem(StoreData Store, StoreDetailData Offer)
 
     /// <summary>When it ends, or when it is back; empty for what is always there.</summary>
     public string Timer =>
-        Entry?.ReturnsAt(UIHost.Current.User) is { } back ? TimerComponentUI.TimeLeft(back, Kit.Loc("Store_BackIn"))
+        Listing is { HasSaleEnd: true } ? TimerComponentUI.Countdown(Listing.SaleEnd)
+        : Entry?.ReturnsAt(UIHost.Current.User) is { } back ? TimerComponentUI.TimeLeft(back, Kit.Loc("Store_BackIn"))
         : Store.HasEndTime ? TimerComponentUI.Countdown(Store.EndDate)
         : "";
 
@@ -61,9 +68,21 @@ public sealed record StoreItem(StoreData Store, StoreDetailData Offer)
     string MoneyPrice => Shop?.GetLocalizedPriceByStoreDetailData(Offer) ?? $"$ {Offer.IAPPrice}";
 
     /// <summary>All that this player can see, in the order of the shelves.</summary>
-    public static IEnumerable<StoreItem> OnSale(User user, bool sellsForMoney) =>
-        from entry in user.UserStore?.UserStoreDetails.Values ?? []
-        where sellsForMoney || !entry.Offer.IsRealItem
-        orderby entry.StoreData.Order
-        select new StoreItem(entry.StoreData, entry.Offer);
+    public static IEnumerable<StoreItem> OnSale(User user, bool sellsForMoney, bool hasMarket) =>
+        (
+            from entry in user.UserStore?.UserStoreDetails.Values ?? []
+            where sellsForMoney || !entry.Offer.IsRealItem
+            select new StoreItem(entry.StoreData, entry.Offer)
+        )
+            .Concat(hasMarket ? Listed(user) : [])
+            .OrderBy(item => item.Store.Order);
+
+    /// <summary>One listing for each store, unless it has ended or is sold out.</summary>
+    static IEnumerable<StoreItem> Listed(User user) =>
+        from listing in user.MarketPlace?.GetMarketPlaceDefinitionsByGachaType(EGachaType.NFT) ?? []
+        let store = listing.MarketPlaceAttributesDefinition!.StoreData!
+        where !listing.HasSaleEnd || listing.SaleEnd > UIHost.Current.Clock.UtcNow
+        where listing.IsUnlimited || listing.ListedCount > 0 || listing.TotalCount < 1
+        group listing by store into same
+        select new StoreItem(same.Key, same.Key.ListStoreDetails[0], same.Last());
 }

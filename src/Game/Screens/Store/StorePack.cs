@@ -2,6 +2,7 @@ using SkiaSharp;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Store.Chest;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -41,13 +42,6 @@ public class StorePack : Node
                 _ => Small(),
             },
             Ribbon(),
-            Text(() => Item.Counter, Theme.Number)
-                .Pad(14, 4)
-                .On(Theme.Badge)
-                .Named("Counter")
-                .Align(Side.Start, Side.Start)
-                .Moved(14, 14)
-                .ShownIf(() => Item.Counter != ""),
             News(() => IsFreeNow).Align(Side.End, Side.Start).Moved(12, -12),
             IconButton("info", OpenInfo, Theme.Second)
                 .Size(52, 48)
@@ -62,7 +56,10 @@ public class StorePack : Node
     EBannerType BannerType => Item.BannerType;
 
     /// <summary>The kind of pack follows from what it sells.</summary>
-    public static StorePack Create(StoreItem item, Func<StorePack, Task> purchaseRequest) => new(item, purchaseRequest);
+    public static StorePack Create(StoreItem item, Func<StorePack, Task> purchaseRequest) =>
+        item.Listing != null ? new StoreNFTPack(item, purchaseRequest)
+        : item.HoldsTicket ? new StoreBattlePassPack(item, purchaseRequest)
+        : new StorePack(item, purchaseRequest);
 
     protected StoreDetailData Offer => Item.Offer;
 
@@ -85,9 +82,9 @@ public class StorePack : Node
 
     Node Small() =>
         Column(
-                Art(150).Grow(),
+                Stack(Art(150), Limits().Align(Side.Start, Side.Start)).Grow(),
                 Title(Theme.CardName with { Size = 29 }).Centred(),
-                Line(Theme.Small with { Size = 22 }).Centred().High(54),
+                Words(Theme.Small with { Size = 22 }).Centred().High(54),
                 Pay().High(76)
             )
             .Gap(6)
@@ -95,38 +92,51 @@ public class StorePack : Node
 
     Node Medium() =>
         Row(
-                Art(150).Wide(190),
+                Art(150).Wide(Offer.RewardDetailsCollection.Count > 2 ? 280 : 190),
                 Column(
-                        Column(Title(Theme.Heading), Line(Theme.Body with { Size = 24 })).Gap(2).Grow(),
-                        Row(Clock(), Space(), Pay().Wide(250)).High(78)
+                        Column(Title(Theme.Name with { Size = 46 }), Words(Theme.Body)).Gap(2).Grow(),
+                        Row(Limits(), Space(), Pay().Wide(250)).High(78)
                     )
                     .Grow()
             )
             .Gap(20)
             .Pad(18, 18, 18, 16);
 
-    Node Big() =>
+    Node Big() => Stack(Star(), Goods());
+
+    /// <summary>Whoever recommends the offer.</summary>
+    Node Star() =>
+        Stack(WrestlerParts.Bust(() => UIHost.Current.GameData.Characters.GetWrestler(Offer.FeatureAssetsId)))
+            .With(star => star.Clip = 16)
+            .Wide(430)
+            .Align(Side.End)
+            .Moved(-350, 0)
+            .Pad(0, 4, 0, 4)
+            .ShownIf(() => Offer.FeatureAssetsId != "");
+
+    Node Goods() =>
         Row(
                 Column(
                         Title(Theme.Hero with { Size = 76 }),
-                        Line(Theme.Body),
+                        Words(Theme.Body),
                         Row(Offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(reward, width: 118)))
                     )
                     .Grow(),
-                Column(Space(), Clock(), Pay().High(96)).Wide(330)
+                Column(Space(), Limits(), Pay().High(96)).Wide(330)
             )
             .Gap(Theme.WideGap)
             .Pad(34, 20, 26, 24);
 
     Label Title(TextLook look) => Text(Offer.GetName, look).Named("Title");
 
-    static string LineOf(StoreDetailData offer) => Loc(offer.DescriptionLocalizationId);
+    protected virtual string Line => Loc(Offer.DescriptionLocalizationId);
 
-    Label Line(TextLook look) => Text(LineOf(Offer), look).Wrapped();
+    Label Words(TextLook look) => Text(Line, look).Wrapped();
 
     /// <summary>The thing itself, or the things.</summary>
     protected virtual Node Art(float size) =>
-        Offer.RewardDetailsCollection is [var only]
+        ChestShape.Knows(Offer.InfoModalGroupId) ? new ChestPicture(Offer.InfoModalGroupId)
+        : Offer.RewardDetailsCollection is [var only]
             ? Stack(
                 AssetArt(() => only.IconImageAddress, size).Middle(),
                 Text(only.Amount, Theme.Action)
@@ -134,13 +144,21 @@ public class StorePack : Node
                     .Align(Side.Middle, Side.End)
                     .ShownIf(() => only.AmountInt > 1)
             )
-            : new Flow(8)
-                .With(flow =>
-                    flow.Add(Offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(reward, width: 86)))
-                )
-                .Align(null, Side.Middle);
+        : new Flow(8)
+            .With(flow => flow.Add(Offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(reward, width: 86))))
+            .Align(null, Side.Middle);
 
-    Node Clock() => TimerComponentUI.Timer(() => Item.Timer).Align(Side.Start, Side.Middle);
+    /// <summary>How many are left, and until when.</summary>
+    Node Limits() =>
+        Row(
+                Text(() => Item.Counter, Theme.Strong)
+                    .Pad(14, 8)
+                    .On(Theme.Badge)
+                    .Named("Counter")
+                    .ShownIf(() => Item.Counter != ""),
+                TimerComponentUI.Timer(() => Item.Timer)
+            )
+            .Align(Side.Start, Side.Middle);
 
     Node Ribbon() =>
         Text(Offer.GetOfferLabelText, Theme.CardName)

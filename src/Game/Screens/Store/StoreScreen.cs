@@ -1,3 +1,4 @@
+using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Integrations.Purchases;
 using VexoGame.Rules;
@@ -21,7 +22,7 @@ public sealed class StoreScreen : AbstractPage
     StoreTabData? _tabInView;
     bool _isClosed;
 
-    public StoreScreen() => Bind(() => _items = [.. StoreItem.OnSale(Host.User, SellsForMoney)]);
+    public StoreScreen() => Bind(() => _items = [.. StoreItem.OnSale(Host.User, SellsForMoney, HasMarket)]);
 
     static IUIHost Host => UIHost.Current;
 
@@ -29,6 +30,9 @@ public sealed class StoreScreen : AbstractPage
 
     /// <summary>In a gallery, where there is no shop, all is shown.</summary>
     static bool SellsForMoney => !StoreUpdater.Exists || StoreUpdater.Instance.IAPHandler != null;
+
+    /// <summary>Wrestlers for wallets don't disturb a lesson.</summary>
+    static bool HasMarket => GameCore.Exists && GameCore.Instance.Config.NftConfig.Enable && !Host.IsTutorialRunning;
 
     IEnumerable<StoreTabData> Tabs => _items.Select(item => item.Store.StoreTabData).OfType<StoreTabData>().Distinct();
 

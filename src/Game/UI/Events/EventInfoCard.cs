@@ -115,12 +115,16 @@ public sealed class EventInfoCard : Node
         Column(
                 Poster().Grow(),
                 Text(_info.Title, Theme.Heading).Centred().Named("Title"),
-                Text(_info.Description, Theme.Strong)
-                    .Centred()
-                    .Wrapped()
-                    .Named("Description")
-                    .ShownIf(() => !HasConditions),
-                Column(_info.Conditions.Select(Line)).ShownIf(() => HasConditions),
+                // As high on every card, so that the titles of neighbours stand on one line
+                Stack(
+                        Text(_info.Description, Theme.Strong)
+                            .Centred()
+                            .Wrapped()
+                            .Named("Description")
+                            .ShownIf(() => !HasConditions),
+                        Column(_info.Conditions.Select(Line)).ShownIf(() => HasConditions)
+                    )
+                    .High(_info.Rewards().Count > 0 ? 46 : 76),
                 Row(() => _info.Rewards().Take(RewardsInFront + 1), Prize)
                     .With(row => row.Pack = Side.Middle)
                     .Named("Prizes")

@@ -141,6 +141,13 @@ public static partial class Kit
     public static Label News(Func<bool> condition) =>
         Text("!", Theme.Strong).Centred().On(Theme.Alert).Size(44, 44).ShownIf(condition);
 
+    /// <summary>Something here can be improved. Quieter than <see cref="News"/>, since there is nearly always something.</summary>
+    public static Node CanGrow(Func<bool> condition) =>
+        Stack(Icon("plain-arrow", 26, Theme.Ink).With(arrow => arrow.Angle = 180).Middle())
+            .On(Theme.Plain(Theme.Green, 99) with { Border = Theme.Ink, BorderWidth = 3 })
+            .Size(40, 40)
+            .ShownIf(condition);
+
     /// <summary>How many new things wait here; nothing when there are none.</summary>
     public static Label Alert(Func<int> count) =>
         Text(() => $"{count()}", Theme.Strong).Centred().On(Theme.Alert).Size(44, 44).ShownIf(() => count() > 0);

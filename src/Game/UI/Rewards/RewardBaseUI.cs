@@ -35,14 +35,15 @@ public sealed class RewardBaseUI : TapButton
                 .Moved(8, 8),
             Stack().On(Theme.Frame(colour, 4)),
             Row(
-                    Text(percentage.ToString("F1", CultureInfo.CurrentCulture), Theme.Strong).Named("Percentage"),
+                    Text(percentage.ToString(percentage < 1 ? "0.#" : "F0", CultureInfo.CurrentCulture), Theme.Strong)
+                        .Named("Percentage"),
                     Text("%", Theme.Strong)
                 )
                 .Gap(0)
-                .Pad(10, 2)
+                .Pad(8, 1)
                 .On(Theme.Badge)
                 .Align(Side.End, Side.Start)
-                .Moved(8, -8)
+                .Moved(-5, 5)
                 .ShownIf(() => percentage > 0)
         );
     }

@@ -99,8 +99,8 @@ sealed class ChestScene : IScene3D, IDisposable
             models,
             new GlProgram("arena"),
             new GlProgram("arena", "BEAM"),
-            _shape.Body(),
-            _shape.Lid(),
+            ChestShape.Upload(_shape.Body),
+            ChestShape.Upload(_shape.Lid),
             _shape.Glow(_colour),
             _shape.Rays(_colour)
         );
