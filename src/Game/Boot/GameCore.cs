@@ -7,6 +7,7 @@ using VexoGame.Integrations.Ads;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Consent;
 using VexoGame.Integrations.Platform;
+using VexoGame.Integrations.Wallet;
 using VexoGame.Player;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Sheets;
@@ -44,6 +45,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     public Version Version { get; private set; } = null!;
     public DeviceInfo DeviceInfo { get; private set; } = null!;
     public CoreConfig Config { get; private set; } = null!;
+    public IWalletLogin? WalletLogin => _platform.WalletLogin;
     public RateAppHandler RateAppHandler { get; private set; } = null!;
     public NuvraAdsManager AdsManager { get; private set; } = null!;
     public OrvixSDK Orvix { get; private set; } = null!;

@@ -2,6 +2,7 @@ using System.Globalization;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Purchases;
+using VexoGame.Integrations.Wallet;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
 
@@ -35,6 +36,9 @@ public sealed record PlatformServices
 
     /// <summary>Where players can review the game; none unless it came from a shop.</summary>
     public IReviewService? ReviewService { get; init; }
+
+    /// <summary>Where players sign in with a wallet, if anywhere.</summary>
+    public IWalletLogin? WalletLogin { get; init; }
 
     /// <summary>Who wants to know where players came from; nobody at home.</summary>
     public IAttributionService? Attribution { get; init; }

@@ -3,8 +3,10 @@ using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Screens.Events;
+using VexoGame.Screens.Notices;
 using VexoGame.Screens.Profile;
 using VexoGame.Screens.Roster;
+using VexoGame.Screens.Season;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -45,7 +47,11 @@ public sealed class MainMenu : AbstractPage
         ];
     }
 
-    protected override Task Load() => ResumeCampaignCard.Load();
+    protected override Task Load()
+    {
+        Stage.Run(GlobalMessagesManager.Instance.CheckAndTryShowGlobalMessagesAsync);
+        return Task.WhenAll(ResumeCampaignCard.Load(), BattlePassCard.Load());
+    }
 
     /// <summary>The ring reaches to the edges, behind the menu.</summary>
     protected override Node Frame(Node content) =>
@@ -73,7 +79,8 @@ public sealed class MainMenu : AbstractPage
             Wrestler(0, 0, 1080),
             Column(
                     new Logo(160),
-                    new MainMenuCardsController(MainMenuCardsController.Cards.Where(card => UIManager.Has(card.Page)))
+                    new MainMenuCardsController(MainMenuCardsController.Cards.Where(card => UIManager.Has(card.Page))),
+                    new BattlePassCard()
                 )
                 .Gap(30)
                 .Wide(SideWidth)

@@ -13,11 +13,11 @@ sealed record MainMenuCard(
     EScreenNames Page,
     string TextLocId,
     string Icon,
-    Func<AlertBadgesContainerData?, GameData, string> Badge
+    Func<AlertBadgesContainerData?, string> Badge
 )
 {
-    /// <summary>There is nothing to do, only something to see: the badge goes out once the page was opened.</summary>
-    public bool IsSeenOnce { get; init; }
+    /// <summary>Newcomers meet one thing after the other.</summary>
+    public Func<User, bool> IsOpen { get; init; } = _ => true;
 }
 
 /// <summary>The cards of the daily features.</summary>
@@ -27,60 +27,42 @@ sealed class MainMenuCardsController : Node
 
     public static readonly MainMenuCard[] Cards =
     [
-        new(EScreenNames.DailyLogin, "MainMenu_DailyLogin", "present", (news, _) =>
-            If(news?.DailyLoginAlertBadge.CanClaim)
-        ),
-        new(EScreenNames.MissionScreen, "MainMenu_Missions", "checklist", (news, _) =>
+        new(EScreenNames.DailyLogin, "MainMenu_DailyLogin", "present", news => If(news?.DailyLoginAlertBadge.CanClaim))
+        {
+            IsOpen = HasFought,
+        },
+        new(EScreenNames.MissionScreen, "MainMenu_Missions", "checklist", news =>
             If(news?.MissionAlertBadge.UnclaimedCount > 0)
-        ),
-        new(EScreenNames.InboxScreen, "MainMenu_Inbox", "envelope", (news, _) =>
+        )
+        {
+            IsOpen = HasFought,
+        },
+        new(EScreenNames.InboxScreen, "MainMenu_Inbox", "envelope", news =>
             news?.InboxAlertBadge is { } inbox && (inbox.HasRewards || inbox.UnreadCount > 0)
                 ? $"{inbox.UnreadCount}"
                 : ""
         ),
-        new(EScreenNames.PvpEventsScreen, "MainMenu_Duels", "crossed-swords", (_, game) =>
-            If(game.PvpEventsGameData.IsAnyEventStarted)
+        new(EScreenNames.PvpEventsScreen, "MainMenu_Duels", "crossed-swords", _ =>
+            If(EventsUtils.HasNews(EventType.PVPEVENT))
         )
         {
-            IsSeenOnce = true,
-        },
-        new(EScreenNames.CharacterEventScreen, "Events_Character", "luchador", (_, game) =>
-            If(game.EventsGameData.IsAnyEventStarted(EventType.CHARACTEREVENT))
-        )
-        {
-            IsSeenOnce = true,
-        },
-        new(EScreenNames.FarmingEventScreen, "Events_Farming", "two-coins", (_, game) =>
-            If(game.EventsGameData.IsAnyEventStarted(EventType.FARMINGEVENT))
-        )
-        {
-            IsSeenOnce = true,
+            IsOpen = _ => EventsUtils.IsOpen(EventType.PVPEVENT),
         },
     ];
 
     public MainMenuCardsController(IEnumerable<MainMenuCard> cards) => Add(Grid(2, cards.Select(Show)));
 
+    static bool HasFought(User user) => user.Level > 1 || user.ProfileServerData.Experience > 0;
+
     static string If(bool? condition) => condition == true ? New : "";
 
     static Node Show(MainMenuCard card)
     {
-        string alertId = card.Page.ToString();
-        string Badge()
-        {
-            string badge = card.Badge(UIHost.Current.User.AlertBadgesContainerData, UIHost.Current.GameData);
-            bool isLit =
-                !card.IsSeenOnce || AlertBadgeManager.Instance.IsLit(AlertScreen.MainMenu, alertId, badge != "");
-            return isLit ? badge : "";
-        }
-        async Task Open()
-        {
-            await ReferenceHolder.Instance.UIManagerInstance.ShowPage(card.Page);
-            AlertBadgeManager.Instance.MarkAlertAsViewed(AlertScreen.MainMenu, alertId);
-        }
+        string Badge() => card.Badge(UIHost.Current.User.AlertBadgesContainerData);
         return Stack(
                 Press(
                         Theme.Second,
-                        Open,
+                        () => ReferenceHolder.Instance.UIManagerInstance.ShowPage(card.Page),
                         [
                             Row(Icon(card.Icon, 40), Text(Loc(card.TextLocId), Theme.Tab).Align(null, Side.Middle))
                                 .Middle(),
@@ -98,6 +80,7 @@ sealed class MainMenuCardsController : Node
                     .ShownIf(() => Badge() != "")
             )
             .Named($"Menu_{card.Page}")
+            .ShownIf(() => card.IsOpen(UIHost.Current.User))
             .High(84);
     }
 }

@@ -1,3 +1,4 @@
+using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Rules;
@@ -49,6 +50,9 @@ public sealed class PlayerProfile : AbstractPage
                         .Grow()
                         .High(84)
                         .ShownIf(() => User.IsAdult)
+                ),
+                new WalletUIController(() => User.ProfileServerData.WalletInfo).ShownIf(() =>
+                    User.IsAdult && GameCore.Exists && GameCore.Instance.Config.NftConfig.Enable
                 )
             )
             .Gap(16)

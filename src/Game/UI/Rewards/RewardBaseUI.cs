@@ -55,13 +55,19 @@ public sealed class RewardBaseUI : TapButton
     protected override Task OnTap() => Tooltips.ShowItem(this, RewardDetails.ItemDataBase);
 
     Node Picture() =>
-        RewardDetails.ItemDataBase is WrestlerData wrestler
+        RewardDetails.ItemDataBase is WrestlerData
+            ? IconOf(RewardDetails).Pad(4, 10, 4, 4)
+            : IconOf(RewardDetails, 88 * _size).Moved(0, -16 * _size);
+
+    /// <summary>What it is, without its ground: a symbol of this size, or a wrestler who fills the place.</summary>
+    public static Node IconOf(RewardDetails reward, float size = 0) =>
+        reward.ItemDataBase is WrestlerData wrestler
             ? Stack(
-                Bust(() => wrestler).Pad(4, 10, 4, 4),
-                Icon("card-pickup", 40 * _size, Theme.Violet)
+                Bust(() => wrestler),
+                Icon("card-pickup", 40, Theme.Violet)
                     .Align(Side.End, Side.Start)
-                    .Moved(-8, 8)
-                    .ShownIf(() => RewardDetails.RewardType == ERewardType.CharacterShardReward)
+                    .Moved(-4, -2)
+                    .ShownIf(() => reward.RewardType == ERewardType.CharacterShardReward)
             )
-            : AssetArt(() => RewardDetails.IconImageAddress, 88 * _size).Middle().Moved(0, -16 * _size);
+            : AssetArt(() => reward.IconImageAddress, size).Middle();
 }
