@@ -83,7 +83,7 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
         Arena.Step(seconds);
         foreach (var happening in Ring.Happened)
         {
-            Sounds?.Hear(happening, Ring.Performance.Duel.Clip?.Text.Id ?? "");
+            Sounds?.Hear(happening, Ring.Performance.Duel);
             if (happening.Beat.Name == "land")
                 Battle.Data.OnCharacterLand?.Invoke();
         }
