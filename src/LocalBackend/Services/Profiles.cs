@@ -40,6 +40,7 @@ static class Profiles
     {
         var player = call.Player;
         call.WatchAge();
+        call.CloseDuels();
         return new
         {
             level = player.Level,
@@ -66,6 +67,7 @@ static class Profiles
             },
             battlePass = call.DescribePass(),
             campaigns = call.DescribeCampaigns(),
+            matchStats = call.DescribeDuels(),
             events = new { activeEvents = call.ActiveEvents().Concat(call.ActiveDuels()) },
             storeInfo = call.DescribePurchases(),
         };
