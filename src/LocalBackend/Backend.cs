@@ -69,6 +69,7 @@ public sealed class Backend : IAsyncDisposable
         Store = PlayerStore.Open(dataFolder);
         Sessions = new Sessions(Clock);
         Realtime = new RealtimeHub(ApiKey, Sessions);
+        Wallets = new PretendWallet(Path.GetFullPath(dataFolder), Clock);
         Events = new EventFile(dataFolder, () => Analytics.Text("backend-header-key", "x-app-key"), ApiKey);
 
         // The bare server starts far sooner than the usual host, and leaves the process's signals alone.
@@ -103,6 +104,8 @@ public sealed class Backend : IAsyncDisposable
     internal JsonMap Analytics => Settings.GetValueOrDefault("analyticsConfig") as JsonMap ?? [];
 
     internal EventFile Events { get; }
+
+    internal PretendWallet Wallets { get; }
 
     internal IServerClock Clock { get; }
 
@@ -159,7 +162,13 @@ public sealed class Backend : IAsyncDisposable
             new Pipeline(
                 backend,
                 new Router(options.AllowsDebugging ? [.. Endpoints.All, .. NewPlayer.DebugEndpoints] : Endpoints.All),
-                new() { [RealtimePath] = sockets.Invoke, [EventFile.Path] = backend.Events.AcceptAsync }
+                new()
+                {
+                    [RealtimePath] = sockets.Invoke,
+                    [EventFile.Path] = backend.Events.AcceptAsync,
+                    [PretendWallet.Path] = backend.Wallets.ShowAsync,
+                    [PretendWallet.TokenPath] = backend.Wallets.TradeAsync,
+                }
             ),
             default
         );

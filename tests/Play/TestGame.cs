@@ -3,8 +3,11 @@ using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
+using VexoGame.Integrations.Ads;
+using VexoGame.Integrations.Consent;
 using VexoGame.Integrations.Platform;
 using VexoGame.Integrations.Purchases;
+using VexoGame.Integrations.Wallet;
 using VexoGame.LocalBackend;
 using VexoGame.Rules;
 using VexoGame.Tests.Play.Core;
@@ -44,7 +47,10 @@ public sealed class TestGame : IDisposable
             DeviceIdentity = new DesktopIdentity(_folder.FullName),
             SavedGame = new SavedGame(Folder),
             CrashReporter = CrashReport,
+            Ads = new HouseFilms(),
+            Consent = new HouseConsent(),
             Purchasing = (orvix, game) => new Till(orvix, game),
+            Wallet = new PretendWalletService(_backend.FindAsync),
         };
     }
 

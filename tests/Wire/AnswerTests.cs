@@ -110,6 +110,40 @@ public class AnswerTests
     [InlineData(typeof(AccountChatMessage), """{"data":[1]}""", "Data", "")]
     [InlineData(typeof(SpeechOptionsResponse), """{"backend_choices":["a","b"],"a":{}}""", "BackendChoices.Count", "1")]
     [InlineData(typeof(SpeechOptionsResponse), "{}", "BackendChoices.Count", "0")]
+    [InlineData(
+        typeof(Interval),
+        """{"type_class":"weekly","type_config":{"max_intervals":12}}""",
+        "TypeConfig.MaxIntervals",
+        "12"
+    )]
+    [InlineData(typeof(Interval), """{"type_config":{"max_intervals":12}}""", "TypeConfig", "")]
+    [InlineData(
+        typeof(CatalogProduct),
+        """{"payment_options":[{"backend_name":"barter"},{"backend_name":"steam-mtx","final_price":{"currencies":{"EUR":2}}}]}""",
+        "PaymentOptions.1.FinalPrice.Currencies.EUR",
+        "2"
+    )]
+    [InlineData(typeof(CatalogProduct), """{"payment_options":[{"backend_name":"barter"}]}""", "PaymentOptions.0", "")]
+    [InlineData(typeof(Purchase), "{}", "InventoryModifications.Count", "0")]
+    [InlineData(
+        typeof(CalendarEvent),
+        """{"controlled_features":[{"feature_name":"sale","feature_settings":{"sale_lookups":[{},{"slug":"s"}]}}]}""",
+        "ControlledFeatures.0.Sales.1.Slug",
+        "s"
+    )]
+    [InlineData(
+        typeof(CalendarEvent),
+        """{"controlled_features":[{"feature_name":"new","feature_settings":{"features":[{"product_feature_value":true}]}}]}""",
+        "ControlledFeatures.0.ProductFeatures.0.ProductFeatureValue",
+        "True"
+    )]
+    [InlineData(typeof(CalendarEvent), """{"controlled_features":[{}]}""", "ControlledFeatures.0.Products.Count", "0")]
+    [InlineData(
+        typeof(CalendarEventsResponse),
+        """{"controlled_models":{"GlobalConfiguration":[{},{"slug":"g"}]}}""",
+        "ControlledModels.Values.0.1.Slug",
+        "g"
+    )]
     [InlineData(typeof(ArenaParticipant), "{}", "FinalizedTransition", "")]
     public void Answer_becomes(Type type, string answer, string path, string expected)
     {
@@ -123,6 +157,7 @@ public class AnswerTests
         {
             IList list when int.TryParse(step, out int index) => list[index],
             IDictionary map when map.Contains(step) => map[step],
+            ICollection values when int.TryParse(step, out int index) => values.Cast<object?>().ElementAt(index),
             _ => value!.GetType().GetProperty(step)!.GetValue(value),
         };
 }

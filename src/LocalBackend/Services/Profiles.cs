@@ -58,6 +58,7 @@ static class Profiles
                 isConfirmedSeen = player.IsConfirmedSeen,
             },
             termsAndConditions = call.DescribeTerms(),
+            wallet = NftWallets.Describe(player.Wallet),
             appRating = new
             {
                 rated = player.RatedAt != null,

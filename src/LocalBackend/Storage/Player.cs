@@ -84,7 +84,14 @@ public sealed class Player
     public Dictionary<string, string> Receipts { get; set; } = [];
 
     public double LifetimeValueUsd { get; set; }
+
+    /// <summary>The wallet that the player has linked, if any.</summary>
+    public WalletRecord? Wallet { get; set; }
 }
+
+/// <summary>A linked wallet.</summary>
+/// <param name="Key">By which clients speak of it.</param>
+public sealed record WalletRecord(string Key, string Address, DateTime LinkedAt);
 
 [JsonSourceGenerationOptions(
     DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,

@@ -55,6 +55,7 @@ public sealed partial class Client : Context
     public ClientConfig Config => (ClientConfig)BaseConfig;
 
     public MatchMakingService MatchMaking => Service(() => new MatchMakingService(this));
+    public RedemptionCodeClientService RedemptionCodes => Service(() => new RedemptionCodeClientService(this));
     public CrashDumpClientService CrashDumps => Service(() => new CrashDumpClientService(this));
     public override CrashDumpBaseService CrashDumpsBase => CrashDumps;
     public LoginQueueService LoginQueueService => Service(() => new LoginQueueService(this));

@@ -31,6 +31,13 @@ public abstract partial class Context
     public ClanEventChannelService ClanEventChannels => Service(() => new ClanEventChannelService(this));
     public ArenasService Arenas => Service(() => new ArenasService(this));
     public SeasonsService Seasons => Service(() => new SeasonsService(this));
+    public BroadcastService Broadcast => Service(() => new BroadcastService(this));
+    public GlobalMessagesService GlobalMessagesService => Service(() => new GlobalMessagesService(this));
+    public CalendarService Calendar => Service(() => new CalendarService(this));
+    public IntervalService Intervals => Service(() => new IntervalService(this));
+    public GlobalConfigurationService GlobalConfig => Service(() => new GlobalConfigurationService(this));
+    public CommerceService Commerce => Service(() => new CommerceService(this));
+    public LootService LootService => Service(() => new LootService(this));
     public MaintenanceService Maintenances => Service(() => new MaintenanceService(this));
     public HealthService HealthService => Service(() => new HealthService(this));
     public ConfigurationService ConfigurationService => Service(() => new ConfigurationService(this));
@@ -51,11 +58,13 @@ public abstract partial class Context
             Profiles,
             Achievements,
             Matches,
+            Broadcast,
             Maintenances,
             Relationships,
             GameServers,
             ClanMembers,
             Arenas,
+            GlobalMessagesService,
             ChatMessageService,
             Seasons,
             AccountChat,

@@ -31,6 +31,7 @@ public sealed class Server : Context
         : base(interfaces, config, runner, transport, logger, isServer: true, registerNotifications: !inBatch) { }
 
     public ServerConfig Config => (ServerConfig)BaseConfig;
+    public RedemptionCodeServerService RedemptionCodes => Service(() => new RedemptionCodeServerService(this));
     public CrashDumpServerService CrashDumps => Service(() => new CrashDumpServerService(this));
     public override CrashDumpBaseService CrashDumpsBase => CrashDumps;
 

@@ -14,6 +14,9 @@ public abstract class Service(Context context)
     protected Task<T?> Get<T>(Route path, Options? options, object? body = null) =>
         Context.DoRequest<T>(path.ToString(), RequestMethod.Get, body, options);
 
+    protected Task<OrvixResponse> Get(Route path, Options? options) =>
+        Context.DoRequest(path.ToString(), RequestMethod.Get, null, options);
+
     protected Task<T?> Post<T>(Route path, object? body, Options? options) =>
         Context.DoRequest<T>(path.ToString(), RequestMethod.Post, body, options);
 

@@ -36,6 +36,18 @@ public sealed record PlatformServices
     /// <summary>Where players can review the game; none unless it came from a shop.</summary>
     public IReviewService? ReviewService { get; init; }
 
+    /// <summary>Asks what the player allows.</summary>
+    public IConsentPlatform? Consent { get; init; }
+
+    /// <summary>Signs players in with a wallet, where there is such a thing.</summary>
+    public IWalletService? Wallet { get; init; }
+
+    /// <summary>Brings messages while the game is closed; none at home.</summary>
+    public IPushService? Push { get; init; }
+
+    /// <summary>Shows films for a reward, if there are any.</summary>
+    public IAdService? Ads { get; init; }
+
     /// <summary>Who wants to know where players came from; nobody at home.</summary>
     public IAttributionService? Attribution { get; init; }
 }

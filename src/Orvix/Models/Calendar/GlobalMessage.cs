@@ -34,21 +34,12 @@ public class GlobalMessage : EntityModel
     public Localize? LocalizeOnDeactivateContent { get; set; }
 }
 
-/// <summary>A document of settings that the backend keeps for the game.</summary>
-public class GlobalConfiguration : Model
+/// <summary>A kind of message to all players.</summary>
+public class GlobalMessageType : EntityModel
 {
-    [Key("slug")]
+    [Key("slug", SerializeNull = false)]
     public string? Slug { get; set; }
 
-    [Key("global_configuration_type_slug")]
-    public string? GlobalConfigurationTypeSlug { get; set; }
-
-    [Key("data")]
-    public Dictionary<string, object?>? Data { get; set; }
-
-    [Key("created_at")]
-    public DateTime CreatedAt { get; set; }
-
-    [Key("updated_at")]
-    public DateTime? UpdatedAt { get; set; }
+    [Key("name")]
+    public string? Name { get; set; }
 }

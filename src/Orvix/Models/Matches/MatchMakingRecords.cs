@@ -24,26 +24,8 @@ public class MatchMakingEstimate
 }
 
 /// <summary>What a match was made from.</summary>
-public class MatchMakingTemplate : Model
+public class MatchMakingTemplate : MatchTemplate
 {
-    [Key("id")]
-    public string? Id { get; set; }
-
-    [Key("slug")]
-    public string? Slug { get; set; }
-
-    [Key("name")]
-    public string? Name { get; set; }
-
-    [Key("type", Converter = typeof(MatchTemplateTypeConveter))]
-    public MatchTemplateType Type { get; set; }
-
-    [Key("min_players")]
-    public int MinPlayers { get; set; }
-
-    [Key("max_players")]
-    public int MaxPlayers { get; set; }
-
     [Key("rank")]
     public string? Rank { get; set; }
 
