@@ -68,10 +68,11 @@ public sealed record StoreItem(StoreData Store, StoreDetailData Offer, MarketPla
     string MoneyPrice => Shop?.GetLocalizedPriceByStoreDetailData(Offer) ?? $"$ {Offer.IAPPrice}";
 
     /// <summary>All that this player can see, in the order of the shelves.</summary>
-    public static IEnumerable<StoreItem> OnSale(User user, bool sellsForMoney, bool hasMarket) =>
+    public static IEnumerable<StoreItem> OnSale(User user, bool sellsForMoney, bool hasFilms, bool hasMarket) =>
         (
             from entry in user.UserStore?.UserStoreDetails.Values ?? []
             where sellsForMoney || !entry.Offer.IsRealItem
+            where hasFilms || !entry.StoreData.IsWatchToEarn
             select new StoreItem(entry.StoreData, entry.Offer)
         )
             .Concat(hasMarket ? Listed(user) : [])

@@ -58,6 +58,7 @@ public class StorePack : Node
     /// <summary>The kind of pack follows from what it sells.</summary>
     public static StorePack Create(StoreItem item, Func<StorePack, Task> purchaseRequest) =>
         item.Listing != null ? new StoreNFTPack(item, purchaseRequest)
+        : item.Store.IsWatchToEarn ? new StoreRewardedAdPack(item, purchaseRequest)
         : item.HoldsTicket ? new StoreBattlePassPack(item, purchaseRequest)
         : new StorePack(item, purchaseRequest);
 
@@ -133,10 +134,10 @@ public class StorePack : Node
 
     Label Words(TextLook look) => Text(Line, look).Wrapped();
 
-    /// <summary>The thing itself, or the things.</summary>
+    /// <summary>The thing itself, or the things. What is free flies out of its tile to the player.</summary>
     protected virtual Node Art(float size) =>
         ChestShape.Knows(Offer.InfoModalGroupId) ? new ChestPicture(Offer.InfoModalGroupId)
-        : Offer.RewardDetailsCollection is [var only]
+        : Offer is { IsFree: false, RewardDetailsCollection: [var only] }
             ? Stack(
                 AssetArt(() => only.IconImageAddress, size).Middle(),
                 Text(only.Amount, Theme.Action)
