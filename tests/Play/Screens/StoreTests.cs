@@ -64,7 +64,7 @@ public sealed class StoreTests : IDisposable
         _game.Until(() => _game.Shows("Pack_daily_gift/Purchased"));
         Assert.Equal(gems + 3, Balance("Gems"));
         Assert.False(_game.Core.User.AlertBadgesContainerData!.StoreAlertBadge.AnyFreeStorePendingClaim);
-        Assert.StartsWith("Back in 23h", _game.Text("Pack_daily_gift/Timer"));
+        Assert.StartsWith("Back in 23h", _game.Text("Pack_daily_gift/Return"));
 
         _game.Clock.UtcNow += TimeSpan.FromDays(1);
         _game.Do(_game.Core.Clock.SynchronizeClockAsync);
@@ -86,7 +86,7 @@ public sealed class StoreTests : IDisposable
             _game.Until(() => Balance("CampaignEnergy") == energy + 10);
         }
         _game.Until(() => _game.Shows("Pack_short_film/Purchased"));
-        Assert.StartsWith("Back in 3h", _game.Text("Pack_short_film/Timer"));
+        Assert.StartsWith("Back in 3h", _game.Text("Pack_short_film/Return"));
     }
 
     [Fact]

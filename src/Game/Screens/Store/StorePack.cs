@@ -146,7 +146,14 @@ public class StorePack : Node
                     .ShownIf(() => only.AmountInt > 1)
             )
         : new Flow(6)
-            .With(flow => flow.Add(Offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(reward, width: 80))))
+            .With(flow =>
+                flow.Add(
+                    Offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(
+                        reward,
+                        width: Offer.RewardDetailsCollection.Count > 1 ? 80 : 130
+                    ))
+                )
+            )
             .Align(null, Side.Middle);
 
     /// <summary>How many are left, and until when.</summary>
@@ -173,11 +180,22 @@ public class StorePack : Node
     Node Pay() =>
         Stack(
             BuyButton().Named($"button{Item.Store.Id}").ShownIf(() => Item.IsAvailable),
-            Button(Loc("Purchased"), () => { })
-                .Named("Purchased")
-                .EnabledIf(() => false)
-                .ShownIf(() => !Item.IsAvailable)
+            SoldOut().ShownIf(() => !Item.IsAvailable)
         );
+
+    /// <summary>Says when there is more, if there will be.</summary>
+    Node SoldOut() =>
+        Press(
+                Theme.Locked,
+                () => Task.CompletedTask,
+                [
+                    Text(() => Item.Return, Theme.Strong).Centred().Named("Return").ShownIf(() => Item.Return != ""),
+                    Text(Loc("Purchased"), Theme.Action).Centred().ShownIf(() => Item.Return == ""),
+                ]
+            )
+            .Pad(14, 10)
+            .Named("Purchased")
+            .EnabledIf(() => false);
 
     protected virtual TapButton BuyButton() =>
         new CustomButtonController("", () => Item.Price, PurchaseRequest) { ChecksBalance = false };

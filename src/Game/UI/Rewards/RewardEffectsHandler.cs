@@ -57,6 +57,7 @@ public static class RewardEffectsHandler
                         Layer = UILayer.Effects,
                         Touchable = false,
                     };
+                    Put(coin, from, from, 0);
                     host.Stage!.Root.Add(coin);
                     await Travel(coin, from, from + Burst(i, effect), to, effect);
                     coin.Destroy();
