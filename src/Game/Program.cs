@@ -4,7 +4,13 @@ return await Command.Run(
     args,
     [
         new("play", "[SECONDS FILE.png]", "opens the game; so does no command at all", Play.Run),
-        new("shot", "NAME FILE.png [WxH]", "draws one page or piece; 'shot all FOLDER' draws every one", Shot.Run),
+        new("debug", "", "opens the game for testers, on a player of its own", Play.Debug),
+        new(
+            "shot",
+            "NAME FILE.png [WxH] [LANGUAGE]",
+            "draws one page or piece; 'shot all FOLDER' draws every one",
+            Shot.Run
+        ),
         new(
             "simulate",
             "A B [FIGHTS [LEVEL [RANK]]]",

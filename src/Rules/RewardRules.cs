@@ -118,6 +118,14 @@ public static class RewardRules
         };
     }
 
+    /// <summary>Rewards of several grants, with equal items in one.</summary>
+    public static IReadOnlyList<RewardDetails> Sum(this GameData game, IEnumerable<RewardDetails> rewards) =>
+        [
+            .. rewards
+                .GroupBy(reward => reward.Data!.ItemRewardDefinition)
+                .Select(same => game.CreateDetails(new(same.Key, same.Sum(reward => reward.AmountInt)))),
+        ];
+
     public static RewardDetails CreateDetails(this GameData game, RewardPackDetails line) =>
         game.CreateDetails(
             line.ItemRewardDefinition,

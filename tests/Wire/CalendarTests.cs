@@ -128,6 +128,38 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public async Task Last_days_of_a_season_sell_what_was_missed_to_those_who_have_its_ticket()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync("Default_Profile_QA");
+        backend.Clock.UtcNow = new DateTime(2026, 1, 26, 12, 0, 0, DateTimeKind.Utc);
+        long gems = await GemsAsync();
+
+        await player.PlayAsync("claim-battle-pass-reward", Step(1));
+        Assert.Equal("NoTicket", await player.RefusedAsync("claim-battle-pass-reward", Step(10)));
+        Assert.Equal(gems - 15, await GemsAsync());
+        await player.PlayAsync("custom-purchase", new { containerId = "season_premium_0" });
+        await player.PlayAsync("claim-battle-pass-reward", Step(10));
+
+        static object Step(int order) => new { battlePassId = "season_parking", order };
+        async Task<long> GemsAsync() => (await Ledger.OpenAsync(player))["Gems"];
+    }
+
+    [Fact]
+    public async Task Letter_tells_what_was_in_its_chest()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync();
+        var inbox = await player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET");
+        var claim = new { inboxSlug = "default-inbox", messageIds = new[] { inbox.At("0.id") } };
+
+        var won = (List<object?>)(await player.PlayAsync("claim-all-inbox", claim)).At("0.rewards.modifications")!;
+        Assert.True(won.Count > 2);
+        Assert.DoesNotContain(won, item => new Reply(item).At("slug") is "lost_suitcase");
+        Assert.Empty((List<object?>)(await player.PlayAsync("claim-all-inbox", claim)).At("0.rewards.modifications")!);
+    }
+
+    [Fact]
     public async Task Farming_event_pays_three_wins_on_each_of_its_days()
     {
         await using var backend = await TestBackend.StartAsync();

@@ -42,7 +42,8 @@ public sealed class CheatingTests
                     gamedataCharacterId = "",
                 }
             ),
-            ("NotReached", "claim-battle-pass-reward", new { battlePassId = "season_parking", order = 30 }),
+            ("NotReached", "claim-battle-pass-reward", new { battlePassId = "season_parking", order = 29 }),
+            ("NoTicket", "claim-battle-pass-reward", new { battlePassId = "season_parking", order = 30 }),
             (
                 "NotCompleted",
                 "claim-mission-rewards",

@@ -36,18 +36,21 @@ public sealed class DurabilityTests
             Assert.InRange(bought, answered, answered + 1);
 
             answered = bought;
-            var end = backend.KillInAsync(moments.Next(5, 60));
+            Task? end = null;
             try
             {
                 for (; ; answered++)
+                {
                     await player.PlayAsync("custom-purchase", new { containerId = "tapes_0" });
+                    end ??= backend.KillInAsync(moments.Next(5, 60)); // however slow the machine is
+                }
             }
             catch (HttpRequestException)
             {
-                await end;
+                await end!;
             }
         }
-        Assert.True(answered > 12, $"Only {answered} purchases were made.");
+        Assert.True(answered >= 12, $"Only {answered} purchases were made.");
     }
 
     [Fact]

@@ -15,6 +15,9 @@ public sealed partial class GameCore
     /// <summary>A few words that slide in over whatever is open, and go by themselves.</summary>
     public void ShowNotificationBanner(string message) => _banner.EnqueueNotification(message);
 
+    /// <summary>For what interrupts the player: once no fight is on and nothing else is open.</summary>
+    public void AtQuietMoment(Func<Task> interruption) => _news!.AtQuietMoment(interruption);
+
     /// <summary>The same message twice is one message.</summary>
     T Raise<T>(T screen)
         where T : IndependentScreenBase

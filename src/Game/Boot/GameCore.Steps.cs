@@ -91,7 +91,8 @@ public sealed partial class GameCore
             OneTrustManager.Setup(Config.OneTrustConfig, PlayerPrefsUtils.GetLanguage(), Config.Region)
         );
         AdsManager = new(Config.AdsConfig, OneTrustManager, _platform.Ads, DescribeAudience);
-        AnalyticsManager.Service = new(new(), Config.AnalyticsConfig, OneTrustManager, DescribeDevice);
+        if (!IsDebugging) // nobody wants to count what testers do
+            AnalyticsManager.Service = new(new(), Config.AnalyticsConfig, OneTrustManager, DescribeDevice);
     }
 
     AdAudience DescribeAudience() =>

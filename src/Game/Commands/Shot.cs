@@ -1,5 +1,7 @@
+using System.Globalization;
 using SkiaSharp;
 using VexoGame.Engine;
+using VexoGame.Gallery;
 
 namespace VexoGame.Commands;
 
@@ -13,6 +15,12 @@ static class Shot
 
     public static async Task<int> Run(string[] args)
     {
+        if (args is [.., { Length: 2 } language])
+        {
+            SampleHost.Language = language;
+            CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(language);
+            args = args[..^1];
+        }
         switch (args)
         {
             case ["all", var folder, .. var rest] when rest.Length <= 1:
@@ -23,7 +31,7 @@ static class Shot
                 break;
             default:
                 throw new UsageException(
-                    "Use 'shot NAME FILE.png [WxH]' or 'shot all FOLDER [WxH]'. There are: "
+                    "Use 'shot NAME FILE.png [WxH] [LANGUAGE]' or 'shot all FOLDER [WxH] [LANGUAGE]'. There are: "
                         + string.Join(", ", Showcase.Names)
                 );
         }

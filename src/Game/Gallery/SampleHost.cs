@@ -54,7 +54,10 @@ public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
         return wrestler;
     }
 
-    string ILanguage.Id => "en";
+    /// <summary>What everything is written in.</summary>
+    public static string Language { get; set; } = "en";
+
+    string ILanguage.Id => Language;
     int IPlayerView.Level => 12;
     IEnumerable<WrestlerData> IPlayerView.OwnedWrestlers => Wrestlers.Select(wrestler => wrestler.Data);
 

@@ -13,6 +13,8 @@ namespace VexoGame.Gallery;
 /// <summary>A player who has come some way, without a backend behind.</summary>
 static class SampleUser
 {
+    const long SeasonPoints = 335;
+
     public static User Create(GameData game)
     {
         var orvix = new OrvixSDK(new OrvixConfig(), new DeviceInfo("", "sample"));
@@ -20,6 +22,7 @@ static class SampleUser
         var user = new User(orvix, game);
         user.UserSegments.UpdateSegments(["adult_user"]);
         var campaign = game.CampaignGameData.Entries.Values.First();
+        var season = game.BattlePassContainerGameData.BattlePassGameData.Entries.Values.First(season => season.IsValid);
         user.ProfileServerData.LoadFromDeserializedObject(
             new()
             {
@@ -27,6 +30,7 @@ static class SampleUser
                 ["levelXP"] = game.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(12).Experience + 240L,
                 ["username"] = "Turnbuckle_Tina",
                 ["ageAndConsent"] = new JsonMap { ["isConfirmedAdult"] = true },
+                ["battlePass"] = new JsonMap { ["id"] = season.Id, ["battlePassPoints"] = SeasonPoints },
                 ["campaigns"] = new JsonMap
                 {
                     ["activeCampaigns"] = new JsonList { campaign.Id },
@@ -43,6 +47,7 @@ static class SampleUser
             }
         );
         user.SetCampaignProgress(new CampaignProgress(Halfway(game, campaign), game));
+        user.SetBattlePassProgress(new BattlePassProgress(Climbed(season), game));
         user.UserStore = new UserStore(
             game.Stores.Stores.Values.Where(store => store.GachaType != EGachaType.NFT).Select(OnSale),
             game.Stores
@@ -53,6 +58,32 @@ static class SampleUser
     /// <summary>Everything, but one offer is sold out.</summary>
     static JsonMap OnSale(StoreData store) =>
         new() { ["slug"] = store.Id + "_0", ["isAvailable"] = store.Id != "tapes" };
+
+    /// <summary>The first steps are collected; of the others, those for everybody can be as far as they are reached.</summary>
+    static JsonMap Climbed(BattlePassDefinition season)
+    {
+        var steps = new JsonList();
+        foreach (var step in season.BattlePassRewardsDetailDefinitions)
+            steps.Add(
+                new JsonMap
+                {
+                    ["order"] = (long)step.Order,
+                    ["stepPoints"] = (long)step.StepPoints,
+                    ["battlePassTypeId"] = step.BattlePassTypeDefinition!.Id,
+                    ["rewardPackId"] = step.RewardPackId,
+                    ["claimed"] = step.Order == 1,
+                    ["claimable"] =
+                        step.HasEnoughPoints((int)SeasonPoints)
+                        && step.BattlePassTypeDefinition.TypeId == BattlePassContainerGameData.EType.Free,
+                }
+            );
+        return new()
+        {
+            ["id"] = season.Id,
+            ["battlePassPoints"] = SeasonPoints,
+            ["steps"] = steps,
+        };
+    }
 
     /// <summary>The second chapter is half done.</summary>
     static JsonMap Halfway(GameData game, CampaignDefinition campaign)

@@ -8,7 +8,7 @@ public sealed class WalletInfo(JsonMap data)
 {
     public string WalletKey { get; } = data.Text("key");
     public DateTime LinkedDate { get; } = data.Moment("linkedDate");
-    public string Address { get; } = PlayerPrefsUtils.GetWalletAddress();
+    public string Address { get; init; } = PlayerPrefsUtils.GetWalletAddress();
     public bool HasWalletKey => WalletKey != "";
     public bool HasAddress => Address != "";
 }

@@ -79,7 +79,12 @@ public sealed class Tutorial
     }
 
     bool IsUnlocked(TutorialStep step) =>
-        !World.Pages.IsBusy && TutorialUtils.IsUnlocked(step.TutorialStepDetailDefinition, _engine);
+        !World.Pages.IsBusy
+        && TutorialUtils.IsUnlocked(step.TutorialStepDetailDefinition, _engine)
+        && (step.Executed || step is not PauseGameplayAction || !NextTapIsStuck);
+
+    /// <summary>Nobody stops a fight for a card that can't be used yet.</summary>
+    bool NextTapIsStuck => _steps.Skip(_index).FirstOrDefault(step => step.WaitsForTap) is { IsStuck: true };
 
     void HelpOut(TutorialStep step, float seconds)
     {

@@ -14,6 +14,7 @@ public sealed class TutorialUIManager : Node, ITutorialUI
     readonly TutorialCoachElement _coach;
     readonly Dictionary<string, TutorialHighlightElement> _lit = [];
     readonly Dictionary<string, FoundElement> _hidden = [];
+    FoundElement? _asked;
     Button? _lastTapped;
 
     public TutorialUIManager()
@@ -65,7 +66,12 @@ public sealed class TutorialUIManager : Node, ITutorialUI
             };
     }
 
-    public bool CanBeTapped(string elementId) => _lit.GetValueOrDefault(elementId)?.CanBeTapped == true;
+    public bool CanBeTapped(string elementId)
+    {
+        if (_asked?.Id != elementId)
+            _asked = new FoundElement(elementId);
+        return _asked.Look(Stage!)?.Find<Button>() is { Enabled: true };
+    }
 
     public void ResetValues()
     {

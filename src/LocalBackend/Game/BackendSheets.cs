@@ -82,6 +82,15 @@ sealed class PromotionRow(Row row)
     public string PromoType { get; } = row.Text("promoType");
     public string LinkedPromo { get; } = row.Text("linkedPromo");
     public string Template { get; } = row.Text("template", "PromotionalModal");
+
+    /// <summary>The picture of a wrestler, in place of the one that belongs to what it leads to.</summary>
+    public string FeatureAssetsId { get; } = row.Text("overrideFeatureAssetsId");
+
+    /// <summary>Whoever doesn't meet them hears nothing of it yet.</summary>
+    public IReadOnlyList<UnlockRequirementDetailDefinition> Requirements { get; } =
+        row.Game.UnlockRequirementGameData.GetByIdListUnlockRequirementDefinition(
+            row.Link("unlockRequirementId", "unlockRequirement")
+        );
     public string TitleLocalizationId { get; } = row.Text("titleLocalizationId");
     public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
     public string ButtonEffect { get; } = row.Text("buttonEffect", "GoNow");

@@ -41,7 +41,8 @@ static class BattlePasses
                 claimedDate = state.Claimed.TryGetValue(step.Order, out var date)
                     ? date.ToUnixMilliseconds().ToString(CultureInfo.InvariantCulture)
                     : "",
-                claimable = !state.Claimed.ContainsKey(step.Order) && (pass.IsPostView || call.HasEarned(step, state)),
+                claimable = !state.Claimed.ContainsKey(step.Order)
+                    && (pass.IsPostView ? call.HasTicketFor(step) : call.HasEarned(step, state)),
             }),
         };
     }
@@ -55,8 +56,9 @@ static class BattlePasses
             "The pass has no such step."
         );
         Check.That(!state.Claimed.ContainsKey(order), "AlreadyClaimed", "You have had this reward.");
+        Check.That(call.HasTicketFor(step), "NoTicket", "This step needs a better ticket.");
         // When the season is over, what was missed can still be bought.
-        if (!call.HasEarned(step, state))
+        if (!step.HasEnoughPoints(state.Points))
         {
             Check.That(pass.IsPostView, "NotReached", "You haven't earned this step yet.");
             call.Pay(step.Currency?.Id, step.Amount);
@@ -165,8 +167,10 @@ static class BattlePasses
     }
 
     static bool HasEarned(this Call call, BattlePassRewardsDetailDefinition step, PassRecord state) =>
-        step.HasEnoughPoints(state.Points)
-        && step.BattlePassTypeDefinition is { } type
+        step.HasEnoughPoints(state.Points) && call.HasTicketFor(step);
+
+    static bool HasTicketFor(this Call call, BattlePassRewardsDetailDefinition step) =>
+        step.BattlePassTypeDefinition is { } type
         && call.HeldTickets().MaxBy(held => held.TypeId) is { } best
         && best.CheckIsUnlockPerTicketType(type.TypeId);
 

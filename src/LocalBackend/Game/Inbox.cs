@@ -69,7 +69,7 @@ static class Inbox
         );
         if (inboxType == Promotions.Inbox)
             call.CollectPromotions();
-        return call.Messages(inboxType)
+        return (inboxType == Promotions.Inbox ? call.UsefulPromotions() : call.Messages(inboxType))
             .OrderByDescending(message => message.SentAt)
             .Select(message => Describe(call, message));
     }

@@ -37,6 +37,7 @@ static class Missions
         Check.That(IsReached(mission, state), "NotCompleted", "This mission isn't completed yet.");
         Check.That(!state.Claimed.Contains(missionItemId), "AlreadyClaimed", "You have had this reward.");
         state.Claimed.Add(missionItemId);
+        call.Player.ChallengesCompleted++;
         call.EarnBattlePoints(call.Sheets.BattlePointsPerMission);
         return new { rewards = call.Grant(mission.RewardPackDetails).Describe() };
     }

@@ -1,5 +1,4 @@
 using System.Text;
-using VexoGame.Base;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Storage;
 
@@ -82,7 +81,7 @@ static class NftWallets
 
     static void RequireWallets(Call call, int code = 409)
     {
-        if (call.Backend.Settings.GetValueOrDefault("nftConfig") is not JsonMap { } config || !config.Flag("enable"))
+        if (!call.Backend.HasWallets)
             throw new Refusal("WalletDisabled", "Wallets can't be used with this backend.", code);
     }
 

@@ -1,6 +1,8 @@
 using VexoGame.Base;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Storage;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;
 
@@ -9,15 +11,15 @@ static class Promotions
 {
     public const string Inbox = "default-promotional-modals";
 
-    /// <summary>Leaves a message for every promotion that has begun since the last look.</summary>
+    /// <summary>Leaves a message for every promotion that the player can use and has none of yet.</summary>
     public static void CollectPromotions(this Call call)
     {
         foreach (var promotion in call.Sheets.Promotions.Entries.Values)
         {
             bool isLive =
                 promotion.StartTime <= call.UtcNow && (!promotion.EndTime.IsSet() || call.UtcNow < promotion.EndTime);
-            string id = $"{promotion.Id}_{promotion.StartTime.ToUnixSeconds()}";
-            if (isLive && !call.Player.Messages.Exists(message => message.Id == id))
+            string id = IdOf(promotion);
+            if (isLive && call.CanUse(promotion) && !call.Player.Messages.Exists(message => message.Id == id))
                 call.Player.Messages.Add(
                     new Message
                     {
@@ -31,6 +33,40 @@ static class Promotions
         }
     }
 
+    /// <summary>The messages that still lead to something.</summary>
+    public static IEnumerable<Message> UsefulPromotions(this Call call) =>
+        call.Messages(Inbox)
+            .Where(message =>
+                call.Sheets.Promotions.Entries.Values.FirstOrDefault(promotion => message.Id == IdOf(promotion))
+                    is { } promotion
+                && call.CanUse(promotion)
+            );
+
+    static string IdOf(PromotionRow promotion) => $"{promotion.Id}_{promotion.StartTime.ToUnixSeconds()}";
+
+    /// <summary>Open to the player, running, and not sold out.</summary>
+    static bool CanUse(this Call call, PromotionRow promotion)
+    {
+        var game = call.Game;
+        string linked = promotion.LinkedPromo;
+        return IsOpen(promotion.Requirements)
+            && promotion.PromoType switch
+            {
+                "BattlePass" => game.BattlePassContainerGameData.BattlePassGameData.Entries.GetValueOrDefault(linked)
+                    is { IsValid: true, IsPostView: false },
+                "PVPEvent" => game.PvpEventsGameData.GetByIdPvpEventData(linked) is { IsActive: true } duel
+                    && IsOpen(duel.Requirements),
+                "PVEEvent" => game.EventsGameData.GetEvent(linked) is { IsActive: true } data
+                    && IsOpen(data.Requirements),
+                "NonIAPSale" or "IAPSale" => call.LiveStores().FirstOrDefault(store => store.Id == linked) is { } store
+                    && call.CurrentOffer(store) != null,
+                _ => true,
+            };
+
+        bool IsOpen(IEnumerable<UnlockRequirementDetailDefinition> requirements) =>
+            game.IsUnlocked(requirements, new PlayerView(call));
+    }
+
     static Dictionary<object, object?> Describe(PromotionRow promotion, string id) =>
         (Dictionary<object, object?>)
             Plain.From(
@@ -40,6 +76,7 @@ static class Promotions
                     promoType = promotion.PromoType,
                     linkedPromo = promotion.LinkedPromo,
                     assetId = promotion.Template,
+                    overrideFeatureAssetsId = promotion.FeatureAssetsId,
                     titleLocalizationId = promotion.TitleLocalizationId,
                     descriptionLocalizationId = promotion.DescriptionLocalizationId,
                     buttonEffect = promotion.ButtonEffect,
@@ -54,7 +91,7 @@ static class Promotions
     public static IEnumerable<string> MissionsToSendFor(this Call call)
     {
         call.CollectPromotions();
-        return call.Messages(Inbox)
+        return call.UsefulPromotions()
             .Where(message => message.Data.GetValueOrDefault("buttonEffect") is "Send")
             .Select(message => (string)message.Data["linkedPromo"]!);
     }

@@ -1,3 +1,4 @@
+using System.Buffers.Text;
 using System.Collections.Concurrent;
 using System.Net;
 using System.Security.Cryptography;
@@ -13,7 +14,7 @@ namespace VexoGame.LocalBackend.Services;
 /// code that only the client who asked for it can trade.
 /// </summary>
 /// <param name="owner">The same text always has the same made-up wallet.</param>
-sealed class PretendWallet(string owner, IServerClock clock)
+sealed class PretendWallet(string owner, IServerClock clock, Func<bool> isOn)
 {
     public const string Path = "/pretend-wallet";
     public const string TokenPath = Path + "/token";
@@ -30,7 +31,8 @@ sealed class PretendWallet(string owner, IServerClock clock)
     {
         var query = http.Request.Query;
         if (
-            !Uri.TryCreate(query["redirect_uri"], UriKind.Absolute, out var back)
+            !isOn()
+            || !Uri.TryCreate(query["redirect_uri"], UriKind.Absolute, out var back)
             || back is not { Scheme: "http", IsLoopback: true }
             || query["code_challenge"].ToString() is not { Length: > 0 } challenge
         )
@@ -76,7 +78,9 @@ sealed class PretendWallet(string owner, IServerClock clock)
         try
         {
             var asked = Json.DecodeMap(request);
-            string proof = Base64Url(SHA256.HashData(Encoding.ASCII.GetBytes(asked.Text("code_verifier"))));
+            string proof = Base64Url.EncodeToString(
+                SHA256.HashData(Encoding.ASCII.GetBytes(asked.Text("code_verifier")))
+            );
             if (
                 !_codes.TryRemove(asked.Text("code"), out var grant)
                 || grant.Until < clock.UtcNow
@@ -92,9 +96,6 @@ sealed class PretendWallet(string owner, IServerClock clock)
             return null;
         }
     }
-
-    static string Base64Url(byte[] bytes) =>
-        Convert.ToBase64String(bytes).TrimEnd('=').Replace('+', '-').Replace('/', '_');
 
     /// <summary>Whose token it is; a token counts once.</summary>
     public string? Redeem(string token) =>

@@ -47,7 +47,7 @@ static class Profiles
             rank = 1,
             rankXP = 0,
             timeOffset = 0,
-            challengesCompleted = 0,
+            challengesCompleted = player.ChallengesCompleted,
             username = player.Username,
             inGameServiceCount = new { update_username = player.NameChanges },
             iap = new { lifetimeValueUSD = player.LifetimeValueUsd },

@@ -74,6 +74,9 @@ public sealed class Player
 
     public Dictionary<string, MissionRecord> Missions { get; set; } = [];
 
+    /// <summary>Missions whose reward was claimed, ever.</summary>
+    public int ChallengesCompleted { get; set; }
+
     public Dictionary<string, CalendarRecord> Calendars { get; set; } = [];
 
     public List<Message> Messages { get; set; } = [];

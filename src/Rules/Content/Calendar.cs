@@ -42,12 +42,14 @@ sealed class Calendar(DateTime now)
         JsonHelpers.TryGetValueFromJson(window, "openDays", out int openDays);
         JsonHelpers.TryGetValueFromJson(window, "openMonths", out int openMonths);
         JsonHelpers.TryGetValueFromJson(window, "afterDays", out int afterDays);
+        JsonHelpers.TryGetValueFromJson(window, "shownMonths", out int shownMonths);
         JsonHelpers.TryGetValueFromJson(window, "beforeDays", out int beforeDays);
         _windows[name] = new(
             ToDate(from!),
             new(everyMonths, everyDays),
             new(openMonths, openDays),
             new(0, afterDays),
+            new(shownMonths, 0),
             beforeDays
         );
     }
@@ -59,6 +61,13 @@ sealed class Calendar(DateTime now)
     {
         var turn = _windows[window].TurnAt(moment);
         return turn.Start <= moment && !(turn.End <= moment);
+    }
+
+    /// <summary>Open, or over and still to be looked at.</summary>
+    public bool IsShown(string window, DateTime moment)
+    {
+        var turn = _windows[window].TurnAt(moment);
+        return turn.Start <= moment && !(turn.After <= moment);
     }
 
     /// <summary>When the dates of some row will be others; never when nothing comes back.</summary>
@@ -100,7 +109,7 @@ sealed class Calendar(DateTime now)
 
     readonly record struct Turn(DateTime Preview, DateTime Start, DateTime? End, DateTime? After);
 
-    sealed record Window(DateTime From, Span Every, Span Open, Span Rest, int BeforeDays)
+    sealed record Window(DateTime From, Span Every, Span Open, Span Rest, Span Shown, int BeforeDays)
     {
         /// <summary>The turn that began or was announced last; without an end when the window opens once and stays open.</summary>
         public Turn TurnAt(DateTime now) => Every.IsNone ? new(From, From, null, null) : Turn(NumberAt(now));
@@ -120,11 +129,14 @@ sealed class Calendar(DateTime now)
         {
             var start = Every.After(From, number);
             var end = EndOf(start);
-            var free = number == 0 ? DateTime.MinValue : Rest.After(EndOf(Every.After(From, number - 1)));
+            var free = number == 0 ? DateTime.MinValue : GoneAfter(Every.After(From, number - 1));
             var preview = start.AddDays(-BeforeDays);
             preview = preview < free ? free : preview;
-            return new(preview < start ? preview : start, start, end, Rest.After(end));
+            return new(preview < start ? preview : start, start, end, GoneAfter(start));
         }
+
+        /// <summary>The rest either has a length, or goes on until the whole turn has lasted so long.</summary>
+        DateTime GoneAfter(DateTime start) => Shown.IsNone ? Rest.After(EndOf(start)) : Shown.After(start);
 
         DateTime EndOf(DateTime start) => (Open.IsNone ? Every : Open).After(start);
     }

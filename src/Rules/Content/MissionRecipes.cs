@@ -16,7 +16,18 @@ static class MissionRecipes
             document.Add("dailyMissionItem", id, new() { ["dailyMissionItemDetail"] = List(missions) }, set);
             var row = set.Copy();
             row.Remove("missions");
-            document.Add("dailyMission", id, row.Over(new() { ["dailyMissionItemId"] = id }), set);
+            document.Add(
+                "dailyMission",
+                id,
+                row.Over(
+                    new()
+                    {
+                        ["dailyMissionItemId"] = id,
+                        ["localizationId"] = $"Title_Screen_Mission_{set.Get("refreshBehavior", "")}",
+                    }
+                ),
+                set
+            );
         }
     }
 }

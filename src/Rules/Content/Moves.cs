@@ -10,9 +10,10 @@ namespace VexoGame.Rules.Content;
 /// </summary>
 sealed class Moves(SourceReader source, Document document, ClipBook clips)
 {
-    /// <summary>Of everyday moves, a blow hurts less than a fall.</summary>
-    const long BlowDamage = 95;
-    const long FallDamage = 110;
+    /// <summary>Of everyday moves, a blow hurts less than a fall, and what may go wrong hurts more.</summary>
+    const long BlowDamage = 93;
+    const long FallDamage = 108;
+    const long RiskDamage = 10;
 
     /// <summary>A style's everyday moves.</summary>
     public void AddStyle(string style, JsonMap file) =>
@@ -29,8 +30,9 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
     /// <summary>A move thrown for nothing. It may be dodged or countered where its clip has that ending.</summary>
     string AddBasic(string id, string clip, JsonMap move)
     {
-        bool fells = clips.Texts.GetValueOrDefault(clip)?.Find("recover") != null;
-        move["damage"] = fells ? FallDamage : BlowDamage;
+        var phases = clips.Texts.GetValueOrDefault(clip)?.Phases.Select(phase => phase.Name).ToList() ?? [];
+        int risks = phases.Count(phase => phase is "evasion" or "counter");
+        move["damage"] = (phases.Contains("recover") ? FallDamage : BlowDamage) + risks * RiskDamage;
         return Add(
             id,
             clip,

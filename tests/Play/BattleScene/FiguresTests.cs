@@ -16,6 +16,17 @@ public class FiguresTests
         Assert.Empty(troupe.Repertoire.Playable.SelectMany(clip => ClipCheck.Flaws(troupe, clip)));
     }
 
+    [Fact]
+    public void ClipCheckTellsBodiesApart()
+    {
+        var troupe = Troupe.Instance;
+        var hug = new Rehearsal(troupe.Repertoire, "bearhug_hit", troupe.Cast["big_tundra"], troupe.Cast["nova_quill"]);
+        Assert.True(Solid.Overlap(hug.Duel).Depth < 0);
+        while (hug.Time < 1.2f)
+            hug.Step(1 / 60f);
+        Assert.True(Solid.Overlap(hug.Duel).Depth > Finding.LimitOf(Flaw.Crowding));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -18,6 +18,7 @@ public sealed class AdsTests
     [Fact]
     public void Only_a_film_seen_to_its_end_earns_something()
     {
+        using var outside = new OutsideWorld();
         using var game = TestGame.Start();
 
         Assert.True(Watch(game));
@@ -26,6 +27,7 @@ public sealed class AdsTests
         Assert.False(Watch(game, CloseEarly));
         Assert.StartsWith("You left before the end", game.Core.AdsManager.FailureText);
         Assert.Equal(EScreenNames.MainMenu, game.Page);
+        Assert.Empty(outside.Called);
 
         void CloseEarly()
         {

@@ -36,7 +36,7 @@ public sealed class WalletTests
         game.Until(() => game.Page == EScreenNames.ModalConnectAccount && !game.Pages.IsBusy);
         game.Tap("ConnectAccountModal/Connect");
         Follow(game, "sign-in");
-        game.Until(() => game.Shows("PlayerProfile/CopyAddress"));
+        game.Until(() => game.Shows("PlayerProfile/Copy"));
         Assert.StartsWith("0x", game.Text("PlayerProfile/Address"));
     }
 

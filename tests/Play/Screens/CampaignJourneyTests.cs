@@ -98,23 +98,5 @@ public sealed class CampaignJourneyTests : IDisposable
         }
     }
 
-    void Win(CampaignBattle battle)
-    {
-        var services = _game.Core.Orvix.CampaignServices;
-        var own = _game.Core.User.OwnedWrestlersService.GetAllOwnedWrestlers[0];
-        var wrestler = new Contestant(own.InventoryId, own.ID);
-        var done = Stage();
-        _game.Until(() => done.IsCompleted);
-
-        async Task Stage()
-        {
-            var start = await services.PlayCampaignBattle(Campaign, battle.Chapter.Chapter, battle.Id, wrestler);
-            var report = new MatchReport(start.Value.Id, Win: true, Stars: 3, Health: true, Finisher: true);
-            Assert.True(
-                (
-                    await services.FinishCampaignBattle(Campaign, battle.Chapter.Chapter, battle.Id, wrestler, report)
-                ).Succeeded
-            );
-        }
-    }
+    void Win(CampaignBattle battle) => _game.Do(() => _game.Win(Campaign, battle.Chapter.Chapter, battle.Id));
 }

@@ -5,7 +5,10 @@ namespace VexoGame.Tests.Play.Screens;
 /// <summary>What waits in the office: collected by taps.</summary>
 public sealed class OfficeTests : IDisposable
 {
-    readonly TestGame _game = TestGame.Start();
+    /// <summary>A Tuesday, far from the turn of anything.</summary>
+    static readonly DateTime Start = new(2027, 3, 9, 12, 0, 0, DateTimeKind.Utc);
+
+    readonly TestGame _game = TestGame.Start(now: Start);
 
     public void Dispose() => _game.Dispose();
 
@@ -37,5 +40,49 @@ public sealed class OfficeTests : IDisposable
         TapTo("GoHome", EScreenNames.MainMenu);
 
         _game.Until(() => !_game.Shows("Menu_InboxScreen/Badge"));
+        TapTo("OpenHamburgerMenu", EScreenNames.HamburgerMenu);
+        TapTo("OpenGuildScreen", EScreenNames.GuildScreen);
+    }
+
+    [Fact]
+    public void Each_day_has_its_present_and_a_missed_one_can_be_bought()
+    {
+        _game.Open(EScreenNames.DailyLogin);
+        int coins = _game.Core.User.GetCurrencyBalance("Coins");
+        _game.Tap("DailyLoginScreen/Collect");
+        _game.Until(() => _game.Core.User.GetCurrencyBalance("Coins") == coins + 300);
+        _game.Until(() => _game.Text("DailyLoginScreen/Day") == "DAY 2" && !_game.Shows("DailyLoginScreen/Collect"));
+
+        _game.Clock.UtcNow += TimeSpan.FromDays(2);
+        _game.Do(_game.Core.Clock.SynchronizeClockAsync);
+        _game.Open(EScreenNames.MainMenu);
+        _game.Open(EScreenNames.DailyLogin);
+        _game.Until(() => _game.Text("DailyLoginScreen/Day") == "DAY 3");
+        _game.Tap("DailyLoginScreen/Day2");
+        int gems = Gems;
+        _game.Tap("DailyLoginScreen/Pay");
+
+        _game.Until(() => Gems == gems - 10 && _game.Text("DailyLoginScreen/Day") == "DAY 3");
+        Assert.True(_game.Shows("DailyLoginScreen/Collect"));
+    }
+
+    [Fact]
+    public void Three_wins_pay_twice()
+    {
+        _game.WinCampaignBattles(3);
+        _game.Until(() => _game.Shows("NotificationBanner"));
+        Assert.Contains("Hat-Trick", _game.Text("NotificationBanner/Message"));
+        _game.PassLevelUps();
+        _game.Until(() => _game.Shows("Menu_MissionScreen/Badge"));
+        int gems = Gems;
+
+        TapTo("OpenMissionScreen", EScreenNames.MissionScreen);
+        _game.Until(() => _game.Shows("daily_win_three/Collect"));
+        _game.Tap("daily_win_three/Collect");
+        _game.Until(() => Gems == gems + 5 && !_game.Shows("daily_win_three/Collect"));
+
+        TapTo("GoHome", EScreenNames.MainMenu);
+        _game.Until(() => !_game.Shows("Menu_MissionScreen/Badge"));
+        _game.Until(() => _game.Text("BattlePassCard/Points") == "50/60");
     }
 }

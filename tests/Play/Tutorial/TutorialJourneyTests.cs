@@ -4,7 +4,7 @@ using VexoGame.UI;
 
 namespace VexoGame.Tests.Play;
 
-public sealed class TutorialTests : IDisposable
+public sealed class TutorialJourneyTests : IDisposable
 {
     readonly TestGame _game = TestGame.Start(skipTutorial: false);
 
@@ -76,5 +76,9 @@ public sealed class TutorialTests : IDisposable
         Listen();
         Assert.False(_game.Core.TutorialCoreManager!.IsTutorialRunning);
         _game.Until(() => _game.Page == EScreenNames.PlayerLevelUpPopUp);
+
+        _game.StartAgain();
+        _game.UntilMainMenu();
+        Assert.False(_game.Core.TutorialCoreManager!.IsTutorialRunning);
     }
 }

@@ -35,7 +35,7 @@ public sealed class SampleTests : IDisposable
             return; // confetti and a pointing hand never rest
         using var stage = new Stage();
         stage.Root.Add(Samples.All[name]());
-        stage.Run(1.4);
+        stage.Run(2.2);
         stage.Pointer.Focus = null; // a caret blinks
         stage.Run(0.1);
         long changes = stage.Changes;

@@ -88,6 +88,7 @@ public partial class ContentTests
     [InlineData("calendar.json", "\"openDays\": 7", "\"openDays\": 6", "no duel is open on 2026-12-06")]
     [InlineData("sheets/moves.json", "Id\": \"move_notes\"", "Id\": \"move_tape\"", "'move_notes' is given")]
     [InlineData("sheets/tutorial.json", "\"PauseGameplayAction\"", "\"DelayAction\"", "no step can do 'Delay'")]
+    [InlineData("wrestlers/el_voltaje.json", "\"chop\"", "\"dropkick\"", "shares dropkick and armdrag")]
     [InlineData("campaigns/c1_loading_dock.json", "150 PlayerXp", "99 PlayerXp", "doesn't lead to level 2")]
     public void A_mistake_is_found_where_it_shows(string file, string right, string wrong, string trouble)
     {

@@ -14,11 +14,11 @@ sealed class TalkView(Troupe troupe, Venue venue) : IScene3D, IDisposable
 {
     const float LongestStep = 1 / 60f;
     const float Lens = 24;
-    const float Away = 4.9f;
+    const float Away = 3.3f;
     const float TurnedToCamera = 0.45f;
 
-    static readonly Vector3 _front = new(0.58f, 0, 0.75f);
-    static readonly Vector3 _back = new(0.92f, 0, -0.1f);
+    static readonly Vector3 _front = new(0.46f, 0, 0.75f);
+    static readonly Vector3 _back = new(0.70f, 0, -0.1f);
     static readonly Vector3 _wings = new(2.45f, 0, -0.2f);
 
     readonly Talker?[] _sides = new Talker?[2];
@@ -73,7 +73,7 @@ sealed class TalkView(Troupe troupe, Venue venue) : IScene3D, IDisposable
         for (int index = _talkers.Count - 1; index >= 0; index--)
             if (_talkers[index].HasLeft)
                 Remove(index);
-        float aim = _speaker is { } speaker ? Mirrored(_front, speaker == 1).X * 0.42f : 0;
+        float aim = _speaker is { } speaker ? Mirrored(_front, speaker == 1).X * 0.55f : 0;
         float tall = _sides.OfType<Talker>().Select(talker => talker.Performer.Figure.Scale).DefaultIfEmpty(1).Max();
         float step = 1 - MathF.Exp(-2.4f * seconds);
         (_aim, _tall) = (_aim + (aim - _aim) * step, _tall + (tall - _tall) * step);
@@ -103,12 +103,12 @@ sealed class TalkView(Troupe troupe, Venue venue) : IScene3D, IDisposable
         _models.RemoveAt(index);
     }
 
-    /// <summary>From the hips up, above the words; it leans towards the speaker and is never quite still.</summary>
+    /// <summary>Head and shoulders, with the words right below; it leans towards the speaker and is never quite still.</summary>
     Camera3D Camera
     {
         get
         {
-            var target = new Vector3(_aim, 1.93f * _tall - 0.80f, 0.4f);
+            var target = new Vector3(_aim, 1.93f * _tall - 0.55f, 0.4f);
             var way = new Vector3(0.10f * MathF.Sin(_time * 0.31f) - _aim * 0.3f, 0.12f, Away);
             return new(target + way, target, Vector3.UnitY, Lens, CameraProjection.Perspective);
         }

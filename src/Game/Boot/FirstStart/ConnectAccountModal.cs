@@ -24,6 +24,7 @@ public sealed class ConnectAccountModal : ModalBase
 
     protected override Node Layout() =>
         Column(
+                Icon("linked-rings", 130, Theme.Gold).Align(Side.Middle),
                 Text(() => Loc(_isConnecting ? "Wallet_Waiting" : "Wallet_Question")).Centred().Wrapped(),
                 Button(Loc("Wallet_Connect"), ContinueWithTheConnection, Theme.Confirm)
                     .Named("Connect")

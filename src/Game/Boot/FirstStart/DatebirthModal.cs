@@ -51,7 +51,7 @@ public sealed class DatebirthModal : ModalBase
 
     TextField Field(string label, int digits)
     {
-        var field = Input(Loc(label), digits, TextContent.WholeNumber).Grow();
+        var field = Input(Loc(label), digits, TextContent.WholeNumber, IsWrong).Grow();
         field.Overflowed += text =>
         {
             if (Next(field) is { Text: "" } next)
@@ -92,10 +92,15 @@ public sealed class DatebirthModal : ModalBase
 
     /// <summary>While somebody still types, nothing is wrong yet.</summary>
     bool HasError =>
-        IsWrong(_day, 1, 31)
-        || IsWrong(_month, 1, 12)
-        || IsWrong(_year, OldestYear, DateTime.UtcNow.Year)
+        IsWrong(_day)
+        || IsWrong(_month)
+        || IsWrong(_year)
         || (_day.Text != "" && _month.Text != "" && _year.Text.Length == _year.Limit && !IsAValidDate);
+
+    bool IsWrong(TextField part) =>
+        part == _day ? IsWrong(part, 1, 31)
+        : part == _month ? IsWrong(part, 1, 12)
+        : IsWrong(part, OldestYear, DateTime.UtcNow.Year);
 
     static bool IsWrong(TextField part, int from, int to) =>
         part.Text != "" && !part.IsFocused && !IsIn(part, from, to);

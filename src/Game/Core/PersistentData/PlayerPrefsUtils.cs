@@ -10,6 +10,8 @@ public static class PlayerPrefsUtils
     const string UnderageUserName = "UnderageName";
     const string UnderageDeviceName = "UnderageDevice";
 
+    const string LastNoticeDay = "last_notice_day";
+
     static Preferences Store => Preferences.Current;
 
     /// <summary>Year, month and day, joined by "/".</summary>
@@ -39,4 +41,9 @@ public static class PlayerPrefsUtils
     public static string GetUnderageDeviceName() => Store.Get(UnderageDeviceName, "");
 
     public static void SetUnderageDeviceName(string name) => Store.Set(UnderageDeviceName, name);
+
+    /// <summary>The day on which a notice last interrupted the player, such as "2026-03-14".</summary>
+    public static string GetLastNoticeDay() => Store.Get(LastNoticeDay, "");
+
+    public static void SetLastNoticeDay(string day) => Store.Set(LastNoticeDay, day);
 }

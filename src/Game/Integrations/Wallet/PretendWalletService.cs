@@ -1,3 +1,4 @@
+using System.Buffers.Text;
 using System.Security.Cryptography;
 using System.Text;
 using VexoGame.Base;
@@ -25,8 +26,8 @@ public sealed class PretendWalletService(Func<Task<BackendAddress>> find) : IWal
         string backend = (await find()).Url;
         using var redirect = new LoopbackRedirect();
         using var patience = new CancellationTokenSource(Patience);
-        string verifier = Base64Url(RandomNumberGenerator.GetBytes(32));
-        string challenge = Base64Url(SHA256.HashData(Encoding.ASCII.GetBytes(verifier)));
+        string verifier = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));
+        string challenge = Base64Url.EncodeToString(SHA256.HashData(Encoding.ASCII.GetBytes(verifier)));
         WebView.Show(
             $"{backend}{Page}?response_type=code&redirect_uri={Uri.EscapeDataString(redirect.Address)}"
                 + $"&state={redirect.State}&code_challenge={challenge}&code_challenge_method=S256",
@@ -45,7 +46,4 @@ public sealed class PretendWalletService(Func<Task<BackendAddress>> find) : IWal
             ? new(traded.Data.Text("id_token"), traded.Data.Text("wallet_address"))
             : throw new HttpRequestException("The wallet service has refused the sign-in.");
     }
-
-    static string Base64Url(byte[] bytes) =>
-        Convert.ToBase64String(bytes).TrimEnd('=').Replace('+', '-').Replace('/', '_');
 }

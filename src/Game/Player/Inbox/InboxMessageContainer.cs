@@ -41,7 +41,9 @@ public sealed class InboxMessagesDataContainer(JsonMap data, GameData game)
     public bool HasUrl => Url != "";
     public bool HasImage => Image != "";
     public InboxCategoryDefinition? Category { get; } =
-        game.InboxGameData.InboxCategoryGameData.GetByIdInboxCategoryDefinition(data.Text("category"));
+        data.Text("category") is { Length: > 0 } category
+            ? game.InboxGameData.InboxCategoryGameData.GetByIdInboxCategoryDefinition(category)
+            : null;
 
     /// <summary>The wrestler who has signed it, if any.</summary>
     public WrestlerData? Sender { get; } =

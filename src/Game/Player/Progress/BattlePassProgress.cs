@@ -64,6 +64,8 @@ public sealed class BattlePassProgressRewardsDetail(JsonMap data, GameData game)
     public BattlePassTypeDefinition? BattlePassTypeDefinition { get; } =
         game.BattlePassTypeGameData.GetByIdBattlePassTypeDefinition(data.Text("battlePassTypeId"));
 
+    public string RewardPackId { get; } = data.Text("rewardPackId");
+
     public IReadOnlyList<RewardPackDetails> RewardPackDetails { get; } =
         game.RewardPackGameData.GetRewardPackDetailsById(data.Text("rewardPackId"));
 

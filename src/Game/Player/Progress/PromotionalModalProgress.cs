@@ -33,13 +33,18 @@ public sealed class PromotionalModalItemProgress
     public bool MarkedSeen { get; private set; }
     public bool CanShow => CurrentShowTimeValue > 0;
 
-    public void DecreaseChanceToShowPopup() => CurrentShowTimeValue--;
+    public bool IsResting(DateTime now) => MarkedSeen && now <= ReadDateTime;
 
-    public void SetReadDateTime(DateTime date) => ReadDateTime = date;
+    /// <summary>It was shown: it rests from now on, or from the end of a rest that still lasts.</summary>
+    public void CountShowing(DateTime now, TimeSpan cooldown)
+    {
+        ReadDateTime = (now > ReadDateTime ? now : ReadDateTime) + cooldown;
+        CurrentShowTimeValue--;
+        MarkedSeen = true;
+    }
 
-    public void MarkAsSeen() => MarkedSeen = true;
-
-    public void UnmarkAsSeen() => MarkedSeen = false;
+    /// <summary>Its rest is over.</summary>
+    public void WakeUp() => MarkedSeen = false;
 
     internal JsonMap Save() =>
         new()

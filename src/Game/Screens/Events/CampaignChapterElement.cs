@@ -34,13 +34,18 @@ sealed class CampaignChapterElement : TapButton
                     .On(Theme.Badge)
                     .Size(70, 44)
                     .Align(Side.Start, Side.Start)
-                    .Moved(10, 10)
+                    .Moved(10, 10),
+                Icon("crown", 62, Theme.Gold)
+                    .Align(Side.End, Side.End)
+                    .Moved(-8, -8)
+                    .Named("Boss")
+                    .ShownIf(() => _battle.IsBoss)
             )
             .On(() => Theme.Plain(Theme.Lighter(Colour, 0.12f), 14))
             .With(portrait => portrait.Clip = 14);
 
     SKColor Colour =>
-        !_battle.IsUnlocked ? Theme.Ghost
+        !_battle.IsUnlocked ? (_battle.IsBoss ? Theme.Mix(Theme.Ghost, Theme.Red, 0.5f) : Theme.Ghost)
         : _battle.IsBoss ? Theme.Red
         : Theme.Violet;
 

@@ -8,16 +8,26 @@ namespace VexoGame.Screens.Events;
 sealed class CampaignMap : Node
 {
     const float Step = 134;
-    const float Rim = 26;
+    const float Margin = 26;
 
     static readonly SKSize Tile = new(418, 224);
     static readonly SKPaint Way = new()
     {
         IsAntialias = true,
         Style = SKPaintStyle.Stroke,
-        StrokeWidth = 13,
+        StrokeWidth = 12,
         StrokeCap = SKStrokeCap.Round,
-        PathEffect = SKPathEffect.CreateDash([1, 26], 0),
+        StrokeJoin = SKStrokeJoin.Round,
+    };
+
+    static readonly SKPaint Head = new() { IsAntialias = true };
+    static readonly SKPaint Rim = new()
+    {
+        IsAntialias = true,
+        Color = Theme.Ink,
+        Style = SKPaintStyle.Stroke,
+        StrokeWidth = 8,
+        StrokeJoin = SKStrokeJoin.Round,
     };
 
     readonly IReadOnlyList<CampaignBattle> _battles;
@@ -50,7 +60,7 @@ sealed class CampaignMap : Node
     {
         for (int i = 0; i < Children.Count; i++)
         {
-            float left = i % 2 == 0 ? inner.Left + Rim : inner.Right - Rim - Tile.Width;
+            float left = i % 2 == 0 ? inner.Left + Margin : inner.Right - Margin - Tile.Width;
             Children[i].Place(SKRect.Create(new(left, inner.Bottom - Tile.Height - i * Step), Tile));
         }
     }
@@ -62,6 +72,21 @@ sealed class CampaignMap : Node
             var (from, to) = (Children[i - 1].Box, Children[i].Box);
             Way.Color = _battles[i].IsUnlocked ? Theme.Gold : Theme.Line;
             canvas.DrawLine(from.MidX, from.MidY, to.MidX, to.MidY, Way);
+            PointTo(canvas, new((from.MidX + to.MidX) / 2, (from.MidY + to.MidY) / 2), to.MidX > from.MidX ? 1 : -1);
         }
+    }
+
+    /// <summary>An arrowhead in the gap between two tiles, upwards along the way.</summary>
+    static void PointTo(SKCanvas canvas, SKPoint middle, float way)
+    {
+        const float size = 21;
+        using var head = new SKPath();
+        head.MoveTo(middle.X + way * size, middle.Y - size * 0.4f);
+        head.LineTo(middle.X - way * size * 0.9f, middle.Y - size * 0.95f);
+        head.LineTo(middle.X - way * size * 0.35f, middle.Y + size);
+        head.Close();
+        Head.Color = Way.Color;
+        canvas.DrawPath(head, Rim);
+        canvas.DrawPath(head, Head);
     }
 }

@@ -87,7 +87,7 @@ public sealed class DialogueScreen : Scene
             () => Line.Position == position ? _speech.Text : "",
             () => !_speech.IsPrinting
         )
-            .Size(1240, 284)
+            .Size(1240, 326)
             .Align(position == EDialoguePosition.Left ? Side.Start : Side.End, Side.End)
             .Moved(position == EDialoguePosition.Left ? 110 : -110, -36)
             .ShownIf(() => Line.Position == position);

@@ -35,9 +35,10 @@ public partial class PreBattleUI : AbstractPage
 
     protected WrestlerTemplate? Opponent { get; private set; }
 
-    /// <summary>Whoever was chosen before, as long as they may enter; otherwise the first.</summary>
+    /// <summary>Whoever was chosen before, as long as they may enter; otherwise the strongest.</summary>
     protected WrestlerTemplate? Chosen =>
-        _own.FirstOrDefault(own => own.InventoryId == Match.SelectedWrestler?.InventoryId) ?? _own.FirstOrDefault();
+        _own.FirstOrDefault(own => own.InventoryId == Match.SelectedWrestler?.InventoryId)
+        ?? _own.MaxBy(own => own.Power);
 
     /// <summary>The event of a duel.</summary>
     protected static PvpEventData? Duel =>

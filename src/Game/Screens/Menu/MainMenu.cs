@@ -1,10 +1,13 @@
 using SkiaSharp;
+using VexoGame.DebugTools;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Screens.Events;
+using VexoGame.Screens.Notices;
 using VexoGame.Screens.Profile;
 using VexoGame.Screens.Roster;
+using VexoGame.Screens.Season;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -15,7 +18,10 @@ namespace VexoGame.Screens.Menu;
 public sealed class MainMenu : AbstractPage
 {
     const float SideWidth = 470;
-    const float Apart = 330;
+    const float Apart = 300;
+
+    /// <summary>The campaign card takes more room than the buttons opposite.</summary>
+    const float OffCentre = -70;
 
     WrestlerTemplate[] _next = [];
     WrestlerTemplate[] _strongest = [];
@@ -42,7 +48,11 @@ public sealed class MainMenu : AbstractPage
         ];
     }
 
-    protected override Task Load() => ResumeCampaignCard.Load();
+    protected override Task Load()
+    {
+        Stage.Run(GlobalMessagesManager.Instance.CheckAndTryShowGlobalMessagesAsync);
+        return Task.WhenAll(ResumeCampaignCard.Load(), BattlePassCard.Load());
+    }
 
     /// <summary>The ring reaches to the edges, behind the menu.</summary>
     protected override Node Frame(Node content) =>
@@ -70,7 +80,9 @@ public sealed class MainMenu : AbstractPage
             Wrestler(0, 0, 1080),
             Column(
                     new Logo(160),
-                    new MainMenuCardsController(MainMenuCardsController.Cards.Where(card => UIManager.Has(card.Page)))
+                    new MainMenuCardsController(MainMenuCardsController.Cards.Where(card => UIManager.Has(card.Page))),
+                    new BattlePassCard(),
+                    new OpenDebugScreenButton()
                 )
                 .Gap(30)
                 .Wide(SideWidth)
@@ -103,7 +115,7 @@ public sealed class MainMenu : AbstractPage
             .Named($"Wrestler{place}")
             .Size(Apart, height * 0.85f) // of three wide pictures that overlap, each can be tapped where its wrestler is
             .Align(Side.Middle, Side.End)
-            .Moved(aside, height * 0.12f) // the footer hides the feet
+            .Moved(OffCentre + aside, height * 0.12f) // the footer hides the feet
             .ShownIf(() => Who() is { } one && (place == 0 || Host.Portraits.Body(one.ID) != null)); // no shadows here
     }
 
@@ -112,11 +124,16 @@ public sealed class MainMenu : AbstractPage
     static Node Shards(WrestlerTemplate wrestler) =>
         Column(
                 Text(wrestler.Data.Name, Theme.CardName).Centred(),
-                FillBar(
-                        () => Host.Player.GetItemCount(wrestler.Data.ShardItem),
-                        () => wrestler.Data.UnlockShards,
-                        Theme.Violet
+                Row(
+                        Icon("card-pickup", 34, Theme.Violet).Align(null, Side.Middle),
+                        FillBar(
+                                () => Host.Player.GetItemCount(wrestler.Data.ShardItem),
+                                () => wrestler.Data.UnlockShards,
+                                Theme.Violet
+                            )
+                            .Grow()
                     )
+                    .Gap(8)
                     .ShownIf(() => !wrestler.IsReadyToUnlock(Host.Player)),
                 Text(Loc("Loc_Button_Unlock"), Theme.CardName)
                     .Centred()

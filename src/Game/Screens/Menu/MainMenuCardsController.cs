@@ -18,6 +18,9 @@ sealed record MainMenuCard(
 {
     /// <summary>There is nothing to do, only something to see: the badge goes out once the page was opened.</summary>
     public bool IsSeenOnce { get; init; }
+
+    /// <summary>Newcomers meet one thing after the other.</summary>
+    public Func<User, bool> IsOpen { get; init; } = _ => true;
 }
 
 /// <summary>The cards of the daily features.</summary>
@@ -29,10 +32,16 @@ sealed class MainMenuCardsController : Node
     [
         new(EScreenNames.DailyLogin, "MainMenu_DailyLogin", "present", (news, _) =>
             If(news?.DailyLoginAlertBadge.CanClaim)
-        ),
+        )
+        {
+            IsOpen = HasFought,
+        },
         new(EScreenNames.MissionScreen, "MainMenu_Missions", "checklist", (news, _) =>
             If(news?.MissionAlertBadge.UnclaimedCount > 0)
-        ),
+        )
+        {
+            IsOpen = HasFought,
+        },
         new(EScreenNames.InboxScreen, "MainMenu_Inbox", "envelope", (news, _) =>
             news?.InboxAlertBadge is { } inbox && (inbox.HasRewards || inbox.UnreadCount > 0)
                 ? $"{inbox.UnreadCount}"
@@ -43,22 +52,14 @@ sealed class MainMenuCardsController : Node
         )
         {
             IsSeenOnce = true,
-        },
-        new(EScreenNames.CharacterEventScreen, "Events_Character", "luchador", (_, game) =>
-            If(game.EventsGameData.IsAnyEventStarted(EventType.CHARACTEREVENT))
-        )
-        {
-            IsSeenOnce = true,
-        },
-        new(EScreenNames.FarmingEventScreen, "Events_Farming", "two-coins", (_, game) =>
-            If(game.EventsGameData.IsAnyEventStarted(EventType.FARMINGEVENT))
-        )
-        {
-            IsSeenOnce = true,
+            IsOpen = user =>
+                user.GameData.PvpEventsGameData.GetEventsData.Values.Any(duel => duel.IsUnlockPerRequirementType(user)),
         },
     ];
 
     public MainMenuCardsController(IEnumerable<MainMenuCard> cards) => Add(Grid(2, cards.Select(Show)));
+
+    static bool HasFought(User user) => user.Level > 1 || user.ProfileServerData.Experience > 0;
 
     static string If(bool? condition) => condition == true ? New : "";
 
@@ -98,6 +99,7 @@ sealed class MainMenuCardsController : Node
                     .ShownIf(() => Badge() != "")
             )
             .Named($"Menu_{card.Page}")
+            .ShownIf(() => card.IsOpen(UIHost.Current.User))
             .High(84);
     }
 }

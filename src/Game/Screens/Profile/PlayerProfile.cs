@@ -1,5 +1,4 @@
 using VexoGame.Boot;
-using VexoGame.Boot.FirstStart;
 using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Rules;
@@ -52,31 +51,13 @@ public sealed class PlayerProfile : AbstractPage
                         .High(84)
                         .ShownIf(() => User.IsAdult)
                 ),
-                Wallet().ShownIf(() => User.IsAdult && GameCore.Exists && GameCore.Instance.ImxManager.IsReady)
+                new WalletUIController(() => User.ProfileServerData.WalletInfo).ShownIf(() =>
+                    User.IsAdult && GameCore.Exists && GameCore.Instance.Config.NftConfig.Enable
+                )
             )
             .Gap(16)
             .On(Theme.Stand(Theme.Gold))
             .Pad(26, 26);
-
-    /// <summary>Its address, or the way to have one.</summary>
-    Node Wallet()
-    {
-        static WalletInfo? Linked() =>
-            User.ProfileServerData.WalletInfo is { HasAddress: true, HasWalletKey: true } linked ? linked : null;
-        return Row(
-                Text(() => Linked()?.Address ?? Loc("Wallet_None"), Theme.Small).Named("Address").Grow(),
-                Button(Loc("Wallet_Copy"), () => Stage!.Desktop.Clipboard = Linked()?.Address ?? "")
-                    .Named("CopyAddress")
-                    .High(66)
-                    .ShownIf(() => Linked() != null),
-                Button(Loc("Wallet_Connect"), () => UIManager.Open<ConnectAccountModal>())
-                    .Named("Connect")
-                    .High(66)
-                    .ShownIf(() => Linked() == null)
-            )
-            .Middle()
-            .Named("Wallet");
-    }
 
     static Node Career() =>
         Grid(

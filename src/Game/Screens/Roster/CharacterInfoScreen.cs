@@ -2,6 +2,7 @@ using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Moves;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 using static VexoGame.UI.WrestlerParts;
@@ -97,7 +98,7 @@ public sealed class CharacterInfoScreen : WrestlerPage
                 )
                 .Named("Open")
                 .Size(210, 84),
-            News(() => isPossible).Align(Side.End, Side.Start).Moved(12, -12)
+            CanGrow(() => isPossible).Align(Side.End, Side.Start).Moved(12, -12)
         );
 
     static Node AboutPanel(WrestlerTemplate wrestler) =>
@@ -155,7 +156,7 @@ public sealed class CharacterInfoScreen : WrestlerPage
         return Panel(
             Row(
                     Text($"{Loc("Gear_")} {gear.GearTier}", Theme.Heading).Grow().Align(null, Side.Middle),
-                    Button(Loc("upgrade"), UpgradeGear, IsDressed(wrestler) ? Theme.Primary : Theme.Locked)
+                    Button(NextSet(wrestler), UpgradeGear, CanChangeSet(wrestler) ? Theme.Primary : Theme.Locked)
                         .Size(300, 66)
                         .Pad(12, 4)
                         .ShownIf(() => isOwn)
@@ -177,14 +178,23 @@ public sealed class CharacterInfoScreen : WrestlerPage
     static bool IsDressed(WrestlerTemplate wrestler) =>
         wrestler.GearsController.GearProgress.Values.All(slot => slot.IsEquipped);
 
+    static CharacterGearDetailData? NextGear(WrestlerTemplate wrestler) =>
+        Host.GameData.Characters.GetCharacterGear(wrestler.Data.GearId, wrestler.GearsController.GearTier + 1);
+
+    static bool CanChangeSet(WrestlerTemplate wrestler) =>
+        IsDressed(wrestler) && NextGear(wrestler) is { } next && wrestler.Level >= next.LevelRequirement;
+
+    /// <summary>As long as the wrestler is too small for it, it says from which level on it fits.</summary>
+    static string NextSet(WrestlerTemplate wrestler) =>
+        NextGear(wrestler) is { } next && wrestler.Level < next.LevelRequirement
+            ? $"{Loc("upgrade")} ({Loc("Level")} {next.LevelRequirement})"
+            : Loc("upgrade");
+
     /// <summary>Whoever wears all six pieces gets the next set, if grown enough for it.</summary>
     async Task UpgradeGear()
     {
         var wrestler = Wrestler;
-        var next = Host.GameData.Characters.GetCharacterGear(
-            wrestler.Data.GearId,
-            wrestler.GearsController.GearTier + 1
-        );
+        var next = NextGear(wrestler);
         if (!IsDressed(wrestler))
             await UIManager.Tell("Upgrade Gear Tier", "Loc_GearUpgradeScreen_InfoButtonContent");
         else if (next == null)

@@ -18,6 +18,8 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
     protected override Node Desk(WrestlerTemplate wrestler)
     {
         var plan = new TrainingPlan(wrestler, Host.GameData, Host.Player);
+        if (!Host.IsTutorialRunning && !plan.IsGrown) // which shows how it is done by hand
+            plan.RaiseToHighest();
         return Row(Target(wrestler, plan).Grow(), Larder(plan).Grow()).Gap(Theme.WideGap);
     }
 

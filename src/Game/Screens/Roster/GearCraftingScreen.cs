@@ -10,6 +10,9 @@ namespace VexoGame.Screens.Roster;
 [Page(EScreenNames.GearCraftingScreen)]
 public sealed class GearCraftingScreen : WrestlerPage
 {
+    /// <summary>How long a new piece is seen worn before the bench turns to the next one.</summary>
+    const float Admired = 0.9f;
+
     string _slotId = "";
 
     protected override string Title => Loc("Gear_Crafting");
@@ -30,7 +33,10 @@ public sealed class GearCraftingScreen : WrestlerPage
 
     Node Bench(WrestlerTemplate wrestler, GearProgress slot)
     {
-        var dressed = wrestler.Improved(gear: slot);
+        // What a worn piece gives is seen beside the wrestler without it
+        var (before, dressed) = slot.IsEquipped
+            ? (wrestler.Improved(without: slot), wrestler)
+            : (wrestler, wrestler.Improved(gear: slot));
         return Column(
                 Grid(6, wrestler.GearsController.GearProgress.Values.Select(other => Tab(wrestler, other))),
                 Row(
@@ -54,11 +60,11 @@ public sealed class GearCraftingScreen : WrestlerPage
                                 Column(
                                         WrestlerPropertyUI
                                             .Growing.Where(property =>
-                                                WrestlerPropertyUI.DoesGrow(property, wrestler, dressed)
+                                                WrestlerPropertyUI.DoesGrow(property, before, dressed)
                                             )
                                             .Select(property => new WrestlerPropertyUI(
                                                 property,
-                                                () => wrestler,
+                                                () => before,
                                                 () => dressed
                                             ))
                                     )
@@ -114,7 +120,15 @@ public sealed class GearCraftingScreen : WrestlerPage
 
     async Task Craft(WrestlerTemplate wrestler, GearProgress slot)
     {
-        if (await Upgrades.CraftGear(wrestler, slot))
+        if (!await Upgrades.CraftGear(wrestler, slot))
+            return;
+        var others = wrestler.GearsController.GearProgress.Values.Where(other => other != slot && !other.IsEquipped);
+        if (!others.Any())
             await UIManager.Tell("Crafting Gear", "Crafting for gear is successful!");
+        else if (others.FirstOrDefault(other => other.CanCraftGear(Host.Player)) is { } next)
+        {
+            await this.WaitReal(Admired);
+            _slotId = next.SlotId;
+        }
     }
 }

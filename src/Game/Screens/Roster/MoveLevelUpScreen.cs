@@ -18,6 +18,8 @@ public sealed class MoveLevelUpScreen : WrestlerPage
 
     protected override string InfoLocId => "Loc_MoveUpgradeScreen_InfoButtonContent";
 
+    protected override float InfoTop => 20;
+
     MoveTemplate Move =>
         Wrestler.MovesController.GetOwnedMove(_moveId) ?? Wrestler.MovesController.SpecialAndFinisher().First();
 
@@ -32,7 +34,7 @@ public sealed class MoveLevelUpScreen : WrestlerPage
             () => Move,
             move =>
                 Stack(
-                        Demonstration(move).High(620).Align(null, Side.Start).Pad(5, 40, 5, 0),
+                        Demonstration(move).High(620).Align(null, Side.Start).Pad(5, 76, 5, 0),
                         Column(
                                 Text(Loc(move.MoveData.Name), Theme.Name).Centred().Named("MoveName"),
                                 Text(Loc(move.MoveData.Description)).Centred().Wrapped()

@@ -117,7 +117,8 @@ static class Improvement
         int? level = null,
         int? rank = null,
         GearProgress? gear = null,
-        bool isAscended = false
+        bool isAscended = false,
+        GearProgress? without = null
     )
     {
         var better = new WrestlerTemplate(
@@ -131,7 +132,7 @@ static class Improvement
         better.GearsController.UpdateGearItems(
             wrestler.GearsController.GearTier,
             wrestler
-                .GearsController.GearProgress.Values.Where(slot => slot.IsEquipped || slot == gear)
+                .GearsController.GearProgress.Values.Where(slot => (slot.IsEquipped || slot == gear) && slot != without)
                 .ToDictionary(slot => slot.SlotId, slot => slot.GearItem.ItemId)
         );
         return better;

@@ -1,4 +1,3 @@
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -30,8 +29,13 @@ public sealed class RosterScreen : AbstractPage
             .Select(data => new WrestlerTemplate(Host.GameData, data, data.UnlockLevel, data.UnlockRank)),
     ];
 
+    /// <summary>On its way to "Train" the mouse crosses other cards; they don't count.</summary>
+    const double RestsFor = 0.15;
+
     ESortingOptions _order = ESortingOptions.Power_Desc;
     string _pointed = "";
+    string _next = "";
+    double _nextAt;
     IReadOnlyList<WrestlerTemplate> _own = [];
     IReadOnlyList<WrestlerTemplate> _all = [];
     WrestlerTemplate? _featured;
@@ -68,6 +72,8 @@ public sealed class RosterScreen : AbstractPage
     /// <summary>Before each frame, since shards and levels may have changed behind it.</summary>
     void LookAround()
     {
+        if (Stage != null && Stage.RealNow >= _nextAt)
+            _pointed = _next;
         var others = _fresh
             .ExceptBy(Host.Wrestlers.Select(own => own.ID), wrestler => wrestler.ID)
             .ToLookup(wrestler => wrestler.IsReadyToUnlock(Host.Player));
@@ -95,7 +101,7 @@ public sealed class RosterScreen : AbstractPage
             IsAvailable = () => IsOwn(wrestler),
             IsSelected = () => wrestler == _featured,
             HasNews = () => IsOwn(wrestler) && wrestler.AnyUpgradePossible(Host.Player),
-            Pointed = pointed => _pointed = KeyOf(pointed),
+            Pointed = pointed => (_next, _nextAt) = (KeyOf(pointed), Stage!.RealNow + RestsFor),
             Unlock = Sign,
         }.High(290);
 
@@ -103,7 +109,7 @@ public sealed class RosterScreen : AbstractPage
     async Task Sign(WrestlerTemplate wrestler)
     {
         if (await Upgrades.Unlock(wrestler) && Host.Wrestlers.FirstOrDefault(own => own.ID == wrestler.ID) is { } own)
-            _pointed = KeyOf(own);
+            _pointed = _next = KeyOf(own);
     }
 
     Node Featured() =>
@@ -121,10 +127,5 @@ public sealed class RosterScreen : AbstractPage
             .Wide(500)
             .Pad(0, 0, 0, Theme.Gap);
 
-    Task OpenInfo(WrestlerTemplate wrestler)
-    {
-        if (IsOwn(wrestler))
-            ReferenceHolder.Instance.MatchControllerInstance.SetWrestler(wrestler);
-        return UIManager.Open<CharacterInfoScreen>(page => page.Setup(wrestler));
-    }
+    Task OpenInfo(WrestlerTemplate wrestler) => UIManager.Open<CharacterInfoScreen>(page => page.Setup(wrestler));
 }

@@ -134,7 +134,7 @@ static class Upgrades
     /// <summary>Lays the wrestler's big moment over the page, which comes back after it.</summary>
     static Task Celebrate(WrestlerTemplate wrestler, ESceneName moment)
     {
-        ReferenceHolder.Instance.MatchControllerInstance.SetWrestler(wrestler);
+        ReferenceHolder.Instance.UIContextHolderInstance.celebratedWrestler = wrestler;
         return SceneLoadManager.Instance.LoadScene(moment, additiveMode: true, activateFade: true);
     }
 

@@ -34,12 +34,18 @@ public abstract class WrestlerPage : AbstractPage
 
     protected virtual Node Hero() => new WrestlerInfo(() => Wrestler);
 
+    /// <summary>Below what stands in the upper corners.</summary>
+    protected virtual float InfoTop => 84;
+
     protected virtual Task ShowInfo() => UIManager.Tell("Info", InfoLocId);
 
     protected sealed override Node Layout() =>
         Stack(
             Row(
-                    Stack(Hero(), IconButton("info", ShowInfo).Size(56, 52).Align(Side.Start, Side.Start).Moved(20, 84))
+                    Stack(
+                            Hero(),
+                            IconButton("info", ShowInfo).Size(56, 52).Align(Side.Start, Side.Start).Moved(20, InfoTop)
+                        )
                         .Wide(HeroWidth),
                     About(() => Wrestler, Desk).Kept().Grow() // beside somebody who moves all the time
                 )

@@ -10,6 +10,8 @@ sealed class FoundElement(string elementId)
     Node? _element;
     double _next;
 
+    public string Id => elementId;
+
     /// <summary>None while it can't be seen.</summary>
     public Node? Look(Stage stage)
     {

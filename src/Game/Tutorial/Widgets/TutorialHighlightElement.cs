@@ -32,8 +32,6 @@ sealed class TutorialHighlightElement : Node
 
     public bool IsLit => _element != null;
 
-    public bool CanBeTapped => _button is { Enabled: true };
-
     /// <summary>What must be seen of the canvas: the element, and the hand that taps it.</summary>
     public SKRect Area => Tapped == null ? Frame : SKRect.Union(Frame, TutorialHandElement.AreaAt(Middle));
 

@@ -89,13 +89,21 @@ public sealed class EventInfoCard : Node
         Column(
                 Poster().Grow(),
                 Text(_info.Title, Theme.Heading).Centred().Named("Title"),
-                Text(_info.Description, Theme.Strong).Centred().Wrapped().Named("Description").ShownIf(() => !IsLocked),
-                Column(
-                        _info
-                            .Requirements.Where(condition => condition.LockedReasonLocalizationId != "")
-                            .Select(Condition)
+                // As high on every card, so that the titles of neighbours stand on one line
+                Stack(
+                        Text(_info.Description, Theme.Strong)
+                            .Centred()
+                            .Wrapped()
+                            .Named("Description")
+                            .ShownIf(() => !IsLocked),
+                        Column(
+                                _info
+                                    .Requirements.Where(condition => condition.LockedReasonLocalizationId != "")
+                                    .Select(Condition)
+                            )
+                            .ShownIf(() => IsLocked)
                     )
-                    .ShownIf(() => IsLocked)
+                    .High(76)
             )
             .ShownIf(() => _view == View.Main);
 

@@ -27,7 +27,7 @@ public sealed class MoveInfoUI : TapButton
                 )
                 .Gap(12)
                 .Pad(8, 8, 14, 8),
-            News(() => !move.IsFinisherCard && move.CanLevelUpMove(wrestler.Rank, UIHost.Current.Player))
+            CanGrow(() => !move.IsFinisherCard && move.CanLevelUpMove(wrestler.Rank, UIHost.Current.Player))
                 .Align(Side.End, Side.Start)
                 .Moved(10, -10)
         );

@@ -85,10 +85,16 @@ public static partial class Kit
     public static Line Tabs<T>(IEnumerable<T> all, Func<T> chosen, Action<T> choose, Func<T, string> title) =>
         Row(all.Select(tab => Tab(title(tab), () => Equals(chosen(), tab), () => choose(tab))));
 
-    public static TapButton Tab(string title, Func<bool> isChosen, Action choose)
+    public static TapButton Tab(string title, Func<bool> isChosen, Action choose, Icon? mark = null)
     {
         var label = Text(title, Theme.Strong).Centred();
-        var tab = Press(Theme.Chip, () => Do(choose), [label]).Pad(24, 12).Named(title);
+        var tab = Press(
+                Theme.Chip,
+                () => Do(choose),
+                [mark == null ? label : Row(mark, label.Align(null, Side.Middle)).Middle()]
+            )
+            .Pad(24, 12)
+            .Named(title);
         tab.Bind(() =>
         {
             bool on = isChosen();

@@ -5,16 +5,29 @@ namespace VexoGame.UI;
 /// <summary>What the player types, slides and ticks.</summary>
 public static partial class Kit
 {
-    public static TextField Input(string placeholder, int limit = 0, TextContent content = TextContent.Any) =>
-        new TextField(Theme.Strong)
+    /// <param name="isWrong">Marks what can't be used as it is.</param>
+    public static TextField Input(
+        string placeholder,
+        int limit = 0,
+        TextContent content = TextContent.Any,
+        Func<TextField, bool>? isWrong = null
+    )
+    {
+        var field = new TextField(Theme.Strong)
         {
             Placeholder = placeholder,
             Limit = limit,
             Content = content,
-        }
-            .On(Theme.Empty)
+        };
+        return field
+            .On(() =>
+                isWrong?.Invoke(field) == true ? Theme.Empty with { Border = Theme.Red }
+                : field.IsFocused ? Theme.Empty with { Border = Theme.Gold }
+                : Theme.Empty
+            )
             .High(66)
             .Pad(20, 0);
+    }
 
     /// <summary>From 0 to 1.</summary>
     public static Slider Slide(float value, Action<float> changed)

@@ -1,5 +1,6 @@
 using SkiaSharp;
 using VexoGame.Base;
+using VexoGame.Core.AssetManagement;
 using VexoGame.Engine;
 
 namespace VexoGame.UI;
@@ -91,7 +92,13 @@ public static partial class Kit
     public static Icon AssetArt(Func<string?> assetId, float size)
     {
         var icon = Icon("", size);
-        icon.Bind(() => (icon.Symbol, icon.Colour) = Symbols.Find(assetId()));
+        icon.Bind(() =>
+        {
+            string? id = assetId();
+            (icon.Symbol, icon.Colour) = Symbols.Find(id);
+            icon.Picture =
+                AssetManager.Exists && id is { Length: > 0 } ? AssetManager.Instance.Find<Texture>(id) : null;
+        });
         return icon;
     }
 
@@ -140,6 +147,13 @@ public static partial class Kit
     /// <summary>"Look here", without a number.</summary>
     public static Label News(Func<bool> condition) =>
         Text("!", Theme.Strong).Centred().On(Theme.Alert).Size(44, 44).ShownIf(condition);
+
+    /// <summary>Something here can be improved. Quieter than <see cref="News"/>, since there is nearly always something.</summary>
+    public static Node CanGrow(Func<bool> condition) =>
+        Stack(Icon("plain-arrow", 26, Theme.Ink).With(arrow => arrow.Angle = 180).Middle())
+            .On(Theme.Plain(Theme.Green, 99) with { Border = Theme.Ink, BorderWidth = 3 })
+            .Size(40, 40)
+            .ShownIf(condition);
 
     /// <summary>How many new things wait here; nothing when there are none.</summary>
     public static Label Alert(Func<int> count) =>

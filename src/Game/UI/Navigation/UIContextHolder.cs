@@ -1,3 +1,4 @@
+using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.UI;
@@ -7,6 +8,9 @@ public sealed class UIContextHolder
 {
     public BaseEventData? selectedEventData { get; set; }
     public CampaignDefinition? selectedCampaignDefinition { get; set; }
+
+    /// <summary>Whose big moment is shown. Who fights next is another matter.</summary>
+    public WrestlerTemplate? celebratedWrestler { get; set; }
 
     /// <summary>The shelf of the store that its next visit begins at.</summary>
     public string? selectedStoreTab { get; set; }

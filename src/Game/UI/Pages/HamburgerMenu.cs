@@ -13,7 +13,7 @@ public sealed class HamburgerMenu : ModalBase
     [
         ("HamburgerProfile", "id-card", EScreenNames.PlayerProfile, EPageOpenType.Screen),
         ("HamburgerInventory", "backpack", EScreenNames.Inventory, EPageOpenType.Screen),
-        ("HamburgerGuild", "three-friends", EScreenNames.GuildScreen, EPageOpenType.Screen),
+        ("Loc_Gym_Title", "open-book", EScreenNames.GuildScreen, EPageOpenType.Screen),
         ("HamburgerSettings", "cog", EScreenNames.SettingPopUp, EPageOpenType.Popup),
     ];
 

@@ -35,14 +35,15 @@ public sealed class RewardBaseUI : TapButton
                 .Moved(8, 8),
             Stack().On(Theme.Frame(colour, 4)),
             Row(
-                    Text(percentage.ToString("F1", CultureInfo.CurrentCulture), Theme.Strong).Named("Percentage"),
+                    Text(percentage.ToString(percentage < 1 ? "0.#" : "F0", CultureInfo.CurrentCulture), Theme.Strong)
+                        .Named("Percentage"),
                     Text("%", Theme.Strong)
                 )
                 .Gap(0)
-                .Pad(10, 2)
+                .Pad(8, 1)
                 .On(Theme.Badge)
                 .Align(Side.End, Side.Start)
-                .Moved(8, -8)
+                .Moved(-5, 5)
                 .ShownIf(() => percentage > 0)
         );
     }
@@ -54,13 +55,19 @@ public sealed class RewardBaseUI : TapButton
     protected override Task OnTap() => Tooltips.ShowItem(this, RewardDetails.ItemDataBase);
 
     Node Picture() =>
-        RewardDetails.ItemDataBase is WrestlerData wrestler
+        RewardDetails.ItemDataBase is WrestlerData
+            ? IconOf(RewardDetails).Pad(4, 10, 4, 4)
+            : IconOf(RewardDetails, 88 * _size).Moved(0, -16 * _size);
+
+    /// <summary>What it is, without its ground: a symbol of this size, or a wrestler who fills the place.</summary>
+    public static Node IconOf(RewardDetails reward, float size = 0) =>
+        reward.ItemDataBase is WrestlerData wrestler
             ? Stack(
-                Bust(() => wrestler).Pad(4, 10, 4, 4),
-                Icon("card-pickup", 40 * _size, Theme.Violet)
+                Bust(() => wrestler),
+                Icon("card-pickup", 40, Theme.Violet)
                     .Align(Side.End, Side.Start)
-                    .Moved(-8, 8)
-                    .ShownIf(() => RewardDetails.RewardType == ERewardType.CharacterShardReward)
+                    .Moved(-4, -2)
+                    .ShownIf(() => reward.RewardType == ERewardType.CharacterShardReward)
             )
-            : AssetArt(() => RewardDetails.IconImageAddress, 88 * _size).Middle().Moved(0, -16 * _size);
+            : AssetArt(() => reward.IconImageAddress, size).Middle();
 }

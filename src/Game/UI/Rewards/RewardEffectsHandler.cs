@@ -1,10 +1,11 @@
 using SkiaSharp;
 using VexoGame.Core;
 using VexoGame.Engine;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.UI;
 
-/// <summary>How currency flies from a reward to its counter.</summary>
+/// <summary>How rewards fly to where they are kept.</summary>
 public sealed record RewardEffect
 {
     public int AmountOfParticlesToSpawn { get; init; } = 8;
@@ -15,7 +16,7 @@ public sealed record RewardEffect
 }
 
 /// <summary>
-/// Lets coins and gems burst out of reward tiles and fly to the top bar. Book the reward before this is played: the
+/// Lets what was won burst out of its tiles and fly to where it is kept. Book the reward before this is played: the
 /// page may close while they are in the air.
 /// </summary>
 public static class RewardEffectsHandler
@@ -24,26 +25,51 @@ public static class RewardEffectsHandler
 
     static readonly RewardEffect Default = new();
 
-    /// <summary>Ends when the last one has landed. Only currencies fly.</summary>
+    /// <summary>Ends when the last one has landed. What has no counter goes into the bag.</summary>
     public static Task Trigger(IEnumerable<RewardBaseUI> rewards, RewardEffect? effect = null)
     {
+        effect ??= Default;
         var navigator = ReferenceHolder.Instance.UIManagerInstance;
-        var flights = new List<Task>();
-        foreach (var reward in rewards.Where(reward => reward.IsCurrencyReward))
-            flights.Add(
-                Fly(reward, navigator.GetActiveCurrencyUI(reward.RewardDetails.ItemDataBase.ItemId), effect ?? Default)
-            );
-        if (flights.Count > 0)
+        Task[] flights =
+        [
+            .. rewards.Select(reward =>
+                reward.IsCurrencyReward
+                    ? FlyToCounter(
+                        reward,
+                        navigator.GetActiveCurrencyUI(reward.RewardDetails.ItemDataBase.ItemId),
+                        effect
+                    )
+                    : Fly(reward, Bag, null, effect with { AmountOfParticlesToSpawn = 1 })
+            ),
+        ];
+        if (flights.Length > 0)
             UIHost.Current.Play(UISound.Reward);
         return Task.WhenAll(flights);
     }
 
+    /// <summary>The menu button that leads to it, or else the way to that menu.</summary>
+    static SKPoint Bag => (Find("OpenHamburgerMenu") ?? Find("GoHome"))?.OnCanvas() ?? new(Size, -Size);
+
+    static Node? Find(string name) =>
+        CoroutineExecuter.Instance.Stage!.Root.All().FirstOrDefault(node => node.IsActive && node.Name == name);
+
     /// <summary>Without a counter on the page they fly out of it, to where counters usually are.</summary>
-    static Task Fly(RewardBaseUI reward, CurrencyUI? counter, RewardEffect effect)
+    static Task FlyToCounter(RewardBaseUI reward, CurrencyUI? counter, RewardEffect effect) =>
+        Fly(
+            reward,
+            counter?.Icon.OnCanvas() ?? new(Stage.Canvas.Width * 0.85f, -Size),
+            () => counter.Alive()?.Bump(),
+            effect
+        );
+
+    static Task Fly(RewardBaseUI reward, SKPoint to, Action? landed, RewardEffect effect)
     {
         var host = CoroutineExecuter.Instance;
-        var symbol = Symbols.Find(reward.RewardDetails.IconImageAddress);
-        var (from, to) = (reward.OnCanvas(), counter?.Icon.OnCanvas() ?? new(Stage.Canvas.Width * 0.85f, -Size));
+        var symbol =
+            reward.RewardDetails.ItemDataBase is WrestlerData
+                ? new Symbol("card-pickup", Theme.Violet)
+                : Symbols.Find(reward.RewardDetails.IconImageAddress);
+        var from = reward.OnCanvas();
         return Task.WhenAll(
             Enumerable
                 .Range(0, effect.AmountOfParticlesToSpawn)
@@ -56,12 +82,13 @@ public static class RewardEffectsHandler
                         AlignY = Side.Start,
                         Layer = UILayer.Effects,
                         Touchable = false,
+                        Shift = from - new SKPoint(Size / 2, Size / 2),
                     };
                     Put(coin, from, from, 0);
                     host.Stage!.Root.Add(coin);
                     await Travel(coin, from, from + Burst(i, effect), to, effect);
                     coin.Destroy();
-                    counter.Alive()?.Bump();
+                    landed?.Invoke();
                 })
         );
     }

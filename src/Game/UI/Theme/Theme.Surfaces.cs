@@ -87,6 +87,17 @@ public static partial class Theme
             Radius = radius,
         };
 
+    /// <summary>Something to collect.</summary>
+    public static readonly Look Glowing = Row with
+    {
+        Top = C(0x7A4A12),
+        Bottom = C(0x3A2144),
+        Border = Gold,
+        BorderWidth = 4,
+        Glow = Gold.WithAlpha(120),
+        GlowSize = 12,
+    };
+
     /// <summary>What letters are written on.</summary>
     public static readonly Look Paper = new()
     {

@@ -17,8 +17,10 @@ public class SpeechBalloon : Node
 {
     const float Radius = 34;
 
-    /// <summary>The room that the tail takes from the box.</summary>
-    protected const float Tail = 62;
+    const float SideTail = 62;
+
+    /// <summary>Up to a chin that is above the words.</summary>
+    const float TopTail = 104;
 
     static readonly SKPaint Paper = new() { IsAntialias = true, Color = Theme.White };
     static readonly SKPaint Shade = new() { IsAntialias = true, Color = Theme.Ink.WithAlpha(150) };
@@ -99,9 +101,9 @@ public class SpeechBalloon : Node
     /// <summary>The balloon without its tail.</summary>
     SKRect BoxIn(SKSize size) =>
         new(
-            _tail == BalloonTail.Left ? Tail : 4,
-            _tail == BalloonTail.Top ? Tail : 4,
-            size.Width - (_tail == BalloonTail.Right ? Tail : 4),
+            _tail == BalloonTail.Left ? SideTail : 4,
+            _tail == BalloonTail.Top ? TopTail : 4,
+            size.Width - (_tail == BalloonTail.Right ? SideTail : 4),
             size.Height - 4
         );
 
@@ -110,7 +112,10 @@ public class SpeechBalloon : Node
         using var room = new SKPath();
         room.AddRoundRect(box, Radius, Radius);
         using var tail = new SKPath();
-        tail.AddPoly([At(-30, -8), At(_lean, Tail - 4), At(30, -8)], close: true);
+        tail.AddPoly(
+            [At(-30, -8), At(_lean, (_tail == BalloonTail.Top ? TopTail : SideTail) - 4), At(30, -8)],
+            close: true
+        );
         return room.Op(tail, SKPathOp.Union);
 
         SKPoint At(float along, float outwards) =>

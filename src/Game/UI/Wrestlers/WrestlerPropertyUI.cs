@@ -64,8 +64,10 @@ public sealed class WrestlerPropertyUI : Node
         );
     }
 
+    /// <summary>By what players read: a growth behind the point is none.</summary>
     public static bool DoesGrow(EWrestlerProperty property, WrestlerTemplate? now, WrestlerTemplate? then) =>
-        ValueOf(property, then) > ValueOf(property, now);
+        ValueOf(property, then) > ValueOf(property, now)
+        && Write(property, ValueOf(property, then)) != Write(property, ValueOf(property, now));
 
     static float ValueOf(EWrestlerProperty property, WrestlerTemplate? wrestler) =>
         wrestler == null ? 0
@@ -76,12 +78,13 @@ public sealed class WrestlerPropertyUI : Node
     static string Difference(float value) =>
         value.ToString(value == MathF.Floor(value) ? "N0" : "F1", CultureInfo.CurrentCulture);
 
-    static string Write(EWrestlerProperty property, float value)
-    {
-        bool isFine =
-            property is EWrestlerProperty.Speed or EWrestlerProperty.CriticalChance or EWrestlerProperty.CriticalDamage;
-        return value.ToString(isFine ? "F2" : "F0", CultureInfo.CurrentCulture);
-    }
+    static string Write(EWrestlerProperty property, float value) =>
+        property switch
+        {
+            EWrestlerProperty.CriticalChance => value.ToString("0.# '%'", CultureInfo.CurrentCulture),
+            EWrestlerProperty.CriticalDamage => value.ToString("'x'0.##", CultureInfo.CurrentCulture),
+            _ => value.ToString("F0", CultureInfo.CurrentCulture),
+        };
 
     static string IconOf(EWrestlerProperty property) =>
         property switch

@@ -22,7 +22,7 @@ public sealed class WrestlerSelectableCard : TapButton
         Name = "Card_" + wrestler.ID;
         Cached = true;
         Solid = select != null;
-        Bind(() => Back = Theme.Card(Colour) with { Glow = IsSelected() ? Theme.Gold : default });
+        Bind(() => Back = Theme.Card(Colour) with { Glow = IsSelected() || CanBeUnlocked ? Theme.Gold : default });
     }
 
     /// <summary>Lit, since it is the one that counts now.</summary>
@@ -43,7 +43,9 @@ public sealed class WrestlerSelectableCard : TapButton
     WrestlerData Data => _wrestler.Data;
 
     SKColor Colour =>
-        IsAvailable() ? Theme.Rarity(Data.Rarity) : Theme.Mix(Theme.Ghost, Theme.Rarity(Data.Rarity), 0.25f);
+        CanBeUnlocked ? Theme.Gold
+        : IsAvailable() ? Theme.Rarity(Data.Rarity)
+        : Theme.Mix(Theme.Ghost, Theme.Rarity(Data.Rarity), 0.25f);
 
     int Shards => UIHost.Current.Player.GetItemCount(Data.ShardItem);
 
@@ -64,7 +66,9 @@ public sealed class WrestlerSelectableCard : TapButton
             Bust(() => Data)
                 .Pad(5, 24, 5, 5)
                 .With(bust =>
-                    bust.Bind(() => bust.Find<Picture>()!.Tint = IsAvailable() ? SKColors.White : Theme.Unmet)
+                    bust.Bind(() =>
+                        bust.Find<Picture>()!.Tint = IsAvailable() || CanBeUnlocked ? SKColors.White : Theme.Unmet
+                    )
                 ),
             Stack(new Foil(() => _wrestler.IsNFT)).Pad(5, 5, 5, 5).With(foil => foil.Clip = 14),
             Stack().On(Theme.Fade(Theme.Night, 14)).High(150).Align(Side.Fill, Side.End),
@@ -75,7 +79,8 @@ public sealed class WrestlerSelectableCard : TapButton
                 .On(() =>
                     IsSelected() ? Theme.Frame(Theme.White, 7) : Theme.Frame(_wrestler.IsNFT ? Theme.Cyan : Colour)
                 ),
-            News(HasNews).Size(38, 38).Align(Side.End, Side.Start).Moved(14, -14)
+            CanGrow(HasNews).Align(Side.End, Side.Start).Moved(14, -14),
+            News(() => CanBeUnlocked).Size(38, 38).Align(Side.End, Side.Start).Moved(14, -14)
         );
         if (_wrestler.IsFirstEdition)
             Add(FirstEdition());

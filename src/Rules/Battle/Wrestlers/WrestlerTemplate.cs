@@ -128,16 +128,36 @@ public sealed class WrestlerTemplate
         && Rank < highest.Id
         && player.GetItemCount(Data.ShardItem) >= _game.Characters.GetRankShardCost(Rank + 1);
 
-    /// <summary>No wrestler outgrows its owner. Training items of its affinity count as experience.</summary>
-    public bool CanLevelUp(IPlayerView player) =>
-        Level < MaxLevel
-        && Level < player.Level
-        && _game.Characters.GetCharacterLevelData(Level + 1) is { } next
-        && next.Experience
-            <= Experience
-                + _game
-                    .ItemXpGamedata.Entries.Values.Where(item => item.AffinityType == Data.Affinity)
-                    .Sum(item => item.Experience * player.GetItemCount(item.ItemId));
+    /// <summary>
+    /// Training items of its affinity count as experience. No wrestler outgrows its owner, so items that are too large
+    /// don't help.
+    /// </summary>
+    public bool CanLevelUp(IPlayerView player)
+    {
+        if (
+            Level >= MaxLevel
+            || Level >= player.Level
+            || _game.Characters.GetCharacterLevelData(Level + 1) is not { } next
+        )
+            return false;
+        var items = _game
+            .ItemXpGamedata.Entries.Values.Where(item => item.AffinityType == Data.Affinity)
+            .OrderBy(item => item.Experience)
+            .ToArray();
+        return LeadsToNext(items) || LeadsToNext(items.Reverse());
+
+        bool LeadsToNext(IEnumerable<ItemXpDefinition> order)
+        {
+            int experience = Experience;
+            foreach (var item in order)
+            {
+                int missing = Math.Max(0, next.Experience - experience);
+                int needed = (missing + item.Experience - 1) / Math.Max(1, item.Experience);
+                experience += item.Experience * Math.Min(needed, player.GetItemCount(item.ItemId));
+            }
+            return experience >= next.Experience && _game.Characters.GetCharacterLevel(experience) <= player.Level;
+        }
+    }
 
     public bool IsOwned(IPlayerView player) => player.OwnedWrestlers.Any(owned => owned.ID == ID);
 

@@ -6,10 +6,13 @@ namespace VexoGame.Rules.Content.Checks;
 /// <summary>On every day of the coming year there is something of every kind to do.</summary>
 static class CalendarRules
 {
+    /// <summary>In a season's last days, what was missed is for sale.</summary>
+    const string Season = "battlePass";
+
     static readonly (string Sheet, string What)[] _kinds =
     [
         ("pvpEvent", "duel"),
-        ("battlePass", "season"),
+        (Season, "season"),
         ("dailyMission", "set of missions"),
         ("dailyLogin", "calendar of presents"),
     ];
@@ -22,7 +25,13 @@ static class CalendarRules
 
         bool IsOpen(string sheet, DateTime day, Func<string, bool>? fits = null) =>
             rows.Any(row =>
-                row.Sheet == sheet && content.Calendar.IsOpen(row.Window, day) && fits?.Invoke(row.Row) != false
+                row.Sheet == sheet
+                && (
+                    sheet == Season
+                        ? content.Calendar.IsShown(row.Window, day)
+                        : content.Calendar.IsOpen(row.Window, day)
+                )
+                && fits?.Invoke(row.Row) != false
             );
 
         bool IsOn(string id, DateTime day) =>

@@ -9,6 +9,7 @@ public static class ContentCheck
     static readonly Func<CompiledContent, IEnumerable<SheetFault>>[] _rules =
     [
         RosterRules.Find,
+        OpponentRules.Find,
         BattleRules.Find,
         LadderRules.Find,
         EconomyRules.Find,

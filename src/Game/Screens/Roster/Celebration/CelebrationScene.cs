@@ -19,7 +19,7 @@ public abstract class CelebrationScene : Scene
     const float WordsAfter = 0.5f;
     const float ContinueAfter = 1.6f;
 
-    readonly WrestlerTemplate _wrestler = ReferenceHolder.Instance.MatchControllerInstance.SelectedWrestler!;
+    readonly WrestlerTemplate _wrestler = ReferenceHolder.Instance.UIContextHolderInstance.celebratedWrestler!;
     Spotlight? _spotlight;
     Node _continue = new();
 

@@ -1,0 +1,155 @@
+using System.Globalization;
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.Services;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens;
+
+/// <summary>How the page presents one set of rewards; without an end it has no countdown.</summary>
+public sealed record CollectTab(
+    string Id,
+    string TextLocId,
+    string Icon,
+    DateTime End,
+    Func<bool> HasNews,
+    string InfoLocId
+);
+
+/// <summary>
+/// Sets of rewards that are earned over days, one behind each tab: missions, presents, seasons. What is claimed flies
+/// off, and a chest shows what was in it.
+/// </summary>
+public abstract class CollectPage<TSet, TItem> : FetchedPage
+    where TSet : class
+    where TItem : class
+{
+    (CollectTab Tab, TSet Set)[] _sets = [];
+    string _chosenId = "";
+
+    /// <summary>What the chosen set holds for the player now.</summary>
+    protected IReadOnlyList<TItem> Items { get; private set; } = [];
+
+    protected TSet? Chosen => _sets.FirstOrDefault(set => set.Tab.Id == _chosenId).Set;
+
+    CollectTab? ChosenTab => _sets.FirstOrDefault(set => set.Tab.Id == _chosenId).Tab;
+
+    protected override bool IsEmpty => _sets.Length == 0;
+
+    /// <summary>For sets that have no name of their own.</summary>
+    protected static string MonthLocId =>
+        "Loc_Title_DailyLogin_" + UIHost.Current.Clock.UtcNow.ToString("MMMM", CultureInfo.InvariantCulture);
+
+    /// <summary>The sets that are open now.</summary>
+    protected abstract IEnumerable<TSet> LiveSets { get; }
+
+    protected abstract CollectTab Describe(TSet set);
+
+    protected abstract Task<Outcome<IReadOnlyList<TItem>>> Ask(TSet set);
+
+    protected abstract bool CanClaim(TItem item);
+
+    protected abstract Task<Outcome<IReadOnlyList<RewardDetails>>> Claim(TSet set, TItem item);
+
+    /// <summary>Names the item's card, from which its rewards fly.</summary>
+    protected abstract string NameOf(TItem item);
+
+    /// <summary>The items of the chosen set.</summary>
+    protected abstract Node List();
+
+    /// <summary>An item has been claimed: whoever wants to tell of it, or unpack it, does so before it flies.</summary>
+    protected virtual Task OnClaimed(TItem item, IReadOnlyList<RewardDetails> won) => Task.CompletedTask;
+
+    protected virtual bool HasCollectAll => true;
+
+    /// <summary>For a look at the page alone.</summary>
+    protected void Show(TSet set, IReadOnlyList<TItem> items)
+    {
+        Open();
+        (_chosenId, Items) = (Describe(set).Id, items);
+    }
+
+    void Open()
+    {
+        _sets = [.. LiveSets.Select(set => (Describe(set), set))];
+        if (Chosen == null)
+            (_chosenId, Items) = (_sets.FirstOrDefault().Tab?.Id ?? "", []);
+    }
+
+    protected sealed override async Task<bool> Fetch()
+    {
+        Open();
+        if (Chosen is not { } asked)
+            return true;
+        string id = _chosenId;
+        var outcome = await Ask(asked);
+        if (id == _chosenId && outcome.Succeeded) // otherwise another tab has been chosen since
+            Items = outcome.Value;
+        return id != _chosenId || outcome.Succeeded;
+    }
+
+    protected sealed override Node Content() =>
+        Column(
+                Row(
+                    Row(() => _sets.Select(set => set.Tab), TabOf),
+                    TimerComponentUI
+                        .Timer(() =>
+                            ChosenTab is { End: var end } && end != default ? TimerComponentUI.Countdown(end) : ""
+                        )
+                        .Align(null, Side.Middle),
+                    IconButton("info", () => UIManager.Tell(ChosenTab!.TextLocId, ChosenTab.InfoLocId)).Named("Info"),
+                    Space(),
+                    Button(Loc("Collect_All"), CollectAll, Theme.Primary)
+                        .Size(340, 70)
+                        .EnabledIf(() => Items.Any(CanClaim))
+                        .ShownIf(() => HasCollectAll)
+                ),
+                List().Grow()
+            )
+            .Gap(Theme.WideGap);
+
+    Node TabOf(CollectTab tab) =>
+        Stack(
+            Tab(Loc(tab.TextLocId), () => tab.Id == _chosenId, () => Choose(tab), AssetArt(() => tab.Icon, 40))
+                .Named("Tab_" + tab.Id)
+                .High(70),
+            News(tab.HasNews).Align(Side.End, Side.Start).Moved(12, -12)
+        );
+
+    void Choose(CollectTab tab)
+    {
+        if (tab.Id == _chosenId)
+            return;
+        (_chosenId, Items) = (tab.Id, []);
+        Stage.Run(Reload);
+    }
+
+    protected Task CollectAll() => Collect([.. Items.Where(CanClaim)]);
+
+    /// <summary>One after the other, up to the first refusal; the list then shows what has really come.</summary>
+    protected async Task Collect(params IReadOnlyList<TItem> items)
+    {
+        var set = Chosen!;
+        var unpacked = new List<RewardDetails>();
+        OrvixErrorInfo? refusal = null;
+        foreach (var item in items)
+        {
+            var outcome = await WaitFor(Claim(set, item));
+            if (outcome.Failed(out refusal))
+                break;
+            await OnClaimed(item, outcome.Value);
+            RewardBaseUI[] tiles = [.. TryAt(NameOf(item))?.All().OfType<RewardBaseUI>() ?? []];
+            if (tiles.Any(tile => tile.RewardDetails.RewardType == ERewardType.ChestItemReward))
+                unpacked.AddRange(outcome.Value);
+            else
+                _ = RewardEffectsHandler.Trigger(tiles);
+        }
+        await Reload();
+        if (unpacked.Count > 0)
+            await UIManager.Open<RewardsInfoModal>(rewards => rewards.Setup(UIHost.Current.GameData.Sum(unpacked)));
+        if (refusal != null)
+            await UIManager.Explain(refusal);
+    }
+}

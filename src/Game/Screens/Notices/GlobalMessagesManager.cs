@@ -1,0 +1,133 @@
+using System.Globalization;
+using PellamGames.Orvix.Models;
+using VexoGame.Boot;
+using VexoGame.Core;
+using VexoGame.Core.PersistentData;
+using VexoGame.Player;
+using VexoGame.Player.Inbox;
+using VexoGame.Rules;
+using VexoGame.Services;
+using VexoGame.UI;
+
+namespace VexoGame.Screens.Notices;
+
+/// <summary>
+/// Shows a notice in the main menu now and then: one at most for each start of the game, and never two on a day. The
+/// player's profile remembers what has been seen.
+/// </summary>
+public sealed class GlobalMessagesManager : SingletonObject<GlobalMessagesManager>
+{
+    GlobalMessageContainer[] _notices = [];
+    bool _hasAsked;
+
+    static User User => UIHost.Current.User;
+
+    static UIManager UIManager => ReferenceHolder.Instance.UIManagerInstance;
+
+    static string Today => UIHost.Current.Clock.UtcNow.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+
+    static bool MayShow =>
+        GameCore.Exists
+        && !UIHost.Current.IsTutorialRunning
+        && User.IsAdult
+        && PlayerPrefsUtils.GetLastNoticeDay() != Today;
+
+    /// <summary>Whenever the menu is shown; the backend is asked once.</summary>
+    public async Task CheckAndTryShowGlobalMessagesAsync()
+    {
+        if (_hasAsked || !MayShow)
+            return;
+        _hasAsked = true;
+        var outcome = await GameCore.Instance.Orvix.InboxServices.LoadMessages(EInboxType.Global);
+        if (outcome.Failed(out _))
+            return;
+        _notices = [.. outcome.Value.Select(message => new GlobalMessageContainer(message, User.GameData))];
+        await Remember();
+        if (
+            NoticeChoice.Next(await WithTarget(), User.PromotionalModalProgress, UIHost.Current.Clock.UtcNow)
+                is { } notice
+            && await IsUpToDate(notice)
+        )
+            GameCore.Instance.AtQuietMoment(() => Show(notice));
+    }
+
+    /// <summary>Those that lead to a page. What promises something that is gone goes too.</summary>
+    async Task<IReadOnlyList<GlobalMessageContainer>> WithTarget()
+    {
+        var found = new List<GlobalMessageContainer>();
+        foreach (var notice in _notices)
+            if (NoticeTarget.Find(notice.GlobalMessagesDataContainer) is not { } target)
+                await notice.Mark(InboxMessageState.Deleted);
+            else if (UIManager.Has(target.Page))
+                found.Add(notice);
+        return found;
+    }
+
+    /// <summary>Reads how far the player is with it; a mission that has paid already is no news.</summary>
+    static async Task<bool> IsUpToDate(GlobalMessageContainer notice)
+    {
+        var services = GameCore.Instance.Orvix;
+        switch (notice.GlobalMessagesDataContainer)
+        {
+            case { BattlePassDefinition: { } season }:
+                return (await services.BattlePassServices.GetBattlePassProgress(season.Id)).Succeeded;
+            case { DailyMissionItemDetailDefinition: { } mission }:
+                var set = User.GameData.DailyMissionGameData.GetByIdDailyMissionDefinition(mission.DailyMissionId);
+                var outcome = await services.MissionService.GetMissionProgress(set);
+                if (
+                    outcome.Failed(out _)
+                    || outcome.Value.GetMissionItemProgressById(mission.InternalId) is not { } progress
+                )
+                    return false;
+                if (progress.Claimed)
+                    await notice.Mark(InboxMessageState.Deleted);
+                return !progress.Claimed;
+            default:
+                return true;
+        }
+    }
+
+    /// <summary>Whoever has left the menu by now gets it the next time.</summary>
+    async Task Show(GlobalMessageContainer notice)
+    {
+        if (UIManager.CurrentPage != EScreenNames.MainMenu)
+        {
+            _hasAsked = false;
+            return;
+        }
+        var closed = new TaskCompletionSource();
+        await UIManager.Open<PromotionModalPopUp>(page => page.Setup(notice, () => closed.TrySetResult()));
+        PlayerPrefsUtils.SetLastNoticeDay(Today);
+        bool isSeason = notice.GlobalMessagesDataContainer.PromoType == EPromoType.BattlePass;
+        if (!isSeason)
+            await CountShowing(notice);
+        await closed.Task;
+        if (isSeason)
+            await CountShowing(notice);
+    }
+
+    async Task CountShowing(GlobalMessageContainer notice)
+    {
+        var data = notice.GlobalMessagesDataContainer;
+        User.PromotionalModalProgress.GetPromotionalModalItemProgressById(data.Id)
+            ?.CountShowing(UIHost.Current.Clock.UtcNow, TimeSpan.FromSeconds(data.Cooldown));
+        await Remember();
+    }
+
+    Task Remember() =>
+        User.UpdatePromotionalModalCustomDataAsync(
+            _notices.Select(notice => notice.GlobalMessagesDataContainer).Select(data => (data.Id, data.MaxShowTimes)),
+            UIHost.Current.Clock.UtcNow
+        );
+}
+
+static class NoticeMessages
+{
+    /// <summary>Tells the backend what has become of a notice.</summary>
+    public static async Task Mark(this GlobalMessageContainer notice, InboxMessageState state)
+    {
+        var message = notice.InboxMessageContainer;
+        if (message.State != state)
+            await GameCore.Instance.Orvix.InboxServices.UpdateMessageState([message.Id], state, EInboxType.Global);
+    }
+}

@@ -1,0 +1,32 @@
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Season;
+using VexoGame.Screens.Store;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Notices;
+
+/// <summary>Announces the season, and sells its tickets on the spot.</summary>
+sealed class PromotionalModalBattlePass : PromotionalModalBase
+{
+    protected override Node Middle() =>
+        Tickets.Shelf(
+            () => Tickets.OnSale(Content.BattlePassDefinition!, ticket => ticket.PromotionalModalOrder).Where(IsWhole),
+            new Checkout(UIManager, EScreenNames.BattlePassScreen, purchase => purchase)
+        );
+
+    /// <summary>Who can be upgraded knows the season already.</summary>
+    static bool IsWhole(StoreItem ticket) =>
+        !ticket.Offer.StoreDetailGuaranteedDefinitions.Any(item =>
+            item.ItemRewardDefinition.Id.StartsWith(
+                $"{BattlePassContainerGameData.EType.BackstageUpgrade}",
+                StringComparison.Ordinal
+            )
+        );
+
+    protected override string Caption => Loc("View_Rewards");
+
+    protected override Task Go() => UIManager.Open<BattlePassViewRewardsModal>();
+}

@@ -1,0 +1,89 @@
+using VexoGame.Base;
+using VexoGame.Gallery;
+using VexoGame.Player.Inbox;
+using VexoGame.Player.Progress;
+using VexoGame.Rules;
+using VexoGame.Screens.Notices;
+
+namespace VexoGame.Tests.Play.Screens;
+
+public sealed class NoticeTests
+{
+    static readonly DateTime Now = new(2026, 3, 14, 12, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>What is remembered of each is its shows left, and the hours that it still rests.</summary>
+    [Theory]
+    [InlineData("season", "sale:2 season:2 duel:2")]
+    [InlineData("duel", "sale:2 season:0 duel:2")]
+    [InlineData("sale", "sale:2 season:1:5 duel:1:1")]
+    [InlineData("season", "sale:2 season:1:-1")]
+    [InlineData("sale", "sale season:1:5")]
+    [InlineData("", "sale:0 duel:1:30")]
+    public void Each_notice_comes_in_its_turn(string next, string notices)
+    {
+        var game = new SampleHost().GameData;
+        var memory = new JsonMap();
+        var all = new List<GlobalMessageContainer>();
+        foreach (string notice in notices.Split(' '))
+        {
+            string[] parts = notice.Split(':');
+            all.Add(Notice(parts[0]));
+            if (parts.Length > 1)
+                memory[parts[0]] = new JsonMap
+                {
+                    ["currentShowTimeValue"] = long.Parse(parts[1]),
+                    ["markedSeen"] = parts.Length > 2,
+                    ["readDate"] = Now.AddHours(parts.Length > 2 ? int.Parse(parts[2]) : 0).ToUnixMilliseconds(),
+                };
+        }
+
+        var chosen = NoticeChoice.Next(
+            all,
+            new(new() { [PromotionalModalProgress.kPromotionalModalKey] = memory }),
+            Now
+        );
+
+        Assert.Equal(next, chosen?.GlobalMessagesDataContainer.Id ?? "");
+
+        GlobalMessageContainer Notice(string id) =>
+            new(
+                new(
+                    new()
+                    {
+                        ["data"] = new JsonMap
+                        {
+                            ["id"] = id,
+                            ["promoType"] =
+                                id == "season" ? "BattlePass"
+                                : id == "duel" ? "PVPEvent"
+                                : "NonIAPSale",
+                        },
+                    },
+                    game
+                ),
+                game
+            );
+    }
+
+    [Fact]
+    public void Four_stars_bring_thirty_gems_and_are_never_asked_for_again()
+    {
+        // The season has ended, so that its own notice doesn't come first
+        using var game = TestGame.Start("Trainer_QA", new(2027, 3, 26, 12, 0, 0, DateTimeKind.Utc));
+        var user = game.Core.User;
+        game.Until(() => game.Shows("PromotionModalPopUp/Star4") && !game.Pages.IsBusy);
+        int gems = user.GetCurrencyBalance("Gems");
+
+        game.Tap("PromotionModalPopUp/Star4");
+        game.Tap("PromotionModalPopUp/Send");
+        game.Until(() => game.Page == EScreenNames.ModalReward && !game.Pages.IsBusy);
+        game.Tap("RewardsInfoModal/Close");
+        game.Until(() => game.Page == EScreenNames.MainMenu && user.GetCurrencyBalance("Gems") == gems + 30);
+
+        game.Clock.UtcNow += TimeSpan.FromDays(1);
+        game.StartAgain();
+        game.UntilMainMenu();
+        game.Run(10);
+        Assert.False(game.Shows("PromotionModalPopUp/Star4"));
+    }
+}

@@ -1,0 +1,38 @@
+using VexoGame.Rules;
+using VexoGame.Services;
+
+namespace VexoGame.Tests.Play.Screens;
+
+/// <summary>Fights of which only the outcome is reported, for tests of what follows from it.</summary>
+static class ReportedFights
+{
+    /// <summary>Wins the next battles of the first campaign with all stars.</summary>
+    public static void WinCampaignBattles(this TestGame game, int count) =>
+        game.Do(async () =>
+        {
+            var campaign = game.Core.GameData.CampaignGameData.Entries.Values.First();
+            await game.Core.Orvix.CampaignServices.PlayCampaign(campaign.Id);
+            for (int won = 0; won < count; won++)
+            {
+                var progress = game.Core.User.CampaignProgress[campaign.Id];
+                await game.Win(campaign.Id, progress.CurrentChapterId, progress.CurrentBattleId);
+            }
+        });
+
+    /// <summary>Each new level is celebrated as soon as the last one has been.</summary>
+    public static void PassLevelUps(this TestGame game)
+    {
+        for (game.Run(1); game.Page == EScreenNames.PlayerLevelUpPopUp; game.Run(1))
+            game.Tap("PlayerLevelUpPopUp/Continue");
+    }
+
+    public static async Task Win(this TestGame game, string campaign, string chapter, string battle)
+    {
+        var services = game.Core.Orvix.CampaignServices;
+        var own = game.Core.User.OwnedWrestlersService.GetAllOwnedWrestlers[0];
+        var wrestler = new Contestant(own.InventoryId, own.ID);
+        var start = await services.PlayCampaignBattle(campaign, chapter, battle, wrestler);
+        var report = new MatchReport(start.Value.Id, Win: true, Stars: 3, Health: true, Finisher: true);
+        Assert.True((await services.FinishCampaignBattle(campaign, chapter, battle, wrestler, report)).Succeeded);
+    }
+}

@@ -1,0 +1,71 @@
+using VexoGame.Rules;
+using VexoGame.Screens.Season;
+
+namespace VexoGame.Tests.Play.Screens;
+
+public sealed class SeasonTests
+{
+    [Theory]
+    [InlineData(EStepAction.Wait, false, "included")]
+    [InlineData(EStepAction.Collect, true, "reached included claimable")]
+    [InlineData(EStepAction.Collect, false, "reached included")]
+    [InlineData(EStepAction.Upgrade, true, "reached")]
+    [InlineData(EStepAction.Claimed, false, "reached included claimed")]
+    [InlineData(EStepAction.Collect, true, "over reached included claimable")]
+    [InlineData(EStepAction.Pay, true, "over included claimable")]
+    [InlineData(EStepAction.Pay, false, "over reached")]
+    [InlineData(EStepAction.Claimed, false, "over claimed")]
+    public void Step_offers_what_can_be_done_with_it(EStepAction action, bool isActive, string facts)
+    {
+        string[] all = facts.Split(' ');
+        bool Is(string fact) => all.Contains(fact);
+
+        var state = new StepState(Is("claimed"), Is("over"), Is("reached"), Is("included"), Is("claimable"));
+
+        Assert.Equal((action, isActive), (state.Action, state.IsActive));
+    }
+
+    [Fact]
+    public void Ticket_opens_the_steps_that_were_climbed_without_it()
+    {
+        using var game = TestGame.Start("Default_Profile_QA", new(2027, 3, 9, 12, 0, 0, DateTimeKind.Utc));
+        game.Do(async () =>
+        {
+            var campaign = game.Core.GameData.CampaignGameData.Entries.Values.First();
+            await game.Core.Orvix.CampaignServices.PlayCampaign(campaign.Id);
+            var progress = game.Core.User.CampaignProgress[campaign.Id];
+            var (chapter, battle) = (progress.CurrentChapterId, progress.CurrentBattleId);
+            for (int won = 0; won < 12; won++)
+                await game.Win(campaign.Id, chapter, battle);
+        });
+        game.PassLevelUps();
+        game.Open(EScreenNames.RosterScreen);
+        game.Open(EScreenNames.MainMenu);
+
+        TapTo("OpenSeason", EScreenNames.BattlePassScreen);
+        TapWhenThere("Step1/Collect");
+        game.Until(() => !game.Shows("Step1/Collect"));
+        TapTo("Step2/Upgrade", EScreenNames.ModalBattlePassPurchaseTicket);
+        TapTo("Pack_season_premium/buttonseason_premium", EScreenNames.ModalPurchase);
+        TapTo("buttonConfirmseason_premium", EScreenNames.ModalReward);
+        TapTo("RewardsInfoModal/Close", EScreenNames.ModalBattlePassPurchaseTicket);
+        TapTo("BattlePassPurchaseTicketModal/Close", EScreenNames.BattlePassScreen);
+        int gems = game.Core.User.GetCurrencyBalance("Gems");
+        TapWhenThere("Step2/Collect");
+
+        game.Until(() => game.Core.User.GetCurrencyBalance("Gems") == gems + 20);
+
+        void TapWhenThere(string path)
+        {
+            game.Until(() => game.Shows(path) && !game.Pages.IsBusy);
+            game.Run(1);
+            game.Tap(path);
+        }
+
+        void TapTo(string path, EScreenNames page)
+        {
+            TapWhenThere(path);
+            game.Until(() => game.Page == page && !game.Pages.IsBusy);
+        }
+    }
+}
