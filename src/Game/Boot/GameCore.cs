@@ -72,7 +72,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
 
     protected override void OnSingletonAwake()
     {
-        Add(_banner, _systemScreens, FrameRate());
+        Add(_banner, _systemScreens, FrameRate(), new BetaWatermark(this), new BetaWatermarkCanvas(this));
         UIHost.Current = new GameHost(this);
         Stage!.FocusChanged += OnFocusChanged;
         Stage.PauseChanged += OnPauseChanged;

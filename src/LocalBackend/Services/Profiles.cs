@@ -40,6 +40,7 @@ static class Profiles
     {
         var player = call.Player;
         call.WatchAge();
+        call.CloseDuels();
         return new
         {
             level = player.Level,
@@ -67,6 +68,7 @@ static class Profiles
             },
             battlePass = call.DescribePass(),
             campaigns = call.DescribeCampaigns(),
+            matchStats = call.DescribeDuels(),
             events = new { activeEvents = call.ActiveEvents().Concat(call.ActiveDuels()) },
             storeInfo = call.DescribePurchases(),
         };

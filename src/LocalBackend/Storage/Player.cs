@@ -67,6 +67,11 @@ public sealed class Player
 
     public Dictionary<string, DuelRecord> Duels { get; set; } = [];
 
+    /// <summary>Of all duels ever.</summary>
+    public int DuelsWon { get; set; }
+
+    public int DuelsLost { get; set; }
+
     public PassRecord? Pass { get; set; }
 
     /// <summary>The pass before it, for a clock that was ahead and is right again.</summary>
