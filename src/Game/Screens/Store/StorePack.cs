@@ -137,7 +137,7 @@ public class StorePack : Node
     /// <summary>The thing itself, or the things. What is free flies out of its tile to the player.</summary>
     protected virtual Node Art(float size) =>
         ChestShape.Knows(Offer.InfoModalGroupId) ? new ChestPicture(Offer.InfoModalGroupId)
-        : Offer is { IsFree: false, RewardDetailsCollection: [var only] }
+        : Offer.RewardDetailsCollection is [var only] && !Item.Price.IsFree
             ? Stack(
                 AssetArt(() => only.IconImageAddress, size).Middle(),
                 Text(only.Amount, Theme.Action)
