@@ -27,7 +27,7 @@ public static class Links
 
     public static void Open(LinkDefinitionData link)
     {
-        if (link.CMD != "")
+        if (IsCommand(link.CMD))
             Run(link.CMD);
         else if (link.LinkDetailDefinitionsData?.LinkDetailDefinitionData is not { URL: not "" } page)
             Logger.LogError($"[Links] The link '{link.Id}' has no address");
@@ -40,6 +40,11 @@ public static class Links
     /// <summary>Pages that come with the game are served by its backend, and open without a network.</summary>
     static string Absolute(string address) =>
         Uri.IsWellFormedUriString(address, UriKind.Absolute) ? address : $"{Game.Config.OrvixConfig.URL}/{address}";
+
+    /// <summary>Other commands are not for this game: such a link opens its address.</summary>
+    static bool IsCommand(string command) =>
+        command.Contains("oneTrust", StringComparison.OrdinalIgnoreCase)
+        || command.Contains("helpshift", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>
     /// A service and what it shall open, and sometimes which: "oneTrust:openBanner", "helpshift:openfaqsection;12".

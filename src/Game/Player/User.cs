@@ -74,6 +74,7 @@ public sealed partial class User : IPlayerView
     public MarketPlace? MarketPlace { get; set; }
     public PvpProgress? PvpProgress { get; set; }
     public PvpMatchStats PvpMatchStats { get; set; } = new();
+    public PvpEventState PvpEventState { get; } = new();
     public PvpPoints PvpPoints { get; set; } = PvpPoints.None;
 
     public IReadOnlyDictionary<string, CampaignProgress> CampaignProgress => _campaignProgress;

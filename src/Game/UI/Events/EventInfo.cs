@@ -52,8 +52,11 @@ public sealed record EventInfo
             Go = go,
         };
 
-    public static EventInfo ForEvent(BaseEventData data, Func<ECardState> state, Func<Task> go) =>
-        new()
+    public static EventInfo ForEvent(BaseEventData data, Func<ECardState> state, Func<Task> go)
+    {
+        if (data is PvpEventData contest)
+            UIHost.Current.User.PvpEventState.UpdateState(contest.Id, contest);
+        return new()
         {
             Id = data.Id,
             Title = Loc(data.NameLocalizationId),
@@ -64,6 +67,7 @@ public sealed record EventInfo
             Timer = () => TimerComponentUI.ForEvent(data, state()),
             Go = go,
         };
+    }
 
     static Func<IReadOnlyList<WrestlerTemplate>>? Allowed(IReadOnlyList<CharacterListRuleDefinition>? rules) =>
         rules?.Any(rule => rule.Entries.Count > 0) != true
