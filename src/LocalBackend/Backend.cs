@@ -38,7 +38,7 @@ public sealed record BackendOptions
     /// </summary>
     public string? OwnDevice { get; init; }
 
-    /// <summary>Lets clients reset their profile and give themselves experience.</summary>
+    /// <summary>For developers: switches debugging on in the settings, whatever they say.</summary>
     public bool AllowsDebugging { get; init; }
 
     public IServerClock Clock { get; init; } = new SystemClock();
@@ -62,6 +62,12 @@ public sealed class Backend : IAsyncDisposable
         Clock = options.Clock;
         ApiKey = options.ApiKey;
         Settings = options.Settings;
+        if (options.AllowsDebugging)
+        {
+            var debugging = Settings.Map("debugConfig");
+            debugging["debugEnabled"] = true;
+            Settings["debugConfig"] = debugging;
+        }
         Random = options.Random;
         OwnDevice = options.OwnDevice;
         _publish = publish;
@@ -89,6 +95,11 @@ public sealed class Backend : IAsyncDisposable
 
     /// <summary>What clients are told when they ask for their settings; a change counts for the next one.</summary>
     public JsonMap Settings { get; set; }
+
+    /// <summary>
+    /// Clients may reset their profile and give themselves experience. The same setting opens their debug menu.
+    /// </summary>
+    internal bool AllowsDebugging => Settings.Map("debugConfig").Flag("debugEnabled");
 
     /// <summary>The maintenance that keeps players out, if any: what the maintenance screen shows.</summary>
     public Dictionary<string, object?>? Maintenance { get; private set; }
@@ -158,7 +169,7 @@ public sealed class Backend : IAsyncDisposable
         await backend._server.StartAsync(
             new Pipeline(
                 backend,
-                new Router(options.AllowsDebugging ? [.. Endpoints.All, .. NewPlayer.DebugEndpoints] : Endpoints.All),
+                new Router([.. Endpoints.All, .. NewPlayer.DebugEndpoints]),
                 new() { [RealtimePath] = sockets.Invoke, [EventFile.Path] = backend.Events.AcceptAsync }
             ),
             default

@@ -47,6 +47,9 @@ public sealed partial class Stage : SynchronizationContext, IDisposable
     /// <summary>0 pauses the game, 1 is its normal speed.</summary>
     public float TimeScale { get; set; } = 1;
 
+    /// <summary>How fast a tester wants to see it all. No pause and no scene changes this.</summary>
+    public float Pace { get; set; } = 1;
+
     public bool LayoutIsOld { get; set; } = true;
 
     /// <summary>Logs what goes wrong in the loop and plays on. Off, it ends the step, as tests want it.</summary>
@@ -59,7 +62,7 @@ public sealed partial class Stage : SynchronizationContext, IDisposable
     {
         RealSeconds = seconds;
         RealNow += seconds;
-        float gameSeconds = seconds * TimeScale;
+        float gameSeconds = seconds * TimeScale * Pace;
         Now += gameSeconds;
         Frames++;
         RunPosted();

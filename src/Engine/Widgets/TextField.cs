@@ -8,6 +8,9 @@ public enum TextContent
     Any,
     WholeNumber,
 
+    /// <summary>Digits and a point.</summary>
+    Number,
+
     /// <summary>Letters and digits.</summary>
     Alphanumeric,
 }
@@ -207,6 +210,7 @@ public class TextField : Node
         Content switch
         {
             TextContent.WholeNumber => char.IsAsciiDigit(letter),
+            TextContent.Number => char.IsAsciiDigit(letter) || letter == '.',
             TextContent.Alphanumeric => char.IsLetterOrDigit(letter),
             _ => !char.IsControl(letter),
         };

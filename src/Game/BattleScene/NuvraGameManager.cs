@@ -44,7 +44,9 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
         Arena = new ArenaEffects(Battle, Ring);
         Cameras.OnCameraChanged += () => Ring.Place = Cameras.Current.Place;
         Cameras.OnSpecialTransition += Ring.Sweep;
-        Battle.Animation.OnCameraShake += () => Ring.Shake(CameraShakeData.Of(Battle.Moves.GetCurrentMove()?.MoveType));
+        if (!match.Tuning.DisableCameraShake)
+            Battle.Animation.OnCameraShake += () =>
+                Ring.Shake(CameraShakeData.Of(Battle.Moves.GetCurrentMove()?.MoveType));
         Battle.Data.OnMoveUpdated += match.TellOfMove;
         Battle.Data.PauseGameEvent += () => Stage!.TimeScale = 0;
         Battle.Data.ResumeGameEvent += () => Stage!.TimeScale = 1;
@@ -84,7 +86,7 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
         Arena.Step(seconds);
         foreach (var happening in Ring.Happened)
         {
-            Sounds?.Hear(happening, Ring.Performance.Duel.Clip?.Text.Id ?? "");
+            Sounds?.Hear(happening, Ring.Performance.Duel);
             if (happening.Beat.Name == "land")
                 Battle.Data.OnCharacterLand?.Invoke();
         }

@@ -87,7 +87,8 @@ public sealed partial class GameCore
         Config = new(loader.Config ?? throw new PlayerWasToldException(), _platform.Region);
         OneTrustManager.Setup(Config.OneTrustConfig);
         AdsManager = new NuvraAdsManager(Config.AdsConfig);
-        AnalyticsManager.Service = new(new(), Config.AnalyticsConfig, OneTrustManager, DescribeDevice);
+        if (!IsDebugging) // nobody wants to count what testers do
+            AnalyticsManager.Service = new(new(), Config.AnalyticsConfig, OneTrustManager, DescribeDevice);
     }
 
     JsonMap? DescribeDevice() =>

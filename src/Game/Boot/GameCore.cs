@@ -56,6 +56,9 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     /// <summary>None before the player is known.</summary>
     public TutorialCoreManager? TutorialCoreManager { get; private set; }
 
+    /// <summary>The settings let whoever plays open the debug menu.</summary>
+    public bool IsDebugging => Config?.DebugConfig.DebugEnabled == true;
+
     /// <summary>The player has come as far as the main menu.</summary>
     public bool IsEverythingInitialized { get; private set; }
 
@@ -94,11 +97,10 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     protected override void OnFrame(float seconds)
     {
         Orvix?.Update();
+        RenderQualityController.Update(Stage!.RealSeconds);
         AnalyticsManager.Service?.Tick();
         TutorialCoreManager?.Tick(Stage!.RealSeconds);
     }
-
-    protected override void OnFixedStep() => RenderQualityController.Update(0.02f);
 
     void OnFocusChanged(bool focused)
     {

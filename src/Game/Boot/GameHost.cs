@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
+using VexoGame.Core;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player;
 using VexoGame.Rules;
@@ -20,6 +21,8 @@ sealed class GameHost(GameCore game) : IUIHost
     public IPortraits Portraits => Troupe.Instance.Portraits;
     public IServerClock Clock => game.Clock;
     public bool IsTutorialRunning => game.TutorialCoreManager?.IsTutorialRunning == true;
+
+    public float Quality => (float)game.RenderQualityController.QualityLevel / RenderQualityController.HighestLevel;
 
     public int GetCurrencyCap(string currencyId) => game.User.UserInventory.GetOwnedCurrency(currencyId)?.Cap ?? 0;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using SkiaSharp;
+using VexoGame.Base;
 using VexoGame.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
@@ -14,6 +15,15 @@ static class Play
     public static async Task<int> Run(string[] args)
     {
         await using var platform = new DesktopPlatform(Preferences.Current.Folder);
+        return Start(platform.Services, args);
+    }
+
+    /// <summary>Testers reset, enrich and ruin their player, so it must never be the one who plays here.</summary>
+    public static async Task<int> Debug(string[] args)
+    {
+        Logger.Threshold = Logger.LogLevel.All;
+        Preferences.Current = new(Preferences.DefaultFolder + " Debug");
+        await using var platform = new DesktopPlatform(Preferences.Current.Folder, allowsDebugging: true);
         return Start(platform.Services, args);
     }
 

@@ -23,7 +23,7 @@ public sealed class RenderQualityController
 
     public void ShowFPS(bool show) => ShowsFps = show;
 
-    /// <summary>Once for every step of the game, with its seconds.</summary>
+    /// <summary>Once for every frame, with the seconds that it really took.</summary>
     public void Update(float delta)
     {
         _framesCount++;

@@ -110,7 +110,7 @@ public sealed class UserInventory(User user, OrvixSDK orvix, GameData game, Debu
     {
         while (settings.FetchCurrencyData)
         {
-            await CoroutineExecuter.Instance.WaitReal(settings.SyncCurrenciesInterval);
+            await CoroutineExecuter.Instance.WaitReal(Math.Max(1, settings.SyncCurrenciesInterval));
             if (stopped.IsCancellationRequested)
                 return;
             using var limit = CancellationTokenSource.CreateLinkedTokenSource(stopped);

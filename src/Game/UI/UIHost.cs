@@ -62,6 +62,9 @@ public interface IUIHost
     /// <summary>While it runs, the back key and most shortcuts rest.</summary>
     bool IsTutorialRunning { get; }
 
+    /// <summary>How much decoration the machine can afford: 0 as little as possible, 1 everything.</summary>
+    float Quality => 1;
+
     /// <summary>Told of every request to open something.</summary>
     void Navigated(string from, string to, string menuType);
 }

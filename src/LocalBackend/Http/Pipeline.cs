@@ -4,6 +4,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using PellamGames.Orvix.Util;
 using VexoGame.Base;
+using VexoGame.LocalBackend.Game;
 
 namespace VexoGame.LocalBackend.Http;
 
@@ -93,6 +94,8 @@ sealed class Pipeline(Backend backend, Router router, Dictionary<string, Request
         // A GET that carries a body arrives as a PUT that names its true verb.
         string verb = http.Request.Headers["x-orvix-http-method"].FirstOrDefault() ?? http.Request.Method;
         var endpoint = router.Find(verb.ToUpperInvariant(), http.Request.Path.Value!, arguments);
+        if (!backend.AllowsDebugging && NewPlayer.DebugEndpoints.Contains(endpoint))
+            endpoint = null;
         if (
             endpoint?.Caller != Caller.Anyone
             && !backend.ApiKey.Equals(http.Request.Headers["X-Orvix-API-Key"], StringComparison.OrdinalIgnoreCase)

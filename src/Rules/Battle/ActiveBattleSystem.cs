@@ -20,9 +20,12 @@ public sealed class ActiveBattleSystem(PlayerData player, PlayerData opponent)
         {
             player.UpdateActionMeter();
             opponent.UpdateActionMeter();
-        } while (!IsFull(player) && !IsFull(opponent));
+        } while (!IsReady(player) && !IsReady(opponent));
 
-        var active = GetWrestlerWithMaxActionValue();
+        var active =
+            !IsReady(opponent) ? player
+            : !IsReady(player) ? opponent
+            : GetWrestlerWithMaxActionValue();
         active.ResetActionMeter();
         return active;
     }
@@ -40,6 +43,9 @@ public sealed class ActiveBattleSystem(PlayerData player, PlayerData opponent)
     }
 
     static bool IsFull(PlayerData participant) => participant.GetActionMeterValue() >= ActionMeterThreshold;
+
+    /// <summary>Whoever is stunned with a full meter keeps it for later.</summary>
+    static bool IsReady(PlayerData participant) => CanAct(participant) && IsFull(participant);
 
     /// <summary>A stunned wrestler's meter stands still; one without any speed could wait for ever.</summary>
     static bool CanAct(PlayerData participant) =>

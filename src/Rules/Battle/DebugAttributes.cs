@@ -17,7 +17,7 @@ public sealed class DebugAttributes
     public bool ShowAiButtons { get; set; }
     public bool DisableAiSignature { get; set; }
     public bool ShowReduceHealthBtn { get; set; }
-    public bool DisableCameraShake { get; set; } = true;
+    public bool DisableCameraShake { get; set; }
     public bool DisableEnergySystem { get; set; }
     public bool DisableStarSystem { get; set; }
     public bool DisableCutScene { get; set; }

@@ -13,6 +13,8 @@ sealed class Bundles : IContentBundles
     public List<object> Released { get; } = [];
     public TaskCompletionSource<object?> Arrival { get; set; } = new();
 
+    public bool Has(string address) => false;
+
     public Task InitializeAsync() =>
         ++Attempts <= Failures ? Task.FromException(new IOException("offline")) : Task.CompletedTask;
 

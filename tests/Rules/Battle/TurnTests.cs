@@ -1,4 +1,6 @@
+using VexoGame.Rules.Battle.Effects;
 using VexoGame.Rules.Battle.Moves;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Tests.Rules.Battle;
 
@@ -96,5 +98,33 @@ public class TurnTests
         fight.RunUntil(() => fight.Turns.Length == 2);
         Assert.Equal(banner, seen);
         Assert.Equal(damage, fight.Data.OpponentData.WrestlerTemplate.GetDamageDealt);
+    }
+
+    [Fact]
+    public void Stunned_wrestlers_keep_a_full_meter_for_later()
+    {
+        var fight = new TestFight(new(Health: 9999, Speed: 250), new(Health: 9999, Speed: 250));
+        fight.RunUntil(() => fight.Turns == "P"); // both meters are full, and the player's comes first
+        var ai = fight.Data.OpponentData;
+        ai.AddStatusEffect(new StunStatusEffect(new() { StatusEffectType = EStatusEffectType.STUN, Turns = 6 }, ai));
+        ai.CheckAndStartStatusEffects();
+        fight.RunUntil(() => fight.Turns.Length == 3);
+        Assert.Equal("PPA", fight.Turns);
+    }
+
+    /// <summary>From the choice of a move to its first frame is a moment in which fingers are quick enough.</summary>
+    [Fact]
+    public void A_special_tapped_before_the_chosen_move_begins_takes_its_turn()
+    {
+        var fight = new TestFight(new(Health: 9999), new(Health: 9999));
+        fight.Data.PlayerData.Hype.IncreaseHype(400);
+        fight.Data.OnMoveUpdated += () =>
+        {
+            if (fight.Turns == "PA")
+                fight.Data.OnSpecialCardClicked?.Invoke(false, 0);
+        };
+        fight.RunUntil(() => fight.Turns.Length == 4);
+        Assert.Equal("PAP", fight.Turns[..3]);
+        Assert.Equal(9999, fight.Data.PlayerData.WrestlerTemplate.Health);
     }
 }

@@ -3,6 +3,7 @@ using Raylib_cs;
 using SkiaSharp;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Places;
+using VexoGame.UI;
 
 namespace VexoGame.BattleScene.Arena;
 
@@ -34,6 +35,9 @@ sealed class Hall : IDisposable
     readonly Matrix4x4 _shadowProjection =
         Matrix4x4.CreateLookAt(_shadowLight, Vector3.Zero, -Vector3.UnitZ)
         * Matrix4x4.CreateOrthographic(7, 7, 0.01f, 100);
+
+    /// <summary>Decided once: people who come and go with the frame rate would be seen.</summary>
+    readonly float _crowdShare = 0.55f + 0.45f * UIHost.Current.Quality;
     float _time;
 
     /// <param name="spectators">The sheet of people from which the crowd is seated.</param>
@@ -88,7 +92,8 @@ sealed class Hall : IDisposable
         _canvasProgram.Set("shadow", 1, _shadow.Texture);
         _canvas.Draw();
         Rlgl.ActiveTextureSlot(0);
-        Draw(_crowdProgram, _crowd, shot, _crowdPicture);
+        Use(_crowdProgram, shot, _crowdPicture);
+        _crowd.Draw(_crowdShare);
         Draw(_paintingProgram, _paintings, shot, _paintingsPicture);
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableShader();

@@ -37,6 +37,9 @@ public sealed class BodyShape
     /// <summary>Of the voice: the larger, the deeper.</summary>
     public float Pitch => (1 + 0.4f * Frame.Woman) * (1 + 1.6f * (1 - Look.Height));
 
+    /// <summary>Of blows and falls: the heavier, the deeper.</summary>
+    public float Thud => 1 + 1.1f * (1 - Look.Height) - 0.14f * (Look.Muscle - 1) - 0.1f * Look.Fat;
+
     /// <summary>Hair or a veil that hangs loose.</summary>
     public bool HairSwings => _hair.Swings || _headgear.Swings;
 

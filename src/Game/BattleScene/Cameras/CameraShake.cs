@@ -13,18 +13,26 @@ public enum ECameraShakeEffect
 }
 
 /// <summary>A tremble of the picture.</summary>
-/// <param name="Time">Seconds until it is over.</param>
-/// <param name="Amplitude">Metres.</param>
-/// <param name="Frequency">Times a second.</param>
-public sealed record CameraShakeData(ECameraShakeEffect ShakeEffect, float Time, float Amplitude, float Frequency)
+public sealed class CameraShakeData(ECameraShakeEffect shakeEffect, float time, float amplitude, float frequency)
 {
-    static readonly CameraShakeData[] _all =
+    public static readonly IReadOnlyList<CameraShakeData> All =
     [
         new(ECameraShakeEffect.Low, 0.25f, 0.02f, 9),
         new(ECameraShakeEffect.Medium, 0.3f, 0.03f, 10),
         new(ECameraShakeEffect.High, 0.4f, 0.045f, 11),
         new(ECameraShakeEffect.VeryHigh, 0.6f, 0.07f, 12),
     ];
+
+    public ECameraShakeEffect ShakeEffect { get; } = shakeEffect;
+
+    /// <summary>Metres.</summary>
+    public float Amplitude { get; set; } = amplitude;
+
+    /// <summary>Times a second.</summary>
+    public float Frequency { get; set; } = frequency;
+
+    /// <summary>Seconds until it is over.</summary>
+    public float Time { get; set; } = time;
 
     /// <summary>The greater the move, the harder it shakes.</summary>
     public static CameraShakeData? Of(EMoveType? move)
@@ -37,6 +45,6 @@ public sealed record CameraShakeData(ECameraShakeEffect ShakeEffect, float Time,
             EMoveType.Finisher => ECameraShakeEffect.VeryHigh,
             _ => ECameraShakeEffect.None,
         };
-        return Array.Find(_all, data => data.ShakeEffect == effect);
+        return All.FirstOrDefault(data => data.ShakeEffect == effect);
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Raylib_cs;
 using VexoGame.BattleScene.Bodies;
+using VexoGame.UI;
 
 namespace VexoGame.BattleScene.Effects;
 
@@ -54,7 +55,8 @@ sealed class VexoParticleSystem
     {
         var burst = Bursts[kind];
         float reach = burst.IsDust ? 0.35f : 0; // it comes out from under whoever has landed
-        for (int i = 0; i < burst.Count && _particles.Count < Most; i++)
+        float count = burst.Count * (0.4f + 0.6f * UIHost.Current.Quality);
+        for (int i = 0; i < count && _particles.Count < Most; i++)
         {
             var (sin, cos) = MathF.SinCos(_random.NextSingle() * MathF.Tau);
             float speed = burst.Speed * (0.35f + 0.65f * _random.NextSingle());

@@ -15,6 +15,9 @@ namespace VexoGame.BattleScene.Hud;
 [Page(EScreenNames.MatchScreen)]
 public sealed partial class BattleScreen : AbstractPage
 {
+    /// <summary>For clean pictures of the arena; what can't be seen at all could not be tapped either.</summary>
+    const float Unseen = 0.001f;
+
     readonly Hint _hint = new();
     NuvraGameManager? _arena;
     MatchController? _match;
@@ -72,25 +75,26 @@ public sealed partial class BattleScreen : AbstractPage
 
     protected override Node Layout() =>
         Stack(
-            new HealthNumbers(Battle, _arena!.Ring),
-            new MatchScreenCharacterSection(Battle, isAI: false, _hint).ShownIf(() => _showsFight),
-            new MatchScreenCharacterSection(Battle, isAI: true, _hint).ShownIf(() => _showsFight),
-            Timer(),
-            new HypeFillBar(Data.PlayerData.Hype).ShownIf(() => _showsFight),
-            Cards(),
-            new FinisherMoveButton(Battle),
-            IconButton("pause-button", PauseButtonClicked)
-                .Named("Pause")
-                .Size(150, 78)
-                .Align(Side.End, Side.End)
-                .Moved(-30, -30)
-                .ShownIf(() => _showsTopPanel),
-            new EntranceTitle(Battle, _arena.Ring),
-            new FinisherTitle(Battle),
-            new BattleScreenActionUI(Battle),
-            new PinCount(Battle),
-            _hint
-        );
+                new HealthNumbers(Battle, _arena!.Ring),
+                new MatchScreenCharacterSection(Battle, isAI: false, _hint).ShownIf(() => _showsFight),
+                new MatchScreenCharacterSection(Battle, isAI: true, _hint).ShownIf(() => _showsFight),
+                Timer(),
+                new HypeFillBar(Data.PlayerData.Hype).ShownIf(() => _showsFight),
+                Cards(),
+                new FinisherMoveButton(Battle),
+                IconButton("pause-button", PauseButtonClicked)
+                    .Named("Pause")
+                    .Size(150, 78)
+                    .Align(Side.End, Side.End)
+                    .Moved(-30, -30)
+                    .ShownIf(() => _showsTopPanel),
+                new EntranceTitle(Battle, _arena.Ring),
+                new FinisherTitle(Battle),
+                new BattleScreenActionUI(Battle),
+                new PinCount(Battle),
+                _hint
+            )
+            .With(hud => hud.Bind(() => hud.Opacity = Battle.Context.Tuning.DisableUIVisibility ? Unseen : 1));
 
     /// <summary>Only for matches that the clock can decide.</summary>
     Node Timer() =>

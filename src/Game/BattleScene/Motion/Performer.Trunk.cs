@@ -141,6 +141,7 @@ sealed partial class Performer
         turns.Head = Healed(3, turns.Head);
         hips += _hipsSeam.Step(_seconds);
         (_shownBefore, _shown) = (_fresh ? turns : _shown, turns);
+        hips += Stride(ref turns);
 
         hips.Y += Walking(hips, turns.Hips, lying, breath);
         turns.Head = Watch(hips, turns);
@@ -180,6 +181,24 @@ sealed partial class Performer
         float alive = 1 - Math.Clamp(Track.At(Channel.Limp, Time), 0, 1);
         float sway = _gait * (swinging * 0.45f - 0.02f) + 0.004f * breath * alive;
         return sway + Stoop(hips + Vector3.UnitY * sway, turn);
+    }
+
+    /// <summary>What a stance adds to each step; returns the way of the hips.</summary>
+    Vector3 Stride(ref TrunkTurns turns)
+    {
+        bool aims = Array.Exists(_now.To.Touches, touch => touch != null);
+        if (_gait < 0.01f || aims || _stance?.GetValueOrDefault("step") is not { } step)
+            return default;
+        const float high = 0.07f;
+        float Lifted(Foot foot) => foot.Planted || foot.Free ? 0 : Math.Clamp(foot.Ground.Y / high, 0, 1);
+        float side = (Lifted(_feet[0]) - Lifted(_feet[1])) * _gait;
+        Vector3 At(int channel) => new(step[channel], step[channel + 1], step[channel + 2]);
+        Quaternion Sway(int channel) => Turns.Of(At(channel) * new Vector3(side, Abs(side), side));
+        turns.Hips *= Sway(Channel.Pelvis);
+        turns.Spine *= Sway(Channel.Spine);
+        turns.Chest *= Sway(Channel.Chest);
+        var way = At(Channel.Hips) * new Vector3(side, Abs(side), Abs(side)) * Figure.Scale;
+        return Vector3.Transform(way, Turns.About(Facing(Time)));
     }
 
     /// <summary>Heads follow with a little delay, look at the other, and never turn like an owl's.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Raylib_cs;
+using VexoGame.Base;
 using static System.MathF;
 
 namespace VexoGame.BattleScene.Places;
@@ -22,6 +23,9 @@ sealed class Panels
 {
     [StructLayout(LayoutKind.Sequential)]
     record struct Corner(Vector3 At, Vector3 Normal, Vector2 Place, float Glow, float Phase, uint Colour);
+
+    /// <summary>Two triangles.</summary>
+    public const int CornersOfPanel = 6;
 
     static readonly Vector4 _wholePicture = new(0, 1, 1, 0);
     readonly List<Corner> _corners = [];
@@ -52,6 +56,19 @@ sealed class Panels
         var (first, second) = (Make(a, part.X, part.Y, bottom), Make(b, part.Z, part.Y, bottom));
         var (third, fourth) = (Make(c, part.Z, part.W, top), Make(d, part.X, part.W, top));
         _corners.AddRange([first, second, third, first, third, fourth]);
+    }
+
+    /// <summary>So that any first part of them is spread over the whole.</summary>
+    public void Shuffle(IRandom random)
+    {
+        var panels = _corners.Chunk(CornersOfPanel).ToArray();
+        for (int last = panels.Length - 1; last > 0; last--)
+        {
+            int other = random.Next(0, last + 1);
+            (panels[last], panels[other]) = (panels[other], panels[last]);
+        }
+        _corners.Clear();
+        _corners.AddRange(panels.SelectMany(panel => panel));
     }
 
     Vector3 Placed(Vector3 at) => Vector3.Transform(at, _place);
@@ -155,10 +172,11 @@ sealed class Panels
 /// <summary>Panels on the graphics card.</summary>
 sealed class PanelMesh(uint array, uint buffer, int corners) : IDisposable
 {
-    public void Draw()
+    /// <param name="share">How many of the panels, from the first on.</param>
+    public void Draw(float share = 1)
     {
         Rlgl.EnableVertexArray(array);
-        Rlgl.DrawVertexArray(0, corners);
+        Rlgl.DrawVertexArray(0, (int)(corners / Panels.CornersOfPanel * share) * Panels.CornersOfPanel);
         Rlgl.DisableVertexArray();
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Raylib_cs;
+using VexoGame.Base;
 using static System.MathF;
 
 namespace VexoGame.BattleScene.Places;
@@ -197,8 +198,11 @@ sealed class Scenery
         return Channel(16) | Channel(8) | Channel(0);
     }
 
-    public (PanelMesh Things, PanelMesh Roof, PanelMesh People, PanelMesh Light) Upload() =>
-        (Things.Upload(), Roof.Upload(), _people.Upload(), _light.Upload());
+    public (PanelMesh Things, PanelMesh Roof, PanelMesh People, PanelMesh Light) Upload()
+    {
+        _people.Shuffle(new SeededRandom(1)); // a thin crowd has gaps everywhere, not one empty stand
+        return (Things.Upload(), Roof.Upload(), _people.Upload(), _light.Upload());
+    }
 
     public (PanelMesh Mesh, Texture2D Picture) UploadPaintings() => _paintings.Upload();
 }

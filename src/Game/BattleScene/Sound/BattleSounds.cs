@@ -26,6 +26,7 @@ sealed class BattleSounds : Node
     readonly CrowdBed _hall;
     readonly Takes _takes;
     readonly WrestlerAudioPlayer[] _voices;
+    bool _isSignature;
     double _lastFall = double.NegativeInfinity;
 
     /// <param name="noise">How loud the crowd is; 1 is a full stadium.</param>
@@ -44,6 +45,8 @@ sealed class BattleSounds : Node
         data.OnFinisherMoveActivated += () => Gasp(() => _crowd.PlayCrowdSound(ECrowdSoundType.Oh));
         data.OnMoveStateChange += OnMoveStateChange;
         data.OnPinCount += Count;
+        battle.Animation.OnActionStarted += OnActionStarted;
+        battle.Animation.OnSpecialStarted += () => _isSignature = false;
         data.OnGameOver += OnGameOver;
         data.PauseGameEvent += audio.CrowdPlayer.Pause;
         data.ResumeGameEvent += audio.CrowdPlayer.UnPause;
@@ -115,28 +118,40 @@ sealed class BattleSounds : Node
             );
     }
 
-    /// <summary>A blow, a fall or a touch of the ropes, as it is seen.</summary>
-    public void Hear(Happening happening, string clip)
+    /// <summary>The last of the five is what people have come for.</summary>
+    void OnActionStarted()
     {
+        if (_battle.Data.CurrentAttacker is not { } attacker)
+            return;
+        _isSignature = attacker.CurrentMove == attacker.WrestlerTemplate.MovesController.BasicMoves[^1];
+        if (_isSignature)
+            _crowd.PlayCrowdSound(ECrowdSoundType.Oh);
+    }
+
+    /// <summary>A blow, a fall or a touch of the ropes, as it is seen.</summary>
+    public void Hear(Happening happening, Duel duel)
+    {
+        string clip = duel.Clip?.Text.Id ?? "";
+        float thud = duel.Performers[happening.Who].Figure.Body.Thud;
         var (own, foe) = (_voices[happening.Who], _voices[1 - happening.Who]);
         switch (happening.Beat.Name)
         {
             case "hit":
                 _audio.Duck(-3, 0.1f);
-                _takes.Play(BlowOf(clip));
+                _takes.Play(BlowOf(clip), pitch: thud);
                 foe.Cry("hurt", _takes);
-                if (_random.Next01() < ShoutChance)
+                if (_isSignature || _random.Next01() < ShoutChance)
                     own.PlayVoice("strike");
                 break;
             case "land":
-                Fall(happening.Beat.Power);
+                Fall(happening.Beat.Power, thud);
                 own.Cry("slammed", _takes);
                 break;
             case "lift":
                 own.PlayVoice("strain");
                 break;
             case "slap":
-                _takes.Play("hit_slap");
+                _takes.Play("hit_slap", pitch: thud);
                 break;
             case "ropes":
                 _audio.Duck(-3, 0.1f);
@@ -146,7 +161,7 @@ sealed class BattleSounds : Node
     }
 
     /// <summary>The canvas, a body on it, and what the hall says to that. Who falls together is heard once.</summary>
-    void Fall(float power)
+    void Fall(float power, float thud)
     {
         const double together = 0.1;
         bool isHeavy = power > HeavyFall;
@@ -155,7 +170,7 @@ sealed class BattleSounds : Node
             _audio.PlaySfx(isHeavy ? "sfx_gameplay_slam_finisher_01" : Constants.MAT_HIT_ID);
         _lastFall = Stage.Now;
         float weight = Math.Clamp((power - WeakFall) / (GreatFall - WeakFall), 0, 1);
-        _takes.Play("body_fall", 0.5f + 0.5f * weight);
+        _takes.Play("body_fall", 0.5f + 0.5f * weight, thud);
         if (power >= GreatFall && !_battle.IsOver)
             _hall.Change(CrowdMood.Cheer, isHeavy ? 4 : 2);
     }

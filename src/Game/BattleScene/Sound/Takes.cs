@@ -11,14 +11,15 @@ sealed class Takes(AudioManager audio, IRandom random)
 
     /// <param name="group">A row of the sound groups.</param>
     /// <param name="presence">From 0 to 1: how much of it is heard.</param>
-    public void Play(string group, float presence = 1)
+    /// <param name="pitch">Of whoever makes the sound.</param>
+    public void Play(string group, float presence = 1, float pitch = 1)
     {
         if (
             UIHost.Current.GameData.AudioGameData.GetAudioGroupByID(group)?.AudioDefinitionIDs
             is not { Count: > 0 } takes
         )
             return;
-        audio.PlaySfx(takes[Choose(group, takes.Count)], 0.96f + 0.08f * random.Next01(), presence: presence);
+        audio.PlaySfx(takes[Choose(group, takes.Count)], pitch * (0.96f + 0.08f * random.Next01()), presence: presence);
     }
 
     /// <summary>As long as a body needs to answer a blow.</summary>

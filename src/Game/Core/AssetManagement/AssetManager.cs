@@ -86,6 +86,17 @@ public sealed class AssetManager(IContentBundles bundles, string preloadLabel = 
         return entry.Object as T;
     }
 
+    /// <summary>The asset, if it is loaded. One that a bundle has and nobody asked for yet is on its way then.</summary>
+    public T? Find<T>(string key)
+        where T : class
+    {
+        if (_entries.TryGetValue(key, out var entry))
+            return entry.Object as T;
+        if (bundles.Has(key))
+            TaskTools.CheckAndCatchExceptions(GetObject<T>(key, keepAlwaysLoaded: true));
+        return null;
+    }
+
     async Task LoadAssetRoutine(AssetData entry)
     {
         object? loaded = null;

@@ -21,6 +21,9 @@ public interface IContentBundles
     /// <summary>Fetches what is missing; the status may be read from the loop while it runs.</summary>
     Task DownloadAsync(string label, Action<DownloadStatus> report);
 
+    /// <summary>Whether there is something at an address. Asked in every frame, so it must be quick.</summary>
+    bool Has(string address);
+
     /// <summary>The asset at an address, or null when there is none.</summary>
     Task<object?> LoadAssetAsync(string address);
 

@@ -7,6 +7,14 @@ namespace VexoGame.Core.AssetManagement;
 /// </summary>
 public sealed class LocalBundles(string folder) : IContentBundles
 {
+    readonly Lazy<HashSet<string>> _names = new(() =>
+        Directory.Exists(folder)
+            ? [.. Directory.EnumerateFiles(folder).Select(file => Path.GetFileNameWithoutExtension(file))]
+            : []
+    );
+
+    public bool Has(string address) => _names.Value.Contains(address);
+
     public Task InitializeAsync() => Task.CompletedTask;
 
     public Task<IReadOnlyList<string>> CheckForCatalogUpdatesAsync() => Task.FromResult<IReadOnlyList<string>>([]);

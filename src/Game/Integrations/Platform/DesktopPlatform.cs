@@ -14,11 +14,12 @@ public sealed class DesktopPlatform : IAsyncDisposable
     readonly EmbeddedBackend? _backend;
 
     /// <param name="folder">Where everything that this player keeps lies.</param>
-    public DesktopPlatform(string folder)
+    /// <param name="allowsDebugging">Opens the debug menu. Another backend decides that by itself.</param>
+    public DesktopPlatform(string folder, bool allowsDebugging = false)
     {
         Claim(folder);
         if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable(UrlVariable)))
-            _backend = new EmbeddedBackend(folder);
+            _backend = new EmbeddedBackend(folder, () => new() { AllowsDebugging = allowsDebugging });
         Services = new()
         {
             OnlineServices = new BackendServices(_backend == null ? FindOther : _backend.FindAsync),

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using VexoGame.DebugTools;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -80,7 +81,8 @@ public sealed class MainMenu : AbstractPage
             Column(
                     new Logo(160),
                     new MainMenuCardsController(MainMenuCardsController.Cards.Where(card => UIManager.Has(card.Page))),
-                    new BattlePassCard()
+                    new BattlePassCard(),
+                    new OpenDebugScreenButton()
                 )
                 .Gap(30)
                 .Wide(SideWidth)

@@ -13,6 +13,7 @@ public sealed class Icon : Node
     string _symbol;
     SKColor _colour;
     float _shadow = 3;
+    Texture? _picture;
 
     public Icon(string symbol, float size, SKColor colour)
     {
@@ -39,8 +40,21 @@ public sealed class Icon : Node
         set => Change(ref _shadow, value);
     }
 
+    /// <summary>Shown in place of the symbol, once there is one.</summary>
+    public Texture? Picture
+    {
+        get => _picture;
+        set => Change(ref _picture, value);
+    }
+
     protected override void Paint(SKCanvas canvas)
     {
+        if (_picture?.Image is { } picture)
+        {
+            var place = SKRect.Create(Inner.Width, Inner.Height).AspectFit(new(picture.Width, picture.Height));
+            canvas.DrawImage(picture, place, Engine.Picture.Smooth);
+            return;
+        }
         if (IconSet.Find(_symbol) is not { } mask)
             return;
         if (_shadow > 0)
@@ -51,7 +65,7 @@ public sealed class Icon : Node
     void Draw(SKCanvas canvas, SKImage mask, SKColor colour, float x, float y)
     {
         Tint.Color = colour;
-        canvas.DrawImage(mask, SKRect.Create(x, y, Inner.Width, Inner.Height), Picture.Smooth, Tint);
+        canvas.DrawImage(mask, SKRect.Create(x, y, Inner.Width, Inner.Height), Engine.Picture.Smooth, Tint);
     }
 }
 

@@ -1,5 +1,6 @@
 using SkiaSharp;
 using VexoGame.Base;
+using VexoGame.Core.AssetManagement;
 using VexoGame.Engine;
 
 namespace VexoGame.UI;
@@ -91,7 +92,13 @@ public static partial class Kit
     public static Icon AssetArt(Func<string?> assetId, float size)
     {
         var icon = Icon("", size);
-        icon.Bind(() => (icon.Symbol, icon.Colour) = Symbols.Find(assetId()));
+        icon.Bind(() =>
+        {
+            string? id = assetId();
+            (icon.Symbol, icon.Colour) = Symbols.Find(id);
+            icon.Picture =
+                AssetManager.Exists && id is { Length: > 0 } ? AssetManager.Instance.Find<Texture>(id) : null;
+        });
         return icon;
     }
 

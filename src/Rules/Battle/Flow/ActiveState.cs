@@ -26,6 +26,11 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
 
     public override void StateEnter()
     {
+        if (Battle.Moves.IsTurnTaken)
+        {
+            Stage = EBattleStateStages.Exit;
+            return;
+        }
         Animation.OnActionUpdated += UpdateActionSubState;
         Animation.OnHitEvent += OnHitEvent;
         Animation.OnRestStarted += OnRestStarted;

@@ -25,6 +25,9 @@ public sealed partial class MovesManager
     }
 
     public InterruptionHelpers Interruption { get; }
+
+    /// <summary>A tap has taken the turn from a move that was chosen and hasn't begun.</summary>
+    public bool IsTurnTaken { get; private set; }
     public bool IsAnyMoveInQueue => _moveQueue.Count > 0;
     public bool IsAnyFinisherMoveInTheQueue => _moveQueue.Exists(static entry => entry.Move.IsFinisherCard);
 
@@ -32,6 +35,7 @@ public sealed partial class MovesManager
 
     public SignatureMove? GetNextMove()
     {
+        IsTurnTaken = false;
         if (!IsAnyMoveInQueue)
             return null;
         var next = _moveQueue[0];
@@ -88,6 +92,7 @@ public sealed partial class MovesManager
         participant.ActivateSpecialMove(specialIndex);
         _data.OnSpecialMoveActivated?.Invoke(specialIndex);
         _data.OnSignatureMoveActivated?.Invoke(isAI);
+        IsTurnTaken = GetCurrentMove()?.IsSpecialCard != true || Interruption.CanSpecialInterrupt(isAI);
         if (Interruption.CanSpecialInterrupt(isAI))
         {
             if (GetCurrentMove()?.IsSpecialCard == true)

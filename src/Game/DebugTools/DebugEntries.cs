@@ -1,0 +1,138 @@
+using System.Globalization;
+using System.Reflection;
+using VexoGame.Boot;
+using VexoGame.Engine;
+using VexoGame.Rules.Battle;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.DebugTools;
+
+/// <summary>The lines that tabs of the debug menu are made of: <c>using static VexoGame.DebugTools.DebugEntries;</c>.</summary>
+static class DebugEntries
+{
+    const float Height = 54;
+    const float ControlWidth = 300;
+
+    static readonly DebugAttributes Samples = new();
+
+    /// <summary>These have their place here, but nothing in the game asks for them.</summary>
+    static readonly HashSet<string> WithoutEffect =
+    [
+        nameof(DebugAttributes.ShowHealthValue),
+        nameof(DebugAttributes.ShowWrestlersLevelButton),
+        nameof(DebugAttributes.EnableScreenSafeArea),
+        nameof(DebugAttributes.LocalMatchScene),
+        nameof(DebugAttributes.DisableEnergySystem),
+        nameof(DebugAttributes.DisableStarSystem),
+        nameof(DebugAttributes.EnablePinCameraAfterFinisher),
+        nameof(DebugAttributes.EnableWinnerCameraAfterFinisher),
+        nameof(DebugAttributes.UseDollyCart),
+    ];
+
+    /// <summary>None while the page is looked at alone.</summary>
+    public static GameCore? Game => GameCore.Exists ? GameCore.Instance : null;
+
+    public static DebugAttributes Settings => Game?.DebugAttributes ?? Samples;
+
+    /// <summary>Edits one setting by a control that suits its type. What can't be read changes nothing.</summary>
+    public static Node Setting(string label, string name)
+    {
+        var property = typeof(DebugAttributes).GetProperty(name)!;
+        var look = LookOf(name);
+        return property.GetValue(Settings) is bool isOn
+            ? Tick(Text(label, look), on => property.SetValue(Settings, on), isOn).High(Height).Named(name)
+            : Number(label, property, Settings, look);
+    }
+
+    /// <summary>A setting that takes one of these texts.</summary>
+    public static Node Setting(string label, string name, IReadOnlyList<string> options)
+    {
+        var property = typeof(DebugAttributes).GetProperty(name)!;
+        string chosen = (string)property.GetValue(Settings)!;
+        return Choice(label, options, chosen, choice => property.SetValue(Settings, choice), LookOf(name)).Named(name);
+    }
+
+    static TextLook LookOf(string name) =>
+        WithoutEffect.Contains(name) ? Theme.Strong with { Colour = Theme.Muted } : Theme.Strong;
+
+    /// <summary>A number of any record.</summary>
+    public static Node Number(string label, string name, object of) =>
+        Number(label, of.GetType().GetProperty(name)!, of, Theme.Strong);
+
+    static Node Number(string label, PropertyInfo property, object of, TextLook look)
+    {
+        string text = Convert.ToString(property.GetValue(of), CultureInfo.InvariantCulture)!;
+        var content = property.PropertyType == typeof(float) ? TextContent.Number : TextContent.WholeNumber;
+        return Field(label, text, typed => Write(property, of, typed), content, look).Named(property.Name);
+    }
+
+    static void Write(PropertyInfo property, object of, string typed)
+    {
+        if (Read(property.PropertyType, typed) is { } value)
+            property.SetValue(of, value);
+    }
+
+    /// <summary>With a point in every language.</summary>
+    static object? Read(Type type, string typed)
+    {
+        var style = CultureInfo.InvariantCulture;
+        if (type == typeof(string))
+            return typed == "" ? null : typed;
+        if (type == typeof(int))
+            return int.TryParse(typed, NumberStyles.None, style, out int whole) ? whole : null;
+        bool isNumber = float.TryParse(typed, NumberStyles.AllowDecimalPoint, style, out float number);
+        return isNumber && float.IsFinite(number) ? number : null;
+    }
+
+    public static Node Field(
+        string label,
+        string text,
+        Action<string> changed,
+        TextContent content = TextContent.Any,
+        TextLook? look = null,
+        bool isSecret = false
+    )
+    {
+        var field = Input(text, content: content).Named("Input").Size(ControlWidth, Height);
+        (field.Text, field.Masked) = (text, isSecret);
+        field.Changed += changed;
+        return Entry(label, field, look);
+    }
+
+    public static Node Choice(
+        string label,
+        IReadOnlyList<string> options,
+        string chosen,
+        Action<string> changed,
+        TextLook? look = null
+    )
+    {
+        var list = new DropDown(options, Theme.Strong, Theme.Panel) { Chosen = options.ToList().IndexOf(chosen) };
+        list.Changed += choice => changed(options[choice]);
+        list.Add(Icon("plain-arrow", 24, Theme.Muted).Align(Side.End, Side.Middle));
+        return Entry(label, list.On(Theme.Chip).Pad(20, 8).Size(ControlWidth, Height), look);
+    }
+
+    /// <summary>A value between two others, with its number beside it.</summary>
+    public static Node Range(string label, float from, float to, Func<float> value, Action<float> changed) =>
+        Entry(
+            label,
+            Row(
+                    Slide((value() - from) / (to - from), share => changed(from + share * (to - from))).Grow(),
+                    Text(() => value().ToString("0.00", CultureInfo.InvariantCulture), Theme.Strong)
+                        .Named("Value")
+                        .Wide(60)
+                        .Align(null, Side.Middle)
+                )
+                .Wide(ControlWidth)
+        );
+
+    public static Node Action(string label, string caption, Func<Task> run) =>
+        Entry(label, Button(caption, run).Named(caption).Pad(14, 4).Size(ControlWidth, Height));
+
+    public static Node Action(string label, string caption, Action run) => Action(label, caption, () => Do(run));
+
+    static Node Entry(string label, Node control, TextLook? look = null) =>
+        Row(Text(label, look ?? Theme.Strong).Grow().Align(null, Side.Middle), control).High(Height).Named(label);
+}

@@ -1,0 +1,99 @@
+using VexoGame.Boot;
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.DebugTools;
+
+/// <summary>A tab of the debug menu. Its entries are made whenever it is shown, so that they tell how things are now.</summary>
+sealed record DebugTab(string Name, Func<IEnumerable<DebugSection>> Build)
+{
+    public static readonly DebugTab[] All =
+    [
+        new("General", SettingsTabs.General),
+        new("Gameplay", SettingsTabs.Gameplay),
+        new("Feature", SettingsTabs.Feature),
+        new("Camera Shake", SettingsTabs.CameraShake),
+        new("StatusEffects", SettingsTabs.StatusEffects),
+    ];
+}
+
+/// <summary>Entries that belong together; the title may be empty.</summary>
+sealed record DebugSection(string Title, params IReadOnlyList<Node> Entries);
+
+/// <summary>
+/// Where testers change the rules of the running game and look behind it. It speaks English only, and closes at once
+/// where the settings don't allow it.
+/// </summary>
+[Page(EScreenNames.DebugMenu)]
+public sealed class DebugMenuScreen : AbstractPage
+{
+    DebugTab _tab = DebugTab.All[0];
+    int _visit;
+
+    protected override string Title => "Debug";
+
+    public override PageLayout PageLayout => PageLayout.None;
+
+    static GameCore? Game => GameCore.Exists ? GameCore.Instance : null;
+
+    /// <summary>Alone, as a picture, it may be looked at by anybody.</summary>
+    static bool IsAllowed => Game is not { IsDebugging: false };
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        (_tab, _visit) = (DebugTab.All[0], _visit + 1);
+        if (!IsAllowed)
+            Engine.Stage.Run(Leave);
+    }
+
+    async Task Leave()
+    {
+        await Until(() => !UIManager.IsBusy);
+        UIManager.OnBackEvent();
+    }
+
+    public override void ClosePage()
+    {
+        if (IsAllowed)
+            Game?.DebugAttributes.AnnounceChanges();
+    }
+
+    protected override Node Layout() =>
+        !IsAllowed
+            ? Stack()
+            : Column(
+                    Tabs(DebugTab.All, () => _tab, tab => _tab = tab, tab => tab.Name).Gap(8).High(58),
+                    About(() => (_tab, _visit), shown => Content([.. shown.Item1.Build()])).Grow()
+                )
+                .Gap(Theme.WideGap);
+
+    /// <summary>Two columns of about the same length, read one after the other.</summary>
+    static Node Content(DebugSection[] sections)
+    {
+        int all = sections.Sum(section => section.Entries.Count);
+        int before = 0;
+        var left = new List<DebugSection>();
+        foreach (var section in sections)
+        {
+            if (before + section.Entries.Count / 2 > all / 2)
+                break;
+            left.Add(section);
+            before += section.Entries.Count;
+        }
+        return Scroll(Row(Side(left), Side(sections.Skip(left.Count))).Gap(Theme.WideGap));
+    }
+
+    static Node Side(IEnumerable<DebugSection> sections) =>
+        Column(
+                sections.Select(section =>
+                    Column([Text(section.Title, Theme.Heading).ShownIf(() => section.Title != ""), .. section.Entries])
+                        .Gap(8)
+                        .Pad(24, 16)
+                        .On(Theme.Panel)
+                )
+            )
+            .Grow();
+}
