@@ -105,6 +105,29 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public async Task Tickets_are_offered_to_those_whom_they_help()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync("Default_Profile_QA");
+
+        Assert.Equal(["season_backstage_0", "season_premium_0"], await TicketsAsync());
+        Assert.Equal(
+            "NotAvailable",
+            await player.RefusedAsync("custom-purchase", new { containerId = "season_upgrade_0" })
+        );
+        await player.PlayAsync("custom-purchase", new { containerId = "season_premium_0" });
+        Assert.Equal(["season_upgrade_0"], await TicketsAsync());
+        await player.PlayAsync("custom-purchase", new { containerId = "season_upgrade_0" });
+        Assert.Empty(await TicketsAsync());
+
+        async Task<IEnumerable<string>> TicketsAsync() =>
+            ((List<object?>)(await player.PlayAsync("get-stores", verb: "GET")).Value!)
+                .Select(store => (string)new Reply(store).At("slug")!)
+                .Where(slug => slug.StartsWith("season_", StringComparison.Ordinal))
+                .Order();
+    }
+
+    [Fact]
     public async Task Last_days_of_a_season_sell_what_was_missed_to_those_who_have_its_ticket()
     {
         await using var backend = await TestBackend.StartAsync();
