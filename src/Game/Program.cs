@@ -29,6 +29,7 @@ return await Command.Run(
         new("film", "A B [FILE.png ...]", "lets two wrestlers fight in the arena", Film.Run),
         new("places", "FILE.png [SECONDS [SCENE...]]", "draws one frame of a fight in every arena", PlaceSheet.Run),
         new("moves", "WRESTLER FILE.png", "draws what the cards of all moves show", Figures.DrawMoves),
+        new("rehearse", "CLIP [A B]", "opens a window to try a move while it is written", Rehearse.Run),
         new("strip", "CLIP FILE.png [A B]", "draws a move as a film strip", Figures.DrawStrip),
     ]
 );

@@ -207,6 +207,25 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public async Task Prizes_of_a_duel_that_nobody_collected_come_by_mail()
+    {
+        const string Device = "device";
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync(device: Device);
+        await player.PlayAsync("add-xp", new { model = "profile", xp = 1000 });
+        await player.WinDuelAsync("duel_velvet", await player.FindAsync("rook_bastion"));
+
+        await backend.RestartAsync(backend.Clock.UtcNow.AddDays(15));
+
+        player = await backend.SignInAsync(device: Device);
+        var profile = await player.SendAsync("GET", "/profiles/me");
+        Assert.Equal((1L, 0L), (profile.At("server_data.matchStats.wins"), profile.At("server_data.matchStats.loses")));
+        var inbox = await player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET");
+        Assert.Equal("Inbox_DuelLeft_Title", inbox.At("0.inbox_message.data.title.text"));
+        await player.PlayAsync("register-in-pvpevent", new { eventId = "duel_velvet" });
+    }
+
+    [Fact]
     public async Task Clock_that_was_a_year_ahead_costs_nothing_once_it_is_right_again()
     {
         await using var backend = await TestBackend.StartAsync();

@@ -3,6 +3,7 @@ using SkiaSharp;
 using VexoGame.Base;
 using VexoGame.Boot;
 using VexoGame.Core.PersistentData;
+using VexoGame.DebugTools;
 using VexoGame.Engine;
 using VexoGame.Integrations.Platform;
 using VexoGame.UI;
@@ -15,7 +16,7 @@ static class Play
     public static async Task<int> Run(string[] args)
     {
         await using var platform = new DesktopPlatform(Preferences.Current.Folder);
-        return Start(platform.Services, args);
+        return Start(args, stage => Launcher.Start(stage, platform.Services));
     }
 
     /// <summary>Testers reset, enrich and ruin their player, so it must never be the one who plays here.</summary>
@@ -24,11 +25,11 @@ static class Play
         Logger.Threshold = Logger.LogLevel.All;
         Preferences.Current = new(Preferences.DefaultFolder + " Debug");
         await using var platform = new DesktopPlatform(Preferences.Current.Folder, allowsDebugging: true);
-        return Start(platform.Services, args);
+        return Start(args, stage => stage.Root.Add(new QANoticeUI(() => Launcher.Start(stage, platform.Services))));
     }
 
     /// <summary>Awaits nothing: the stage takes over this thread, and with its last frame nothing would go on.</summary>
-    static int Start(PlatformServices services, string[] args)
+    static int Start(string[] args, Action<Stage> open)
     {
         using var stage = new Stage { SurvivesFaults = true };
         using var window = new Window(stage, "Ruckus");
@@ -38,7 +39,7 @@ static class Play
             foreach (var page in stage.Root.All().OfType<AbstractPage>().ToArray())
                 page.Rebuild();
         };
-        Launcher.Start(stage, services);
+        open(stage);
         switch (args)
         {
             case []:

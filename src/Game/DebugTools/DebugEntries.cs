@@ -3,6 +3,7 @@ using System.Reflection;
 using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
+using VexoGame.Services;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -13,10 +14,13 @@ static class DebugEntries
 {
     const float Height = 54;
     const float ControlWidth = 300;
+    const float TextWidth = 520;
+
+    /// <summary>Labels of what has its place here, but changes nothing in this game.</summary>
+    public static readonly TextLook Unused = Theme.Strong with { Colour = Theme.Muted };
 
     static readonly DebugAttributes Samples = new();
 
-    /// <summary>These have their place here, but nothing in the game asks for them.</summary>
     static readonly HashSet<string> WithoutEffect =
     [
         nameof(DebugAttributes.ShowHealthValue),
@@ -40,9 +44,18 @@ static class DebugEntries
     {
         var property = typeof(DebugAttributes).GetProperty(name)!;
         var look = LookOf(name);
-        return property.GetValue(Settings) is bool isOn
-            ? Tick(Text(label, look), on => property.SetValue(Settings, on), isOn).High(Height).Named(name)
+        return property.PropertyType == typeof(bool)
+            ? Switch(label, name, Settings, look)
             : Number(label, property, Settings, look);
+    }
+
+    /// <summary>A switch of any record.</summary>
+    public static Node Switch(string label, string name, object of, TextLook? look = null)
+    {
+        var property = of.GetType().GetProperty(name)!;
+        return Tick(Text(label, look ?? Theme.Strong), on => property.SetValue(of, on), (bool)property.GetValue(of)!)
+            .High(Height)
+            .Named(name);
     }
 
     /// <summary>A setting that takes one of these texts.</summary>
@@ -53,8 +66,7 @@ static class DebugEntries
         return Choice(label, options, chosen, choice => property.SetValue(Settings, choice), LookOf(name)).Named(name);
     }
 
-    static TextLook LookOf(string name) =>
-        WithoutEffect.Contains(name) ? Theme.Strong with { Colour = Theme.Muted } : Theme.Strong;
+    static TextLook LookOf(string name) => WithoutEffect.Contains(name) ? Unused : Theme.Strong;
 
     /// <summary>A number of any record.</summary>
     public static Node Number(string label, string name, object of) =>
@@ -91,10 +103,13 @@ static class DebugEntries
         Action<string> changed,
         TextContent content = TextContent.Any,
         TextLook? look = null,
-        bool isSecret = false
+        bool isSecret = false,
+        string? placeholder = null
     )
     {
-        var field = Input(text, content: content).Named("Input").Size(ControlWidth, Height);
+        var field = Input(placeholder ?? text, content: content)
+            .Named("Input")
+            .Size(content == TextContent.Any ? TextWidth : ControlWidth, Height);
         (field.Text, field.Masked) = (text, isSecret);
         field.Changed += changed;
         return Entry(label, field, look);
@@ -130,6 +145,29 @@ static class DebugEntries
 
     public static Node Action(string label, string caption, Func<Task> run) =>
         Entry(label, Button(caption, run).Named(caption).Pad(14, 4).Size(ControlWidth, Height));
+
+    /// <summary>A field whose text a button uses.</summary>
+    public static Node Action(string label, string caption, Func<string, Task> run)
+    {
+        var field = Input("").Named("Input").Size(ControlWidth, Height);
+        var button = Button(caption, () => run(field.Text)).Named(caption).Pad(14, 4).Size(170, Height);
+        return Entry(label, Row(field, button));
+    }
+
+    /// <summary>A live value; what isn't known stays empty.</summary>
+    public static Node Fact(string label, Func<string?> value) =>
+        Row(
+                Text($"<size=30>{label}", Theme.Strong with { Colour = Theme.Muted }).Wide(360).Align(null, Side.Start),
+                Text(() => value() ?? "", Theme.Strong).Wrapped().Named("Value").Grow().Align(null, Side.Middle)
+            )
+            .Named(label.TrimEnd(':'));
+
+    /// <summary>Says how a request ended.</summary>
+    public static async Task Tell<T>(Task<Outcome<T>> request, string success)
+    {
+        var outcome = await request;
+        Toast.ShowAndroidToastMessage(outcome.Failed(out var error) ? error.Message ?? $"{error.Name}" : success);
+    }
 
     public static Node Action(string label, string caption, Action run) => Action(label, caption, () => Do(run));
 

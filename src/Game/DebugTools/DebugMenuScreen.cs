@@ -13,6 +13,11 @@ sealed record DebugTab(string Name, Func<IEnumerable<DebugSection>> Build)
     [
         new("General", SettingsTabs.General),
         new("Gameplay", SettingsTabs.Gameplay),
+        new("Info", InformationTabs.Info),
+        new("User", InformationTabs.User),
+        new("DevTools", ToolTabs.DevTools),
+        new("Webview", ToolTabs.Webview),
+        new("Login", ToolTabs.Login),
         new("Feature", SettingsTabs.Feature),
         new("Camera Shake", SettingsTabs.CameraShake),
         new("StatusEffects", SettingsTabs.StatusEffects),

@@ -79,7 +79,8 @@ public sealed partial class User
     }
 
     /// <summary>Changes the name that the backend made up. Players choose theirs through the profile services.</summary>
-    public async Task UpdateUsername(string newUsername)
+    /// <summary>Answers whether the name was taken.</summary>
+    public async Task<bool> UpdateUsername(string newUsername)
     {
         try
         {
@@ -87,10 +88,12 @@ public sealed partial class User
                 .GetClient()
                 .Accounts.UpdateIdentity(new IdentityUpdate { Username = newUsername }, new Options("UpdateUserName"));
             OnUsernameChange?.Invoke();
+            return true;
         }
         catch (Exception e)
         {
             Logger.LogException(e, "[User] Error updating account username!");
+            return false;
         }
     }
 

@@ -1,5 +1,8 @@
 using VexoGame.Base;
+using VexoGame.BattleScene;
+using VexoGame.Core.PersistentData;
 using VexoGame.DebugTools;
+using VexoGame.DebugTools.Rehearsing;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle;
@@ -60,4 +63,63 @@ public sealed class DebugMenuTests
         var all = names.Concat(unused.Select(name => "Show" + name)).Append("TestFinisherHealthLimit");
         Assert.Equal(typeof(DebugAttributes).GetProperties().Select(property => property.Name).Order(), all.Order());
     }
+
+    [Fact]
+    public void A_tester_wins_a_fight_by_a_tap()
+    {
+        using var game = StartForTesters();
+        var settings = game.Core.DebugAttributes;
+        (settings.DisableCutScene, settings.ShowForceWinButton, settings.ShowReduceHealthBtn) = (true, true, true);
+        game.Tap("MainMenu/FirstFight");
+        game.Until(() => game.Page == EScreenNames.CampaignChapterScreen && !game.Pages.IsBusy);
+        game.Tap("BattleInfo/Fight");
+        game.Until(() => game.Page == EScreenNames.PreBattleScreen && !game.Pages.IsBusy);
+        game.Tap("PreBattleUI/Fight");
+        game.Until(() => game.Shows("PlayerDebug/Win"), 300);
+        var data = NuvraGameManager.Instance.Battle.Data;
+
+        game.Tap("OpponentDebug/50health");
+        Assert.Equal(50, data.OpponentData.WrestlerTemplate.Health);
+        game.Tap("PlayerDebug/Win");
+
+        game.Until(() => game.Page == EScreenNames.ResultScreen, 300);
+        Assert.Same(data.PlayerData, data.Winner);
+        game.Until(() => game.Core.User.CampaignProgress.Count > 0);
+    }
+
+    [Fact]
+    public void Only_a_reset_that_succeeds_forgets_what_the_device_knows()
+    {
+        using var game = StartForTesters();
+        PlayerPrefsUtils.SetWalletAddress("here");
+        game.Open(EScreenNames.DebugMenu);
+        game.Tap("DebugMenuScreen/DevTools");
+        game.Run(0.1);
+
+        game.Backend.Settings["debugConfig"] = new JsonMap();
+        game.Tap("Reset");
+        game.Until(() => game.Shows("Toast"));
+        Assert.Equal("here", PlayerPrefsUtils.GetWalletAddress());
+
+        game.Backend.Settings["debugConfig"] = new JsonMap { ["debugEnabled"] = true };
+        game.Run(3);
+        game.Tap("Reset");
+        game.Until(() => PlayerPrefsUtils.GetWalletAddress() == "");
+        game.EnterBirthDate("14", "3", "1990");
+        game.AcceptTerms();
+        game.UntilMainMenu();
+        Assert.True(game.Core.User.GetCurrencyBalance("Coins") >= 1_000_000);
+    }
+
+    [Theory]
+    [InlineData("jab", "Normal", "start hit")]
+    [InlineData("jab", "Counter", "start counter")]
+    [InlineData("boot", "Normal", "start hit recover")]
+    [InlineData("clothesline", "Counter", "start")]
+    [InlineData("ddt", "Evasion", "move")]
+    public void A_rehearsal_plays_the_parts_that_a_move_has(string clip, string command, string parts) =>
+        Assert.Equal(
+            parts.Split(' '),
+            TestAnimationSceneManager.StagesOf(Troupe.Instance.Repertoire.Book.Texts[clip], command)
+        );
 }

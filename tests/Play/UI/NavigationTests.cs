@@ -124,7 +124,7 @@ public sealed class NavigationTests : IDisposable
     [InlineData(-60, EScreenNames.MainMenu)]
     public void A_swipe_brings_the_page_beside(float way, EScreenNames expected)
     {
-        _menu.Pages.MainPages = [EScreenNames.RosterScreen, EScreenNames.MainMenu, EScreenNames.StoreScreen];
+        _menu.Pages.MainPages = () => [EScreenNames.RosterScreen, EScreenNames.MainMenu, EScreenNames.StoreScreen];
         _menu.Stage.Drag("Home", dx: way);
         _menu.Stage.Run(1);
         Assert.Equal(expected, _menu.Pages.CurrentPage);

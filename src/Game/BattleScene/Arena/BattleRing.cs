@@ -179,9 +179,22 @@ sealed class BattleRing : IScene3D, IDisposable
         var area = view.Area;
         view.Begin(_filmed);
         _view?.Draw(_filmed, area.Width, area.Height);
+        if (_battle.Context.Tuning.ShowPositionSpheres)
+            MarkWay(_stage.Duel.Performers[_stage.Star]);
         view.End();
         var shot = Shot.Of(_filmed, area.Width, area.Height);
         _impacts.Draw(shot.ViewProjection, new(area.Left, area.Top), new(area.Width, area.Height));
+    }
+
+    /// <summary>For testers: where a move begins, and where it ends.</summary>
+    static void MarkWay(Performer performer)
+    {
+        if (!performer.Performs)
+            return;
+        const float radius = 0.07f;
+        var keys = performer.Track.Keys;
+        Raylib.DrawSphere(performer.Place.ToRing(keys[0].Vector(Channel.Place)), radius, Color.Green);
+        Raylib.DrawSphere(performer.Place.ToRing(keys[^1].Vector(Channel.Place)), radius, Color.Red);
     }
 
     /// <summary>Twice does no harm: either the arena is left, or the window closes over it.</summary>

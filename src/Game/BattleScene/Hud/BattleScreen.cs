@@ -92,6 +92,8 @@ public sealed partial class BattleScreen : AbstractPage
                 new FinisherTitle(Battle),
                 new BattleScreenActionUI(Battle),
                 new PinCount(Battle),
+                new WrestlerDebugUI(Battle, isAI: false, () => _showsTopPanel),
+                new WrestlerDebugUI(Battle, isAI: true, () => _showsTopPanel),
                 _hint
             )
             .With(hud => hud.Bind(() => hud.Opacity = Battle.Context.Tuning.DisableUIVisibility ? Unseen : 1));

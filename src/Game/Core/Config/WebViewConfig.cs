@@ -36,23 +36,23 @@ public sealed class WebViewConfig
         LoggerLevel = known && Enum.IsDefined(level) ? level : ELoggerLevel.Off;
     }
 
-    public bool JavascriptEnabled { get; }
-    public bool ShowToolbar { get; }
-    public bool AllowUniversalAccessFromFileURLs { get; }
-    public bool SupportMultipleWindows { get; }
-    public bool ShowLoadingSpinner { get; }
-    public bool AllowHTTPAuthPopUp { get; }
-    public bool AllowFileAccess { get; }
-    public bool OpenLinksInExternalBrowser { get; }
-    public bool AcceptThirdPartyCookies { get; }
-    public bool AllowJavascriptOpenWindow { get; }
-    public bool UseSafeBrowsing { get; }
-    public string? URL { get; }
-    public ELoggerLevel LoggerLevel { get; }
+    public bool JavascriptEnabled { get; set; }
+    public bool ShowToolbar { get; set; }
+    public bool AllowUniversalAccessFromFileURLs { get; set; }
+    public bool SupportMultipleWindows { get; set; }
+    public bool ShowLoadingSpinner { get; set; }
+    public bool AllowHTTPAuthPopUp { get; set; }
+    public bool AllowFileAccess { get; set; }
+    public bool OpenLinksInExternalBrowser { get; set; }
+    public bool AcceptThirdPartyCookies { get; set; }
+    public bool AllowJavascriptOpenWindow { get; set; }
+    public bool UseSafeBrowsing { get; set; }
+    public string? URL { get; set; }
+    public ELoggerLevel LoggerLevel { get; set; }
 
     /// <summary>How often the sign-in page is asked for its result, in seconds.</summary>
     public float JavascriptMonitorDelay => 0.5f;
-    public string JavascriptMethodToEvaluate => "GetToken()";
-    public string JavascriptMethodToAdd =>
+    public string JavascriptMethodToEvaluate { get; set; } = "GetToken()";
+    public string JavascriptMethodToAdd { get; set; } =
         "function GetToken() { return window.imxIdToken + ';' + window.imxUserAddress; }";
 }

@@ -50,6 +50,18 @@ public sealed class Preferences
         where T : notnull
     {
         _values[key] = value;
+        Write(key);
+    }
+
+    /// <summary>Everything is back to its defaults.</summary>
+    public void Clear()
+    {
+        _values.Clear();
+        Write("all");
+    }
+
+    void Write(string changed)
+    {
         try
         {
             Directory.CreateDirectory(Folder);
@@ -60,7 +72,7 @@ public sealed class Preferences
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Logger.LogError(
-                $"[Preferences] '{key}' holds until the game ends, since it can't be written: {fault.Message}"
+                $"[Preferences] '{changed}' holds until the game ends, since it can't be written: {fault.Message}"
             );
         }
     }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using VexoGame.Base;
-using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Player.Pvp;
@@ -62,17 +61,6 @@ public sealed class PvpRewardsProgressData(JsonMap data)
             .Where(step => step.ContainsKey("step"))
             .Select(step => step.Long("step")),
     ];
-}
-
-/// <summary>The contests as their cards last saw them.</summary>
-public sealed class PvpEventState
-{
-    readonly Dictionary<string, PvpEventData> _seen = [];
-
-    public void UpdateState(string eventId, PvpEventData data) => _seen[eventId] = data;
-
-    public EventState GetEventState(string eventId, IPlayerView player) =>
-        _seen.GetValueOrDefault(eventId)?.GetEventState(player) ?? EventState.BeforePreview;
 }
 
 /// <summary>How many contest matches were won and lost.</summary>

@@ -21,7 +21,7 @@ sealed class PageSwipe : Node
     protected override bool TakesDrag(SKPoint way) =>
         Math.Abs(way.X) > 2 * Math.Abs(way.Y)
         && Pages is { IsBusy: false }
-        && Pages.MainPages.Contains(Pages.CurrentPage)
+        && Pages.MainPages().Contains(Pages.CurrentPage)
         && !UIHost.Current.IsTutorialRunning;
 
     protected override void OnDragStart(SKPoint point)

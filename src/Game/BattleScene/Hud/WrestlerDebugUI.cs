@@ -1,0 +1,130 @@
+using System.Globalization;
+using SkiaSharp;
+using VexoGame.Engine;
+using VexoGame.Rules.Battle;
+using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.BattleScene.Hud;
+
+/// <summary>
+/// For testers: one wrestler's numbers as they change, and two short cuts. Of all this, only what the debug menu has
+/// switched on can be seen.
+/// </summary>
+sealed class WrestlerDebugUI : Node
+{
+    const int ReducedHealth = 50;
+    const float PanelWidth = 460;
+
+    static readonly TextLook Plain = Theme.Small with { Size = 19, Colour = Theme.White };
+    static readonly SKColor Better = new(0xFF00FF00);
+    static readonly SKColor Worse = new(0xFFFF0000);
+
+    readonly Battle _battle;
+    readonly PlayerData _participant;
+
+    /// <param name="hasControls">Whether the match can be controlled now; otherwise there are no buttons.</param>
+    public WrestlerDebugUI(Battle battle, bool isAI, Func<bool> hasControls)
+    {
+        (_battle, _participant) = (battle, battle.Data.GetParticipant(isAI));
+        Name = isAI ? "OpponentDebug" : "PlayerDebug";
+        (AlignX, AlignY, Width) = (isAI ? Side.End : Side.Start, Side.Start, PanelWidth);
+        Padding = new(30, 250, 30, 0);
+        var tuning = battle.Context.Tuning;
+        Add(
+            Column(
+                Row(
+                        ShortCut("50 health", () => Change(_participant, ReducedHealth))
+                            .ShownIf(() => tuning.ShowReduceHealthBtn),
+                        ShortCut("Win", () => Change(battle.Data.GetOpponentOf(_participant), 0))
+                            .ShownIf(() => tuning.ShowForceWinButton)
+                    )
+                    .ShownIf(hasControls),
+                Stats().ShownIf(() => tuning.ShowStatsDuringGameplay)
+            )
+        );
+    }
+
+    /// <summary>Whoever is down stays down.</summary>
+    TapButton ShortCut(string text, Action run) =>
+        Press(Theme.Danger, () => Do(run), [Text(text, Theme.Strong).Centred()])
+            .Named(text)
+            .Size(170, 54)
+            .EnabledIf(() => !_battle.Data.IsWrestlerDead);
+
+    /// <summary>The battle finds out by itself what follows.</summary>
+    static void Change(PlayerData participant, int health) =>
+        participant.ChangeHealth(health, health - participant.WrestlerTemplate.Health);
+
+    Node Stats()
+    {
+        var wrestler = _participant.WrestlerTemplate;
+        (string Label, object Value)[] opening =
+        [
+            ("Health", wrestler.Health),
+            ("Strength", wrestler.Strength),
+            ("Charisma", wrestler.Charisma),
+            ("Speed", wrestler.Speed),
+            ("Stamina", wrestler.Stamina),
+            ("Critical Chance", wrestler.CriticalChance),
+            ("Critical Damage", wrestler.CriticalDamage),
+            ("Rank", wrestler.Rank),
+            ("Power", wrestler.Power),
+            ("Affinity", wrestler.Data.AffinityType),
+            ("Rarity", wrestler.Data.Rarity),
+        ];
+        return Column(
+                Grid(2, opening.Select(fact => Text($"{fact.Label}: {Spell(fact.Value)}", Plain))),
+                Space(6),
+                Column(
+                        Live("Health", () => wrestler.Health),
+                        Live("Strength", () => _participant.GetStrength()),
+                        Live("Speed", _participant.GetSpeed),
+                        Live("Stamina", () => _participant.GetStamina()),
+                        Live("Critical Chance", _participant.GetCriticalChance),
+                        Live("Critical Damage", _participant.GetCriticalDamage),
+                        Effects("Added Status Effect", active: false),
+                        Effects("Activated Status Effect", active: true)
+                    )
+                    .Gap(4)
+            )
+            .Gap(4)
+            .Pad(14, 10)
+            .On(Theme.Badge);
+    }
+
+    /// <summary>Remembers what was before the last change, and shows whether that was for the better.</summary>
+    static Node Live(string label, Func<float> value)
+    {
+        float now = value();
+        float? last = null;
+        var current = Text(() => $"Current {label}: {Spell(now)}", Plain).Named("Current" + label);
+        current.Bind(() =>
+        {
+            if (value() is var next && next == now)
+                return;
+            current.Look = Plain with { Colour = next > now ? Better : Worse };
+            (last, now) = (now, next);
+        });
+        return Row(current.Grow(), Text(() => $"Last {label}: {Spell(last)}", Plain).Grow());
+    }
+
+    Node Effects(string label, bool active) =>
+        Text(
+            () =>
+                $"{label}: "
+                + string.Join(
+                    ' ',
+                    _participant
+                        .StatusEffects.Where(effect => effect.IsActive == active && !effect.IsExpired)
+                        .Select(effect => effect.Id)
+                ),
+            Plain
+        );
+
+    static string Spell(object? value) =>
+        value is float number
+            ? number.ToString("0.##", CultureInfo.InvariantCulture)
+            : Convert.ToString(value, CultureInfo.InvariantCulture)!;
+}
