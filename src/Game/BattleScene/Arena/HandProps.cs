@@ -19,22 +19,22 @@ sealed class HandProps(Venue venue) : IDisposable
     /// <summary>Whatever clips may show.</summary>
     public static IReadOnlyCollection<string> Names => _shapes.Keys;
 
-    public void Draw(in Shot shot, IReadOnlyList<Performer> wrestlers, float light)
+    public void Draw(in Shot shot, IReadOnlyList<Performer> wrestlers)
     {
         foreach (var wrestler in wrestlers)
             if (wrestler.Prop is { } name && _shapes.TryGetValue(name, out var shape))
-                Draw(shot, MeshesOf(name, shape), PlaceIn(wrestler), light);
+                Draw(shot, MeshesOf(name, shape), PlaceIn(wrestler));
     }
 
-    void Draw(in Shot shot, (PanelMesh Body, PanelMesh Outline) mesh, Matrix4x4 place, float light)
+    void Draw(in Shot shot, (PanelMesh Body, PanelMesh Outline) mesh, Matrix4x4 place)
     {
         const int front = 0;
         const int back = 1;
         _program.Use();
         _program.Set("viewProjection", place * shot.ViewProjection);
         _program.Set("fog", venue.Fog);
-        _program.Set("daylight", venue.Daylight * 1.7f); // it is lit like the wrestlers, who stand out from the hall
-        _program.Set("light", light);
+        _program.Set("daylight", venue.Daylight * 1.7f); // lit like the wrestlers, even when the hall is dark
+        _program.Set("light", 1);
         mesh.Body.Draw();
         _program.Set("light", 0);
         Rlgl.SetCullFace(front);

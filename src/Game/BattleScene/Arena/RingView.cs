@@ -53,7 +53,7 @@ sealed class RingView(
     {
         foreach (var model in models)
             _painter.Draw(model, shot, _light, 2.4f);
-        _props.Draw(shot, wrestlers, Hall.Light);
+        _props.Draw(shot, wrestlers);
     }
 
     public void Dispose()
