@@ -75,6 +75,7 @@ public sealed class Backend : IAsyncDisposable
         Store = PlayerStore.Open(dataFolder);
         Sessions = new Sessions(Clock);
         Realtime = new RealtimeHub(ApiKey, Sessions);
+        Wallets = new PretendWallet(Path.GetFullPath(dataFolder), Clock, () => HasWallets);
         Events = new EventFile(dataFolder, () => Analytics.Text("backend-header-key", "x-app-key"), ApiKey);
 
         // The bare server starts far sooner than the usual host, and leaves the process's signals alone.
@@ -113,7 +114,12 @@ public sealed class Backend : IAsyncDisposable
     /// <summary>What the settings say of analytics.</summary>
     internal JsonMap Analytics => Settings.GetValueOrDefault("analyticsConfig") as JsonMap ?? [];
 
+    /// <summary>The settings let players connect a wallet.</summary>
+    internal bool HasWallets => Settings.GetValueOrDefault("nftConfig") is JsonMap config && config.Flag("enable");
+
     internal EventFile Events { get; }
+
+    internal PretendWallet Wallets { get; }
 
     internal IServerClock Clock { get; }
 
@@ -170,7 +176,13 @@ public sealed class Backend : IAsyncDisposable
             new Pipeline(
                 backend,
                 new Router([.. Endpoints.All, .. NewPlayer.DebugEndpoints]),
-                new() { [RealtimePath] = sockets.Invoke, [EventFile.Path] = backend.Events.AcceptAsync }
+                new()
+                {
+                    [RealtimePath] = sockets.Invoke,
+                    [EventFile.Path] = backend.Events.AcceptAsync,
+                    [PretendWallet.Path] = backend.Wallets.ShowAsync,
+                    [PretendWallet.TokenPath] = backend.Wallets.TradeAsync,
+                }
             ),
             default
         );

@@ -78,4 +78,5 @@ public enum EScreenNames
     BattlePassScreen = 72,
     ModalBattlePassPurchaseTicket = 73,
     ModalBattlePassViewRewards = 74,
+    ModalConsent = 75,
 }

@@ -3,8 +3,11 @@ using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
+using VexoGame.Integrations.Ads;
+using VexoGame.Integrations.Consent;
 using VexoGame.Integrations.Platform;
 using VexoGame.Integrations.Purchases;
+using VexoGame.Integrations.Wallet;
 using VexoGame.LocalBackend;
 using VexoGame.Rules;
 using VexoGame.Tests.Play.Core;
@@ -44,7 +47,10 @@ public sealed class TestGame : IDisposable
             DeviceIdentity = new DesktopIdentity(_folder.FullName),
             SavedGame = new SavedGame(Folder),
             CrashReporter = CrashReport,
+            Ads = new HouseFilms(),
+            Consent = new HouseConsent(),
             Purchasing = (orvix, game) => new Till(orvix, game),
+            Wallet = new PretendWalletService(_backend.FindAsync),
         };
     }
 
@@ -122,6 +128,13 @@ public sealed class TestGame : IDisposable
     /// <summary>The backend's time, which the game goes by once it has asked for it.</summary>
     public FixedClock Clock { get; } = new(DateTime.UtcNow);
 
+    /// <summary>The player leaves the game open and comes back to it later.</summary>
+    public void WaitUntil(DateTime later)
+    {
+        Clock.UtcNow = later;
+        Do(Core.Clock.SynchronizeClockAsync);
+    }
+
     public GameCore Core => GameCore.Instance;
 
     /// <summary>The backend, to be looked into or troubled.</summary>
@@ -173,6 +186,31 @@ public sealed class TestGame : IDisposable
     public string Text(string path) => _stage.Text(path);
 
     public bool Shows(string path) => _stage.Root.TryAt(path) is { IsActive: true };
+
+    /// <summary>Taps, and waits for the page that this leads to.</summary>
+    public void TapTo(string path, EScreenNames page)
+    {
+        Tap(path);
+        Until(() => Page == page && !Pages.IsBusy, 300);
+    }
+
+    /// <summary>From the choice of a wrestler to the result; the fight goes by itself.</summary>
+    public void Fight()
+    {
+        Tap("PreBattleUI/Fight");
+        Until(() => Page == EScreenNames.ResultScreen && !Pages.IsBusy && Shows("ResultScreen/Continue"), 900);
+        Run(2);
+    }
+
+    /// <summary>Leaves the result, past whatever there is to celebrate.</summary>
+    public void ContinueTo(EScreenNames page)
+    {
+        Tap("ResultScreen/Continue");
+        Until(() => (Page == page || Page == EScreenNames.PlayerLevelUpPopUp) && !Pages.IsBusy, 600);
+        Run(1);
+        if (Page == EScreenNames.PlayerLevelUpPopUp)
+            TapTo("PlayerLevelUpPopUp/Continue", page);
+    }
 
     /// <summary>For a look at what a test sees.</summary>
     public void Shot(string file) => File.WriteAllBytes(file, _stage.Shot());

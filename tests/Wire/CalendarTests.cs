@@ -105,6 +105,29 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public async Task Tickets_are_offered_to_those_whom_they_help()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync("Default_Profile_QA");
+
+        Assert.Equal(["season_backstage_0", "season_premium_0"], await TicketsAsync());
+        Assert.Equal(
+            "NotAvailable",
+            await player.RefusedAsync("custom-purchase", new { containerId = "season_upgrade_0" })
+        );
+        await player.PlayAsync("custom-purchase", new { containerId = "season_premium_0" });
+        Assert.Equal(["season_upgrade_0"], await TicketsAsync());
+        await player.PlayAsync("custom-purchase", new { containerId = "season_upgrade_0" });
+        Assert.Empty(await TicketsAsync());
+
+        async Task<IEnumerable<string>> TicketsAsync() =>
+            ((List<object?>)(await player.PlayAsync("get-stores", verb: "GET")).Value!)
+                .Select(store => (string)new Reply(store).At("slug")!)
+                .Where(slug => slug.StartsWith("season_", StringComparison.Ordinal))
+                .Order();
+    }
+
+    [Fact]
     public async Task Last_days_of_a_season_sell_what_was_missed_to_those_who_have_its_ticket()
     {
         await using var backend = await TestBackend.StartAsync();
@@ -181,6 +204,25 @@ public sealed class CalendarTests
         var prize = await player.PlayAsync("claim-pvp-event-rewards", duel);
         Assert.NotEmpty((List<object?>)prize.At("rewards.rolled_items")!);
         Assert.Equal("AlreadyClaimed", await player.RefusedAsync("claim-pvp-event-rewards", duel));
+    }
+
+    [Fact]
+    public async Task Prizes_of_a_duel_that_nobody_collected_come_by_mail()
+    {
+        const string Device = "device";
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync(device: Device);
+        await player.PlayAsync("add-xp", new { model = "profile", xp = 1000 });
+        await player.WinDuelAsync("duel_velvet", await player.FindAsync("rook_bastion"));
+
+        await backend.RestartAsync(backend.Clock.UtcNow.AddDays(15));
+
+        player = await backend.SignInAsync(device: Device);
+        var profile = await player.SendAsync("GET", "/profiles/me");
+        Assert.Equal((1L, 0L), (profile.At("server_data.matchStats.wins"), profile.At("server_data.matchStats.loses")));
+        var inbox = await player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET");
+        Assert.Equal("Inbox_DuelLeft_Title", inbox.At("0.inbox_message.data.title.text"));
+        await player.PlayAsync("register-in-pvpevent", new { eventId = "duel_velvet" });
     }
 
     [Fact]

@@ -135,6 +135,7 @@ public sealed class CheatingTests
         object? receiptId = (await player.SendAsync("POST", "/till/purchases", new { product = "gem_chest" })).At(
             "purchaseToken"
         );
+        Assert.Equal([receiptId], await PaidAsync());
         var purchase = new
         {
             containerId = "gem_chest_0",
@@ -147,6 +148,7 @@ public sealed class CheatingTests
         var second = await player.PlayAsync("custom-iap-purchase", purchase);
 
         Assert.Equal(1200L, first.At("rolled_items.0.properties.item_amount"));
+        Assert.Empty(await PaidAsync());
         Assert.Equal((first.ToString(), state), (second.ToString(), await StateAsync(player)));
         var other = new
         {
@@ -155,6 +157,23 @@ public sealed class CheatingTests
             receiptId,
         };
         Assert.Equal("BadReceipt", await player.RefusedAsync("custom-iap-purchase", other));
+
+        async Task<IEnumerable<object?>> PaidAsync() =>
+            ((List<object?>)(await player.SendAsync("GET", "/till/purchases")).At("purchases")!).Select(paid =>
+                new Reply(paid).At("purchaseToken")
+            );
+    }
+
+    [Fact]
+    public async Task Chest_gives_as_many_things_as_it_promises()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync("Default_Profile_QA");
+        for (int chest = 0; chest < 8; chest++)
+        {
+            var opened = await player.PlayAsync("custom-purchase", new { containerId = "vault_of_legends_0" });
+            Assert.Equal(6, ((List<object?>)opened.At("rolled_items")!).Count);
+        }
     }
 
     [Theory]

@@ -55,6 +55,9 @@ public sealed partial class Stage : SynchronizationContext, IDisposable
     /// <summary>Logs what goes wrong in the loop and plays on. Off, it ends the step, as tests want it.</summary>
     public bool SurvivesFaults { get; set; }
 
+    /// <summary>Something has failed, and the loop went on without it.</summary>
+    public event Action<Exception>? FaultSurvived;
+
     public override void Post(SendOrPostCallback d, object? state) => _posted.Enqueue((d, state));
 
     /// <summary>One frame up to its layout. Whoever draws it calls <see cref="EndFrame"/> afterwards.</summary>
@@ -109,7 +112,10 @@ public sealed partial class Stage : SynchronizationContext, IDisposable
     internal bool Survives(Exception fault)
     {
         if (SurvivesFaults && fault is not OperationCanceledException)
+        {
             Logger.LogException(fault, "[Stage] The game goes on without what failed");
+            FaultSurvived?.Invoke(fault);
+        }
         return SurvivesFaults;
     }
 

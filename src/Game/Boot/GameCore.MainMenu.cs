@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.BattleScene.Match;
+using VexoGame.Core;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Purchases;
 using VexoGame.UI;
@@ -67,6 +68,7 @@ public sealed partial class GameCore
         InitializationState.End();
         User.StartSyncingCurrencies();
         AudioManager.Instance.PlayMusic(EMusicType.MainMenu);
+        TaskTools.CheckAndCatchExceptions(Orvix.PvpEventServices.UpdateDuels());
         StartTutorial();
         OnMainMenuSceneInitializedEvent?.Invoke();
     }

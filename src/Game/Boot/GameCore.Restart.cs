@@ -2,6 +2,7 @@ using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
+using VexoGame.Integrations.Notifications;
 using VexoGame.Integrations.Support;
 using VexoGame.UI.Scenes;
 
@@ -11,6 +12,8 @@ namespace VexoGame.Boot;
 public sealed partial class GameCore
 {
     Node? _routines;
+    PushNotifications? _push;
+    MobileNotificationsManager? _reminders;
 
     /// <summary>Somebody has asked for a new start, which is still under way.</summary>
     public bool RestartedGame { get; private set; }
@@ -66,6 +69,9 @@ public sealed partial class GameCore
     {
         _boot?.Cancel();
         IsEverythingInitialized = false;
+        AdsManager?.Clean();
+        _push?.Clean();
+        (_push, _reminders) = (null, null);
         BranchManager.Logout();
         AnalyticsManager.Service = null;
         User?.Clean();

@@ -5,8 +5,10 @@ using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Config;
+using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Ads;
 using VexoGame.Integrations.Analytics;
+using VexoGame.Integrations.Notifications;
 using VexoGame.Integrations.Platform;
 using VexoGame.Integrations.Support;
 using VexoGame.Player;
@@ -85,11 +87,23 @@ public sealed partial class GameCore
         _timeToResponseRemoteConfig.Stop();
         InitializationState.ChangeState(InitConfig);
         Config = new(loader.Config ?? throw new PlayerWasToldException(), _platform.Region);
-        OneTrustManager.Setup(Config.OneTrustConfig);
-        AdsManager = new NuvraAdsManager(Config.AdsConfig);
+        TaskTools.CheckAndCatchExceptions(
+            OneTrustManager.Setup(Config.OneTrustConfig, PlayerPrefsUtils.GetLanguage(), Config.Region)
+        );
+        AdsManager = new(Config.AdsConfig, OneTrustManager, _platform.Ads, DescribeAudience);
         if (!IsDebugging) // nobody wants to count what testers do
             AnalyticsManager.Service = new(new(), Config.AnalyticsConfig, OneTrustManager, DescribeDevice);
     }
+
+    AdAudience DescribeAudience() =>
+        new(
+            DeviceInfo.OwnId,
+            User.Level,
+            User.ProfileServerData.AgeAndConsentServerData.GetUserAge(Clock.UtcNow),
+            User.ProfileServerData.LTV > 0,
+            User.Account?.CreatedAt ?? default,
+            Version.GetVersion()
+        );
 
     JsonMap? DescribeDevice() =>
         User == null
@@ -101,7 +115,7 @@ public sealed partial class GameCore
                 Version,
                 Config.AnalyticsConfig.EventStage,
                 Config.Region,
-                notificationsEnabled: false
+                _reminders?.NotificationsEnabled == true
             );
 
     async Task InitOrvix()
@@ -113,6 +127,7 @@ public sealed partial class GameCore
         Orvix.MaintenanceBegan += HandleMaintenance;
         Orvix.QueueEntered += OnQueueEntered;
         Orvix.QueueUpdated += OnQueueUpdated;
+        Orvix.WalletServices.Told += AnalyticsManager.SendWalletConnectionAnalytic;
         Orvix.InboxServices.Told += AnalyticsManager.SendInboxMessageAnalytic;
         await ConnectToOrvixAsync();
     }
@@ -254,15 +269,20 @@ public sealed partial class GameCore
         await validators.CheckAge();
         AdsManager.SetIsAdult(validators.IsAdult);
         await validators.CheckLegalDocs();
-        await AdsManager.TryInit();
-        validators.CheckTrackingPermission();
+        AdsManager.TryInit();
+        await validators.CheckTrackingPermission();
         if (await validators.SendLegalData())
             await User.RequestUpdateUserAsync();
+        if (!Config.NftConfig.Enable)
+            return;
+        await ImxManager.SetupAsync(Config.ImxConfig);
+        await validators.CheckLogin();
     }
 
     Task InitPlayerServices()
     {
         InitializationState.ChangeState(InitTutorialManager);
+        HelpshiftManager.Init(Config.HelpshiftConfig, Links.OpenHelp);
         BranchManager.Init(User.PublicId, _platform.Attribution);
         TutorialCoreManager = CreateTutorials();
         RateAppHandler = new RateAppHandler(Config.RateAppConfig, _platform.ReviewService);
@@ -274,8 +294,15 @@ public sealed partial class GameCore
         AnalyticsManager.SendSessionStatusEvent(true);
         _routines!.Add(_news = CreateNews());
         Engine.Stage.Run(HeartBeatAnalytics);
+        if (User.IsAdult)
+            _push = new PushNotifications(Orvix, OneTrustManager, _platform.Push);
+        _routines.Add(_reminders = new(GameData.NotificationGameData, MayRemind, _banner.EnqueueNotification));
         return Task.CompletedTask;
     }
+
+    bool MayRemind() =>
+        (User.IsAdult || Config.NotificationsConfig.EnableForChild)
+        && OneTrustManager is { IsOneTrustEnabled: false } or { Consents.FunctionalityConsent: true };
 
     TutorialCoreManager CreateTutorials()
     {

@@ -32,6 +32,8 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     public GameCore(PlatformServices platform)
     {
         _platform = platform;
+        OneTrustManager = new(platform.Consent);
+        ImxManager = new(platform.Wallet, ShowImxLoginError);
         InitializationState = new(GetTranslation, () => Orvix?.QueuePosition ?? 0);
         AccountManager = new(platform.Credentials, birth => DateTimeUtils.IsAdultPerRegionCode(birth, Config.Region));
     }
@@ -40,14 +42,14 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     public DebugAttributes DebugAttributes { get; } = new();
     public RenderQualityController RenderQualityController { get; } = new();
     public AccountManager AccountManager { get; }
-    public OneTrustManager OneTrustManager { get; } = new();
+    public OneTrustManager OneTrustManager { get; }
 
     public Version Version { get; private set; } = null!;
     public DeviceInfo DeviceInfo { get; private set; } = null!;
     public CoreConfig Config { get; private set; } = null!;
-    public IWalletLogin? WalletLogin => _platform.WalletLogin;
     public RateAppHandler RateAppHandler { get; private set; } = null!;
     public NuvraAdsManager AdsManager { get; private set; } = null!;
+    public ImxManager ImxManager { get; }
     public OrvixSDK Orvix { get; private set; } = null!;
     public Clock Clock { get; private set; } = null!;
     public GameData GameData { get; private set; } = null!;
@@ -75,6 +77,8 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
         Stage!.FocusChanged += OnFocusChanged;
         Stage.PauseChanged += OnPauseChanged;
         Stage.Quitting += OnQuitting;
+        if (_platform.CrashReporter is { } reporter)
+            Stage.FaultSurvived += reporter.Report;
         TaskTools.CheckAndCatchExceptions(SceneLoadManager.Instance.LoadScene(ESceneName.InitScene));
         InitGame();
     }
@@ -105,6 +109,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     void OnFocusChanged(bool focused)
     {
         Logger.Log($"[GameCore] ApplicationFocus {focused}");
+        _reminders?.OnApplicationFocus(focused);
         if (Clock != null)
             TaskTools.CheckAndCatchExceptions(Clock.SynchronizeClockAsync(focused));
         if (IsEverythingInitialized)

@@ -76,7 +76,22 @@ sealed class InitializationValidators(GameCore game, Node place)
             && !entries.Values.Any(entry => !entry.IsAccepted && entry.Link.AgeFilter == AgeFilter.Adults == IsAdult);
     }
 
-    public void CheckTrackingPermission() => game.InitializationState.ChangeState(EInitializationState.TrackingCheck);
+    public Task CheckTrackingPermission()
+    {
+        game.InitializationState.ChangeState(EInitializationState.TrackingCheck);
+        return game.OneTrustManager.AskOnce();
+    }
+
+    /// <summary>Offers adults to connect a wallet, once on each device.</summary>
+    public async Task CheckLogin()
+    {
+        if (!User.IsAdult || !game.ImxManager.IsReady || PlayerPrefsUtils.AccountLoginRequested())
+            return;
+        game.InitializationState.ChangeState(EInitializationState.Login);
+        PlayerPrefsUtils.RequestAccountLogin();
+        var modal = new ConnectAccountModal();
+        await Ask<bool>(modal, finish => modal.Finished += () => finish(true));
+    }
 
     /// <summary>Stores the answers in the profile, and tells whether there were any.</summary>
     public async Task<bool> SendLegalData()
@@ -99,10 +114,7 @@ sealed class InitializationValidators(GameCore game, Node place)
     {
         var answer = new TaskCompletionSource<T>();
         listen(value => answer.TrySetResult(value));
-        modal.Back = Theme.Veil;
-        place.Add(modal);
-        await modal.InitializePage(ReferenceHolder.Instance.UIManagerInstance);
-        modal.Open(onComingBack: false, setup: null);
+        await modal.OpenAlone(place);
         T given = await answer.Task;
         modal.Destroy();
         return given;

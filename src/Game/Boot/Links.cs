@@ -16,6 +16,7 @@ public static class Links
     public static IEnumerable<LinkDefinitionData> OnSettings(bool isAdult) =>
         UIHost.Current.GameData.LinksGameData.Entries.Values.Where(link =>
             link.ShowOnSettings
+            && (!IsConsent(link.CMD) || GameCore.Exists && Game.OneTrustManager.IsOneTrustEnabled)
             && (link.AgeFilter == AgeFilter.NoFilter || link.AgeFilter == AgeFilter.Adults == isAdult)
         );
 
@@ -32,14 +33,29 @@ public static class Links
         else if (link.LinkDetailDefinitionsData?.LinkDetailDefinitionData is not { URL: not "" } page)
             Logger.LogError($"[Links] The link '{link.Id}' has no address");
         else
-            Game.Stage!.Desktop.Open(
-                Absolute(page.ContainsTagsInURL ? UrlUtils.ReplaceTagsInUrl(page.URL, GetTagDataInfo()) : page.URL)
-            );
+            WebView.Show(Absolute(page));
+    }
+
+    /// <summary>The page of questions and answers, at one of them or at its top.</summary>
+    public static void OpenHelp(string part)
+    {
+        if (
+            Game.GameData.LinksGameData.GetByIdLinkDefinitionData("Help")?.LinkDetailDefinitionsData is
+            { LinkDetailDefinitionData: var page }
+        )
+            WebView.Show(part == "" ? Absolute(page) : $"{Absolute(page)}#{part}");
     }
 
     /// <summary>Pages that come with the game are served by its backend, and open without a network.</summary>
-    static string Absolute(string address) =>
-        Uri.IsWellFormedUriString(address, UriKind.Absolute) ? address : $"{Game.Config.OrvixConfig.URL}/{address}";
+    static string Absolute(LinkDetailDefinitionData page)
+    {
+        string address = page.ContainsTagsInURL ? UrlUtils.ReplaceTagsInUrl(page.URL, GetTagDataInfo()) : page.URL;
+        return Uri.IsWellFormedUriString(address, UriKind.Absolute)
+            ? address
+            : $"{Game.Config.OrvixConfig.URL}/{address}";
+    }
+
+    static bool IsConsent(string command) => command.StartsWith("onetrust", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>
     /// A service and what it shall open, and sometimes which: "oneTrust:openBanner", "helpshift:openfaqsection;12".
@@ -60,7 +76,7 @@ public static class Links
         };
         if (open == null)
             Logger.LogError(
-                command.StartsWith("onetrust", StringComparison.OrdinalIgnoreCase)
+                IsConsent(command)
                     ? $"[OneTrustLink.OpenLink] Invalid open type {parts.ElementAtOrDefault(1)}"
                     : $"Invalid open type for FAQ link {parts.ElementAtOrDefault(1)}"
             );

@@ -105,7 +105,7 @@ public static class MenuSamples
                                 ) with
                                 {
                                     Id = $"sample{i}",
-                                    Hero = heroes[i],
+                                    Hero = () => heroes[i],
                                     State = () => card.State,
                                     Timer = () =>
                                         i == 1
@@ -117,7 +117,12 @@ public static class MenuSamples
                                         EVictoryConditionType.LiveUntilTimeLimit,
                                     ],
                                     Characters = () => [new WrestlerTemplate(Game, heroes[1], 3, 1)],
-                                    Rewards = [.. RewardSamples.Some.Take(5)],
+                                    Rewards = () =>
+                                        Game
+                                            .CampaignGameData.Entries.Values.First()
+                                            .Chapters[0]
+                                            .EventBattleDetailDefinitions[0]
+                                            .FirstRewards,
                                 }
                             )
                             {

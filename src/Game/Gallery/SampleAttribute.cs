@@ -39,7 +39,8 @@ public static class Samples
     {
         SingletonObjects.Clear();
         UIHost.Current = new SampleHost { Portraits = UIHost.Find()?.Portraits ?? new NoPortraits() };
-        ReferenceHolder.Instance.MatchControllerInstance = Exhibition.Empty();
+        var match = ReferenceHolder.Instance.MatchControllerInstance = Exhibition.Empty();
+        match.SetPvpMatchMakingData(SampleEvents.Board(UIHost.Current.GameData));
         return Pages.TryGetValue(name, out var id) ? Page(id) : Widgets[name]();
     }
 

@@ -30,6 +30,10 @@ static class SampleUser
                 ["levelXP"] = game.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(12).Experience + 240L,
                 ["username"] = "Turnbuckle_Tina",
                 ["ageAndConsent"] = new JsonMap { ["isConfirmedAdult"] = true },
+                ["events"] = new JsonMap
+                {
+                    ["activeEvents"] = new JsonList { "tip_jar", "duel_thunder", "duel_velvet" },
+                },
                 ["battlePass"] = new JsonMap { ["id"] = season.Id, ["battlePassPoints"] = SeasonPoints },
                 ["campaigns"] = new JsonMap
                 {
@@ -47,6 +51,7 @@ static class SampleUser
             }
         );
         user.SetCampaignProgress(new CampaignProgress(Halfway(game, campaign), game));
+        SampleEvents.Add(user, game);
         user.SetBattlePassProgress(new BattlePassProgress(Climbed(season), game));
         user.UserStore = new UserStore(
             game.Stores.Stores.Values.Where(store => store.GachaType != EGachaType.NFT).Select(OnSale),

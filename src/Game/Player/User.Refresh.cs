@@ -100,7 +100,9 @@ public sealed partial class User
         Keep("ftue", () => TutorialProgress = new(data, GameData.TutorialContainerGameData));
         Keep("storeInfoCustomData", () => UserStoreCustomData = new(data, GameData.Stores));
         Keep("promotionalModals", () => PromotionalModalProgress = new(data));
-        ProfileServerData.LoadFromDeserializedObject(Services.Reply.ToMap(Profile?.ServerData));
+        var serverData = Services.Reply.ToMap(Profile?.ServerData);
+        ProfileServerData.LoadFromDeserializedObject(serverData);
+        Keep("matchStats", () => PvpMatchStats = new(serverData.Map("matchStats")));
         OnProfileServerDataUpdatedEvent?.Invoke();
         UserSegments.UpdateSegments((Profile?.UserSegments ?? []).Select(segment => $"{segment}"));
     }

@@ -27,6 +27,7 @@ public sealed partial class User : IPlayerView
     readonly Dictionary<string, BattlePassProgress> _battlePassProgress = [];
     readonly Dictionary<string, EventProgress> _eventProgress = [];
     readonly Dictionary<string, PvpRewardsProgressData> _pvpRewardsProgress = [];
+    readonly Dictionary<string, IReadOnlyList<PvpLeaderboardUser>> _pvpLeaderboards = [];
 
     /// <summary>Takes the records that the sign-in brought; <see cref="InitializeAsync"/> fetches the rest.</summary>
     public User(OrvixSDK orvix, GameData gameData, DebugAttributes? settings = null, string? contentVersion = null)
@@ -80,6 +81,9 @@ public sealed partial class User : IPlayerView
     public IReadOnlyDictionary<string, BattlePassProgress> BattlePassProgress => _battlePassProgress;
     public IReadOnlyDictionary<string, EventProgress> EventProgress => _eventProgress;
     public IReadOnlyDictionary<string, PvpRewardsProgressData> PvpRewardsProgress => _pvpRewardsProgress;
+
+    /// <summary>The ranking of each duel that was looked at, the best first.</summary>
+    public IReadOnlyDictionary<string, IReadOnlyList<PvpLeaderboardUser>> PvpLeaderboards => _pvpLeaderboards;
 
     public string PublicId => Account?.PublicId ?? "";
 
@@ -154,6 +158,9 @@ public sealed partial class User : IPlayerView
 
     public void SetPvpRewardsProgress(string eventId, PvpRewardsProgressData progress) =>
         _pvpRewardsProgress[eventId] = progress;
+
+    public void SetPvpLeaderboard(string eventId, IReadOnlyList<PvpLeaderboardUser> board) =>
+        _pvpLeaderboards[eventId] = board;
 
     public void StartSyncingCurrencies() => UserInventory.StartSyncingCurrencies();
 

@@ -10,6 +10,9 @@ public sealed class EventServices(OrvixSDK orvix) : FeatureServices(orvix)
     /// <summary>The refusal that means that the player takes part already.</summary>
     public const string AlreadyRegistered = "AlreadyRegisteredInEvent";
 
+    /// <summary>The refusal that means that the event doesn't run, or no longer.</summary>
+    public const string Closed = "EventClosed";
+
     public Task<Outcome<bool>> RegisterInEvent(string eventId) =>
         Post(
             "register-in-event",

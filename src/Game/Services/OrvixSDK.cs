@@ -228,14 +228,21 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
     {
         if (User == null || notification.Data == null)
             return;
-        BaseNotificationsData? news = notification.Template switch
+        try
         {
-            "profile_level_up" => PlayerLevelUpNotificationData.Read(notification.Data, User.GameData),
-            "mission_complete" => MissionCompleteNotificationData.Read(notification.Data, User.GameData),
-            _ => null,
-        };
-        if (news != null)
-            ProfileNotified?.Invoke(news);
+            BaseNotificationsData? news = notification.Template?.ToLowerInvariant() switch
+            {
+                "profile_level_up" => PlayerLevelUpNotificationData.Read(notification.Data, User.GameData),
+                "mission_complete" => MissionCompleteNotificationData.Read(notification.Data, User.GameData),
+                _ => throw new NotSupportedException("Unknown notification!"),
+            };
+            if (news != null)
+                ProfileNotified?.Invoke(news);
+        }
+        catch (Exception fault)
+        {
+            Logger.LogException(fault, $"[GameNotificationsManager] Type: {notification.Template}");
+        }
     }
 
     async Task TellOfMaintenance()

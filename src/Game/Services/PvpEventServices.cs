@@ -2,6 +2,7 @@ using VexoGame.Base;
 using VexoGame.Player;
 using VexoGame.Player.Pvp;
 using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Services;
 
@@ -89,7 +90,21 @@ public sealed class PvpEventServices(OrvixSDK orvix) : FeatureServices(orvix)
 
     public Task<Outcome<IReadOnlyList<PvpLeaderboardUser>>> GetPvpEventLeaderboard(string eventId) =>
         Get($"get-pvp-event-leaderboard?id={Escape(eventId)}", "GetPvpEventLeaderboard", reply =>
-            (IReadOnlyList<PvpLeaderboardUser>)[.. reply.Maps().Select(row => new PvpLeaderboardUser(row))]
+        {
+            IReadOnlyList<PvpLeaderboardUser> board = [.. reply.Maps().Select(row => new PvpLeaderboardUser(row))];
+            User.SetPvpLeaderboard(eventId, board);
+            return board;
+        });
+
+    /// <summary>Who leads the duels that are open to the player, and what waits to be collected there.</summary>
+    public Task UpdateDuels() =>
+        Task.WhenAll(
+            GameData
+                .PvpEventsGameData.GetEventsData.Values.Where(duel =>
+                    duel.IsUnlockPerRequirementType(User)
+                    && duel.GetEventState(User) is EventState.InProgress or EventState.Postview
+                )
+                .SelectMany(duel => new Task[] { GetPvpEventLeaderboard(duel.Id), GetPvpUserRewardsProgress(duel.Id) })
         );
 
     public Task<Outcome<PvpRewardsProgressData>> GetPvpUserRewardsProgress(string eventId) =>

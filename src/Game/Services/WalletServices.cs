@@ -9,17 +9,30 @@ public sealed class WalletServices(OrvixSDK orvix) : FeatureServices(orvix)
 {
     protected override bool KeepsSecrets => true;
 
-    public Task<Outcome<WalletInfo>> LinkWallet(string address) =>
-        Post("link-wallet", "LinkWallet", new { address }, reply => Keep(reply, "walletInfo"));
+    /// <summary>What came of linking or leaving a wallet, its address, and whether it is linked now.</summary>
+    public event Action<string, string?, bool>? Told;
+
+    public async Task<Outcome<WalletInfo>> LinkWallet(string address)
+    {
+        var outcome = await Post("link-wallet", "LinkWallet", new { address }, reply => Keep(reply, "walletInfo"));
+        Told?.Invoke(outcome.Succeeded ? "LinkWallet" : "failed", address, outcome.Succeeded);
+        return outcome;
+    }
 
     public Task<Outcome<WalletInfo>> WalletInfo(string walletKey) =>
         Get($"wallet-info?key={Escape(walletKey)}", "WalletInfo", reply => Keep(reply, "data"));
 
-    public Task<Outcome<bool>> UnlinkWallet() => Post("unlink-wallet", "UnlinkWallet", null, _ =>
+    public async Task<Outcome<bool>> UnlinkWallet()
+    {
+        string? address = User.ProfileServerData.WalletInfo?.Address;
+        var outcome = await Post("unlink-wallet", "UnlinkWallet", null);
+        if (outcome.Succeeded)
         {
             User.ProfileServerData.WalletInfo = null;
-            return true;
-        });
+            Told?.Invoke("UnlinkWallet", address, false);
+        }
+        return outcome;
+    }
 
     public Task<Outcome<bool>> SyncWallet(string walletKey) => Post("sync-wallet", "SyncWallet", new { walletKey });
 

@@ -23,7 +23,7 @@ static class Badges
             .ToList();
         var news = call.Messages(Inbox.News).ToList();
         var gifts = call.LiveStores()
-            .Where(store => call.CurrentOffer(store) is { IsFree: true, IsRealItem: false })
+            .Where(store => !store.IsWatchToEarn && call.CurrentOffer(store) is { IsFree: true, IsRealItem: false })
             .Select(call.SlugOf)
             .ToList();
         return new

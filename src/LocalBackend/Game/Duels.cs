@@ -30,10 +30,35 @@ static class Duels
             .Game.PvpEventsGameData.GetEventsData.Values.Where(data => call.PartIn(data) != null)
             .Select(data => data.Id);
 
+    /// <summary>How many duels the player has fought in all.</summary>
+    public static object DescribeDuels(this Call call) =>
+        new { wins = call.Player.DuelsWon, loses = call.Player.DuelsLost };
+
+    /// <summary>
+    /// Sends on what was won in a duel that has made room for its next run, and not collected. The record stays, for a
+    /// clock that was only wrong.
+    /// </summary>
+    public static void CloseDuels(this Call call)
+    {
+        foreach (var data in call.Game.PvpEventsGameData.GetEventsData.Values)
+        {
+            if (call.Player.Duels.GetValueOrDefault(data.Id) is not { } last || call.PartIn(data) != null)
+                continue;
+            var steps = data.Unclaimed(call.Game, last).ToList();
+            var prizes = steps.Select(step => step.RewardPackId).ToList();
+            if (!last.HasClaimedLeague && call.League(data, last) is { } league)
+                prizes.Add(league.RewardPackId);
+            call.SendLetter("duel", "Inbox_DuelLeft_Title", "Inbox_DuelLeft_Message", prizes);
+            last.HasClaimedLeague = true;
+            last.ClaimedSteps.AddRange(steps.Select(step => step.Step));
+        }
+    }
+
     static object Register(Call call, string eventId)
     {
         var data = call.RunningDuel(eventId);
         Check.That(call.PartIn(data) == null, "AlreadyRegisteredInEvent", "You take part in this event already.");
+        call.CloseDuels();
         call.Player.Duels[eventId] = new DuelRecord { Season = data.StartTime };
         return new { };
     }
@@ -128,18 +153,18 @@ static class Duels
         var rewards = new Winnings();
         if (win)
         {
-            state.Wins++;
+            call.Player.DuelsWon++;
             state.Board?.Opponents.Find(opponent => opponent.Id == opponentId)?.IsDefeated = true;
             points.AddRange(PointsOf(data, state, rating).Where(entry => entry.Points > 0));
             state.Score += points.Sum(entry => entry.Points);
             rewards = call.Grant(data.RewardPackId);
         }
         else
-            state.Losses++;
+            call.Player.DuelsLost++;
         return new
         {
             rewards = rewards.Describe(),
-            progress = new { matchStats = new { wins = state.Wins, loses = state.Losses } },
+            progress = new { matchStats = call.DescribeDuels() },
             points = new
             {
                 diff = points.Sum(entry => entry.Points),
@@ -200,18 +225,23 @@ static class Duels
         Check.That(data.IsExpired, "EventRunning", "The leagues are still being fought out.");
         Check.That(!state.HasClaimedLeague, "AlreadyClaimed", "You have had this reward.");
         state.HasClaimedLeague = true;
+        return new { rewards = call.Grant(call.League(data, state)?.RewardPackId).Describe() };
+    }
+
+    /// <summary>The league in which the player's run has ended, by the same ladder that the ranking shows.</summary>
+    static PvpLeagueDetailData? League(this Call call, PvpEventData data, DuelRecord state)
+    {
         string rank = Rivals.Ladder(call, data, state).Single(entry => entry.IsPlayer).League;
-        var league = call
+        return call
             .Game.PvpLeaguesGameData.GetByIdListPvpLeagueDetailData(data.PvpLeagueId)
             .FirstOrDefault(tier => tier.Rank == rank);
-        return new { rewards = call.Grant(league?.RewardPackId).Describe() };
     }
 
     static object Standing(Call call, string id)
     {
         var data = call.Duel(id);
         return Rivals
-            .Ladder(call, data, call.PartIn(data) ?? new DuelRecord())
+            .Ladder(call, data, call.PartIn(data) ?? new DuelRecord { Season = data.StartTime })
             .Single(entry => entry.IsPlayer)
             .Describe();
     }
@@ -219,7 +249,9 @@ static class Duels
     static object Leaderboard(Call call, string id)
     {
         var data = call.Duel(id);
-        return Rivals.Ladder(call, data, call.PartIn(data) ?? new DuelRecord()).Select(entry => entry.Describe());
+        return Rivals
+            .Ladder(call, data, call.PartIn(data) ?? new DuelRecord { Season = data.StartTime })
+            .Select(entry => entry.Describe());
     }
 
     /// <summary>The wrestler who stands for the player in other players' duels.</summary>

@@ -1,26 +1,89 @@
+using System.Text;
 using VexoGame.LocalBackend.Http;
+using VexoGame.LocalBackend.Storage;
 
 namespace VexoGame.LocalBackend.Game;
 
-/// <summary>Wallet-held wrestlers, which this backend doesn't have. Nothing of these requests is kept.</summary>
+/// <summary>
+/// The player's wallet, where the settings have one. It can be linked and left; nothing can be held in it, so there is
+/// no market.
+/// </summary>
 static class NftWallets
 {
+    const string Login = "Wallet";
+    const int RefusedLogin = 170;
+
     public static readonly Endpoint[] Endpoints =
     [
-        Endpoint.Game("POST", "custom-login", RefuseToken),
-        Endpoint.Game("POST", "link-wallet", Refuse),
-        Endpoint.Game("POST", "unlink-wallet", Refuse),
-        Endpoint.Game("POST", "sync-wallet", Refuse),
-        Endpoint.Game("GET", "wallet-info", Refuse),
+        Endpoint.Game("POST", "custom-login", SignIn),
+        Endpoint.Game("POST", "link-wallet", (Call call, string address) => new { walletInfo = call.Link(address) }),
+        Endpoint.Game("POST", "unlink-wallet", Unlink),
+        Endpoint.Game("POST", "sync-wallet", (Call call, string walletKey) => new { synced = call.Own(walletKey).Key }),
+        Endpoint.Game("GET", "wallet-info", (Call call, string key) => new { data = Describe(call.Own(key)) }),
         Endpoint.Game("POST", "custom-nft-purchase", Refuse),
         Endpoint.Game("GET", "nft-marketplace-items", EmptyMarket),
     ];
 
-    const string Message = "Wallets can't be used with this backend.";
+    public static object Refuse() => throw new Refusal("WalletDisabled", "Wallets can't be used with this backend.");
 
-    public static object Refuse() => throw new Refusal("WalletDisabled", Message);
+    /// <summary>Whoever signs in with a wallet gets the key of the account that it belongs to.</summary>
+    static object SignIn(Call call, string uuid, string token)
+    {
+        RequireWallets(call, RefusedLogin);
+        string address = Check.Found(
+            call.Backend.Wallets.Redeem(token),
+            "InvalidToken",
+            "This sign-in is too old. Please sign in again."
+        );
+        call.Link(address);
+        return new { data = new { access = Convert.ToBase64String(Encoding.UTF8.GetBytes(uuid)) } };
+    }
 
-    static object RefuseToken() => throw new Refusal("WalletDisabled", Message, 170);
+    static object Link(this Call call, string address)
+    {
+        RequireWallets(call);
+        string? owner = call.Backend.Store.FindLogin(Login, address);
+        Check.That(owner == null || owner == call.Player.Id, "WalletTaken", "This wallet belongs to another account.");
+        if (owner == null)
+        {
+            Leave(call);
+            call.Backend.Store.AddLogin(Login, address, call.Player.Id);
+            call.Player.Wallet = new(Ids.New(), address, call.UtcNow);
+        }
+        return Describe(call.Player.Wallet!)!;
+    }
+
+    static object Unlink(Call call)
+    {
+        RequireWallets(call);
+        Leave(call);
+        return new { };
+    }
+
+    static void Leave(Call call)
+    {
+        if (call.Player.Wallet is { } before)
+            call.Backend.Store.RemoveLogin(Login, before.Address);
+        call.Player.Wallet = null;
+    }
+
+    static WalletRecord Own(this Call call, string key)
+    {
+        RequireWallets(call);
+        return call.Player.Wallet is { } wallet && wallet.Key == key
+            ? wallet
+            : throw new Refusal("UnknownWallet", "There is no such wallet.");
+    }
+
+    /// <summary>The address stays with the device that signed in.</summary>
+    public static object? Describe(WalletRecord? wallet) =>
+        wallet == null ? null : new { key = wallet.Key, linkedDate = wallet.LinkedAt };
+
+    static void RequireWallets(Call call, int code = 409)
+    {
+        if (!call.Backend.HasWallets)
+            throw new Refusal("WalletDisabled", "Wallets can't be used with this backend.", code);
+    }
 
     /// <summary>Every look into the store asks for the market first.</summary>
     static object EmptyMarket() => new { results = Array.Empty<object>() };

@@ -48,10 +48,12 @@ static class Rivals
             IsPlayer: true
         );
         int highest = leagues.Select(league => league.PointsRequirement).DefaultIfEmpty().Max();
-        double elapsed = Math.Clamp((call.UtcNow - data.StartTime) / (data.EndTime - data.StartTime), 0, 1);
+        double elapsed = Math.Clamp((call.UtcNow - state.Season) / (data.EndTime - data.StartTime), 0, 1);
         var places = new Dictionary<PvpLeagueDetailData, int>();
         return call
-            .Sheets.Rivals.Entries.Values.Select(rival => Climb(call.Game, data, rival, highest, elapsed))
+            .Sheets.Rivals.Entries.Values.Select(rival =>
+                Climb(call.Game, $"{data.Id} {state.Season.Ticks} {rival.Id}", rival, highest, elapsed)
+            )
             .Append(player)
             .OrderByDescending(entry => entry.Score)
             .ThenByDescending(entry => entry.IsPlayer)
@@ -78,7 +80,9 @@ static class Rivals
         var rules = call.Game.MatchmakingGameData.GetRulesData().GetValueOrDefault(data.MatchmakingRulesId);
         int step = Math.Min(rules?.StardardDeviation ?? 0, (rules?.BaseDeviation ?? 0) / 2);
         int own = call.Game.PowerOf(defender);
-        var ladder = Ladder(call, data, new DuelRecord()).Where(entry => !entry.IsPlayer).ToList();
+        var ladder = Ladder(call, data, new DuelRecord { Season = data.StartTime })
+            .Where(entry => !entry.IsPlayer)
+            .ToList();
         var opponents = new List<Opponent>();
         while (opponents.Count < BoardSize && ladder.Count > 0)
         {
@@ -96,13 +100,13 @@ static class Rivals
                 }
             );
         }
-        return opponents;
+        return [.. opponents.OrderBy(opponent => opponent.Power)];
     }
 
     /// <summary>Where a rival stands after a part of the event: some are quick, some come late.</summary>
-    static Entry Climb(GameData game, PvpEventData data, RivalRow rival, int highest, double elapsed)
+    static Entry Climb(GameData game, string fateId, RivalRow rival, int highest, double elapsed)
     {
-        var fate = new SeededRandom(StableHash.Of($"{data.Id} {data.StartTime.Ticks} {rival.Id}"));
+        var fate = new SeededRandom(StableHash.Of(fateId));
         var wrestlers = game
             .Characters.Characters.Values.Where(wrestler => wrestler.ShowInRoster && !wrestler.IsNFT)
             .ToList();

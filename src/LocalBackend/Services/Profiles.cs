@@ -40,6 +40,7 @@ static class Profiles
     {
         var player = call.Player;
         call.WatchAge();
+        call.CloseDuels();
         return new
         {
             level = player.Level,
@@ -58,6 +59,7 @@ static class Profiles
                 isConfirmedSeen = player.IsConfirmedSeen,
             },
             termsAndConditions = call.DescribeTerms(),
+            wallet = NftWallets.Describe(player.Wallet),
             appRating = new
             {
                 rated = player.RatedAt != null,
@@ -66,6 +68,7 @@ static class Profiles
             },
             battlePass = call.DescribePass(),
             campaigns = call.DescribeCampaigns(),
+            matchStats = call.DescribeDuels(),
             events = new { activeEvents = call.ActiveEvents().Concat(call.ActiveDuels()) },
             storeInfo = call.DescribePurchases(),
         };

@@ -67,6 +67,11 @@ public sealed class Player
 
     public Dictionary<string, DuelRecord> Duels { get; set; } = [];
 
+    /// <summary>Of all duels ever.</summary>
+    public int DuelsWon { get; set; }
+
+    public int DuelsLost { get; set; }
+
     public PassRecord? Pass { get; set; }
 
     /// <summary>The pass before it, for a clock that was ahead and is right again.</summary>
@@ -87,7 +92,14 @@ public sealed class Player
     public Dictionary<string, string> Receipts { get; set; } = [];
 
     public double LifetimeValueUsd { get; set; }
+
+    /// <summary>The wallet that the player has linked, if any.</summary>
+    public WalletRecord? Wallet { get; set; }
 }
+
+/// <summary>A linked wallet.</summary>
+/// <param name="Key">By which clients speak of it.</param>
+public sealed record WalletRecord(string Key, string Address, DateTime LinkedAt);
 
 [JsonSourceGenerationOptions(
     DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,

@@ -91,6 +91,9 @@ public sealed class PlayerStore : IDisposable
     public void AddLogin(string kind, string name, string player) =>
         Run("INSERT INTO login VALUES ($1, $2, $3)", kind, name, player);
 
+    public void RemoveLogin(string kind, string name) =>
+        Run("DELETE FROM login WHERE kind = $1 AND name = $2", kind, name);
+
     public bool IsNameTaken(string username, string except) =>
         Scalar("SELECT 1 FROM player WHERE username = $1 AND id <> $2", username, except) != null;
 

@@ -57,10 +57,6 @@ public sealed class DuelRecord
 
     public int Score { get; set; }
 
-    public int Wins { get; set; }
-
-    public int Losses { get; set; }
-
     /// <summary>How many steps of the reward track are reached.</summary>
     public int Step { get; set; }
 

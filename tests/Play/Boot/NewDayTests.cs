@@ -15,8 +15,7 @@ public sealed class NewDayTests
         var duel = Running(game);
         game.Open(EScreenNames.SettingPopUp, EPageOpenType.Popup);
 
-        game.Clock.UtcNow = monday.AddMinutes(1);
-        game.Do(game.Core.Clock.SynchronizeClockAsync);
+        game.WaitUntil(monday.AddMinutes(1));
         game.Run(1);
         Assert.False(game.Core.RestartedGame);
         game.Back();

@@ -43,6 +43,9 @@ public sealed class SettingsTests : IDisposable
 
         Assert.False(_game.Shows("SettingPopUp/PrivacyChildren"));
         Assert.Contains("<title>What happens to my data</title>", _game.OpenedPage());
+
+        _game.Tap("SettingPopUp/Help");
+        Assert.Contains("How do I get stars", _game.OpenedPage());
     }
 
     [Fact]

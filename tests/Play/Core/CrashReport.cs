@@ -7,5 +7,7 @@ sealed class CrashReport : Dictionary<string, string>, ICrashReporter
 {
     public void Start() => Clear();
 
+    public void Report(Exception fault) => this["fault"] = fault.Message;
+
     public void SetAttribute(string key, string value) => this[key] = value;
 }

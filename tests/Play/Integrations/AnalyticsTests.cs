@@ -130,7 +130,7 @@ public sealed class AnalyticsTests
         );
         Assert.Equal(end.Long("damageDone"), Sum("self"));
         Assert.Equal(end.Long("damageReceived"), Sum("adv"));
-        Assert.NotEqual(0, outside.Calls);
+        Assert.NotEmpty(outside.Paths);
         Assert.Empty(outside.Called);
 
         long Sum(string side) =>

@@ -13,13 +13,16 @@ sealed class OutsideWorld : EventListener
         ["System.Net.NameResolution"] = ("ResolutionStart", 0),
     };
 
-    readonly ConcurrentQueue<string> _called = new();
-    int _calls;
+    const int PathOfRequest = 3;
 
+    readonly ConcurrentQueue<string> _called = new();
+    readonly ConcurrentQueue<string> _paths = new();
+
+    /// <summary>The other machines.</summary>
     public IReadOnlyCollection<string> Called => _called;
 
-    /// <summary>Requests of any kind: without one, nothing was watched.</summary>
-    public int Calls => _calls;
+    /// <summary>All that was asked for, also on this machine.</summary>
+    public IReadOnlyCollection<string> Paths => _paths;
 
     protected override void OnEventSourceCreated(EventSource eventSource)
     {
@@ -31,7 +34,8 @@ sealed class OutsideWorld : EventListener
     {
         if (!Watched.TryGetValue(eventData.EventSource.Name, out var watched) || eventData.EventName != watched.Event)
             return;
-        Interlocked.Increment(ref _calls);
+        if (eventData.Payload!.Count > PathOfRequest)
+            _paths.Enqueue((string)eventData.Payload[PathOfRequest]!);
         string host = (string)eventData.Payload![watched.Host]!;
         if (host != "localhost" && !(IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address)))
             _called.Enqueue(host);

@@ -91,7 +91,7 @@ public sealed class CampaignPagesTests : IDisposable
         var data = new AlertBadgesContainerData(Json.DecodeMap(news), _menu.Host.GameData);
         var lit = MainMenuCardsController
             .Cards.Take(3)
-            .Select(card => (card.TextLocId, Badge: card.Badge(data, _menu.Host.GameData)))
+            .Select(card => (card.TextLocId, Badge: card.Badge(data)))
             .Where(card => card.Badge != "");
         Assert.Equal(badges, string.Join(", ", lit.Select(card => $"{card.TextLocId} {card.Badge}")));
     }

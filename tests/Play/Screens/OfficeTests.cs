@@ -85,4 +85,15 @@ public sealed class OfficeTests : IDisposable
         _game.Until(() => !_game.Shows("Menu_MissionScreen/Badge"));
         _game.Until(() => _game.Text("BattlePassCard/Points") == "50/60");
     }
+
+    [Fact]
+    public void Page_without_an_answer_offers_to_ask_again()
+    {
+        _game.Do(backend => backend.DisposeAsync().AsTask());
+
+        _game.Open(EScreenNames.MissionScreen);
+
+        _game.Until(() => _game.Shows("MissionScreen/Retry"), 300);
+        Assert.StartsWith("NOBODY ANSWERED", _game.Text("MissionScreen/Empty"));
+    }
 }

@@ -1,6 +1,8 @@
 using PellamGames.Orvix.Transports;
+using VexoGame.Base;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Store;
 
 namespace VexoGame.Tests.Play.Screens;
 
@@ -114,5 +116,54 @@ public sealed class StoreTests : IDisposable
         Assert.StartsWith("You're a little short.", _game.Text("StoreFailPurchaseModal/Message"));
         Tap("StoreFailPurchaseModal/Continue");
         Assert.Equal((EScreenNames.StoreScreen, gems), (_game.Page, Balance("Gems")));
+    }
+
+    [Fact]
+    public void A_store_that_nobody_answers_for_is_closed_for_a_moment()
+    {
+        _game.Until(() => _game.Core.User.UserStore != null);
+        _game.Core.User.UserStore = null;
+        _game.Do(backend => backend.DisposeAsync().AsTask());
+        Tap("TabStoreScreen");
+        _game.Until(() => _game.Shows("StoreScreen/TryAgain"), 200);
+    }
+}
+
+/// <summary>Some countries want more said where money is spent.</summary>
+public sealed class CountryTests
+{
+    [Theory]
+    [InlineData("gem_pouch", true, true)]
+    [InlineData("coin_bag", true, false)]
+    [InlineData("daily_gift", false, false)]
+    public void What_is_paid_for_must_be_agreed_to_and_money_is_taxed(string store, bool asks, bool isTaxed)
+    {
+        using var game = TestGame.Start("Trainer_QA", prepare: game =>
+        {
+            game.Backend.Settings["debugConfig"] = new JsonMap { ["overrideISOCountryZoneCode"] = "XX" };
+            game.Backend.Settings["storeConfig"] = Json.DecodeMap(
+                """
+                {"countries": [{ "countryName": "X", "isoCode": "XX",
+                  "agreement": { "showToggle": true, "showText": true, "textMsg": "Confirm" },
+                  "tax": { "showTax": true, "textButtonPrefix": "from ", "textMsg": "Price" } }]}
+                """
+            );
+        });
+        game.Until(() => game.Core.User.UserStore != null);
+        var entry = game.Core.User.UserStore!.UserStoreDetails[store];
+        _ = ConfirmPurchaseModal.Ask(game.Pages, new StoreItem(entry.StoreData, entry.Offer));
+        string confirm = "buttonConfirm" + store;
+        game.Until(() => game.Shows(confirm) && !game.Pages.IsBusy);
+
+        Assert.Equal((asks, isTaxed), (game.Shows("Agreement"), game.Shows("Tax")));
+        game.Tap(confirm);
+        game.Run(1);
+        Assert.Equal(asks, game.Shows(confirm));
+        if (!asks)
+            return;
+        game.Tap("Agreement/Box");
+        game.Tap(confirm);
+        game.Run(1);
+        Assert.False(game.Shows(confirm));
     }
 }

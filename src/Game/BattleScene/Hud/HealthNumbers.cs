@@ -13,7 +13,7 @@ sealed class HealthNumbers : Node
 {
     const float Seconds = 1.5f;
     const float Way = 30;
-    const float AboveCards = 470;
+    const float AboveTheFallen = 400;
 
     static readonly TextLook Loss = Theme.Giant with
     {
@@ -51,7 +51,7 @@ sealed class HealthNumbers : Node
         // On the outer side, where no fist comes from
         bool toRight = head.X > (View3D.ToCanvas(_ring.HeadOf(!isAI), _ring.Camera)?.X ?? Stage.Canvas.Width / 2);
         float x = Math.Clamp(head.X + (toRight ? 120 : -350), 40, Stage.Canvas.Width - 260);
-        float y = Math.Clamp(head.Y - 110, 215, AboveCards);
+        float y = Math.Clamp(head.Y - 110, 215, AboveTheFallen);
         Stage.Run(() => Float(number, new(x, y), isLoss ? Way : -Way));
     }
 

@@ -12,25 +12,23 @@ sealed class Hint : Node
 
     readonly Label _text = Text("", Theme.Strong);
     Node? _about;
-    float _rests;
+    double _since;
 
     public Hint()
     {
         Touchable = false;
         Add(new Beside(Anchor).Add(Stack(_text).Pad(20, 10).On(Theme.Panel)));
-        Bind(() => Shown = _about is { IsActive: true } && _rests >= Delay);
+        Bind(() => Shown = _about is { IsActive: true } && Stage!.Now - _since >= Delay);
     }
 
     /// <summary>The mouse has come over something, or left it.</summary>
     public void Follow(Node about, bool over, Func<string> text)
     {
         if (over)
-            (_about, _rests, _text.Text) = (about, 0, text());
+            (_about, _since, _text.Text) = (about, Stage!.Now, text());
         else if (_about == about)
             _about = null;
     }
-
-    protected override void OnFrame(float seconds) => _rests += seconds;
 
     SKRect Anchor() => _about.Alive() is { } about ? about.ToCanvas.MapRect(SKRect.Create(about.Box.Size)) : default;
 }

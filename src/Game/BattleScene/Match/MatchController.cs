@@ -55,7 +55,7 @@ public sealed partial class MatchController(IMatchOffice office, DebugAttributes
 
     public void SetPvpEventData(PvpEventData data) => PvpEventData = data;
 
-    public void SetPvpEventOpponent(PvpOpponentData opponent) => PvpOpponentData = opponent;
+    public void SetPvpEventOpponent(PvpOpponentData? opponent) => PvpOpponentData = opponent;
 
     public void SetPvpMatchMakingData(PvpMatchMakingData offer) => PvpMatchMakingData = offer;
 

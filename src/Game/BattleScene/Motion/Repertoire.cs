@@ -63,6 +63,9 @@ sealed class Repertoire
     public PoseBook Poses { get; }
     public IReadOnlyDictionary<string, Choreography> Clips => _clips;
 
+    /// <summary>The id of what shows a move by itself: moves in two parts end with a hit.</summary>
+    public string Showing(string move) => _clips.ContainsKey(move) ? move : ClipBook.IdOf(move, "hit");
+
     /// <summary>A clip as somebody of this stance does it: <c>rise_acrobat</c>, or else <c>rise</c>.</summary>
     public Choreography ClipFor(Stance stance, string clip) =>
         _clips.GetValueOrDefault($"{clip}_{stance.ToString().ToLowerInvariant()}") ?? _clips[clip];

@@ -27,7 +27,7 @@ sealed class LivingMove(Cast cast, Repertoire repertoire, BodyMeshCache cache, F
 
     protected override void Begin(ShownMove shown)
     {
-        string clip = repertoire.Clips.ContainsKey(shown.Clip) ? shown.Clip : ClipBook.IdOf(shown.Clip, "hit");
+        string clip = repertoire.Showing(shown.Clip);
         _rehearsal = new Rehearsal(repertoire, clip, cast[shown.Wrestler], cast.Extra);
         Follow(1);
     }

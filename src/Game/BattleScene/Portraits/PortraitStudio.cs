@@ -116,7 +116,7 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
     IEnumerable<SKImage?> TakeMove(PortraitOrder order)
     {
         // A basic move shows its blow.
-        string clip = repertoire.Clips.ContainsKey(order.Clip) ? order.Clip : ClipBook.IdOf(order.Clip, "hit");
+        string clip = repertoire.Showing(order.Clip);
         var rehearsal = new Rehearsal(repertoire, clip, cast[order.Wrestler], cast.Extra);
         float best = rehearsal.Clip.BestMoment;
         while (rehearsal.Time < best)

@@ -42,7 +42,9 @@ sealed class InitScene : Scene
     {
         if (!_hasLanded)
             return;
-        _small.Target = _state.CurrentState is EInitializationState.AgeCheck or EInitializationState.DocsCheck ? 1 : 0;
+        _small.Target = _state.CurrentState is >= EInitializationState.AgeCheck and <= EInitializationState.Login
+            ? 1
+            : 0;
         float small = _small.Move(Stage!.RealSeconds);
         (_logo.Scale, _logo.Shift) = (1 - (1 - SmallScale) * small, new(0, 90 - 64 * small));
     }

@@ -29,6 +29,10 @@ public sealed class AnalyticsService(
     /// <summary>Whether it makes sense to gather anything.</summary>
     public bool IsOn => _address != null && MaySend != false;
 
+    /// <summary>The machine that gets to know it; empty as long as that is this one.</summary>
+    public string Recipient =>
+        _address != null && new Uri(_address) is { IsLoopback: false, Host: var host } ? host : "";
+
     /// <summary>Nothing while the player hasn't decided.</summary>
     bool? MaySend => oneTrustManager.IsOneTrustEnabled ? oneTrustManager.Consents?.PerformanceConsent : true;
 

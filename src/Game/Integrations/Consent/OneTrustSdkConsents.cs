@@ -15,6 +15,13 @@ public sealed class OneTrustSdkConsents
     public const string ActiveStr = "active";
     public const string InactiveStr = "inactive";
 
+    /// <summary>For players who could not be asked.</summary>
+    public static readonly OneTrustSdkConsents NothingOptional = new(
+        new[] { FunctionalityGroupIdStr, PerformancecGroupIdStr, TargetingAdvertisingGroupIdStr }.Select(id =>
+            Group(id, InactiveStr)
+        )
+    );
+
     readonly Dictionary<string, bool> _groups = [];
 
     /// <param name="profile">The groups, each with its "CustomGroupId" and "consent_status".</param>
@@ -38,6 +45,10 @@ public sealed class OneTrustSdkConsents
     public bool TargetingAdvertisingConsent => Allows(TargetingAdvertisingGroupIdStr);
 
     bool Allows(string group) => _groups.GetValueOrDefault(group, true);
+
+    /// <summary>A group as consent platforms describe it.</summary>
+    public static JsonMap Group(string id, string status) =>
+        new() { ["CustomGroupId"] = id, ["consent_status"] = status };
 
     static bool? StatusOf(object? status) =>
         status switch

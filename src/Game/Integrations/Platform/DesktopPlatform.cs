@@ -1,7 +1,10 @@
 using VexoGame.Base;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.PersistentData;
+using VexoGame.Integrations.Ads;
+using VexoGame.Integrations.Consent;
 using VexoGame.Integrations.Purchases;
+using VexoGame.Integrations.Wallet;
 
 namespace VexoGame.Integrations.Platform;
 
@@ -26,7 +29,11 @@ public sealed class DesktopPlatform : IAsyncDisposable
             ContentBundles = new LocalBundles(Path.Combine(AppContext.BaseDirectory, "assets", "pictures")),
             Credentials = new CredentialStore(folder),
             DeviceIdentity = new DesktopIdentity(folder),
+            CrashReporter = new CrashFiles(Path.Combine(folder, "crashes")),
+            Ads = new HouseFilms(),
+            Consent = new HouseConsent(),
             SavedGame = _backend == null ? null : new SavedGame(folder),
+            Wallet = _backend == null ? null : new PretendWalletService(_backend.FindAsync),
             Purchasing = _backend == null ? null : (orvix, game) => new Till(orvix, game), // others take no play money
         };
     }

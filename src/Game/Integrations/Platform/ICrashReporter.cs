@@ -7,4 +7,7 @@ public interface ICrashReporter
 
     /// <summary>A fact that goes with every report.</summary>
     void SetAttribute(string key, string value);
+
+    /// <summary>A fault that the game survived.</summary>
+    void Report(Exception fault);
 }

@@ -2,7 +2,6 @@ using System.Globalization;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Purchases;
-using VexoGame.Integrations.Wallet;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
 
@@ -37,8 +36,17 @@ public sealed record PlatformServices
     /// <summary>Where players can review the game; none unless it came from a shop.</summary>
     public IReviewService? ReviewService { get; init; }
 
-    /// <summary>Where players sign in with a wallet, if anywhere.</summary>
-    public IWalletLogin? WalletLogin { get; init; }
+    /// <summary>Asks what the player allows.</summary>
+    public IConsentPlatform? Consent { get; init; }
+
+    /// <summary>Signs players in with a wallet, where there is such a thing.</summary>
+    public IWalletService? Wallet { get; init; }
+
+    /// <summary>Brings messages while the game is closed; none at home.</summary>
+    public IPushService? Push { get; init; }
+
+    /// <summary>Shows films for a reward, if there are any.</summary>
+    public IAdService? Ads { get; init; }
 
     /// <summary>Who wants to know where players came from; nobody at home.</summary>
     public IAttributionService? Attribution { get; init; }

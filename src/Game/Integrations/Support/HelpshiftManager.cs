@@ -1,15 +1,23 @@
-using VexoGame.UI;
+using VexoGame.Base;
+using VexoGame.Core.Config;
 
 namespace VexoGame.Integrations.Support;
 
-/// <summary>Questions and answers of the support desk. A desktop has no window for them, and says so.</summary>
+/// <summary>Questions and answers: one page that comes with the game, whose parts have names.</summary>
 public static class HelpshiftManager
 {
-    public static void ShowAllFAQs() => Show();
+    static Action<string>? _show;
 
-    public static void ShowSectionFAQ(string sectionID) => Show();
+    /// <param name="show">Opens the page at a named part, or at its top.</param>
+    public static void Init(HelpshiftConfig config, Action<string> show)
+    {
+        Logger.Log($"[Helpshift] App id '{config.AppID}' at '{config.DomainName}'");
+        _show = show;
+    }
 
-    public static void ShowSpecificFAQ(string faqPublishID) => Show();
+    public static void ShowAllFAQs() => _show?.Invoke("");
 
-    static void Show() => Toast.ShowAndroidToastMessage(Kit.Loc("Settings_NoFaq"));
+    public static void ShowSectionFAQ(string sectionID) => _show?.Invoke(sectionID);
+
+    public static void ShowSpecificFAQ(string faqPublishID) => _show?.Invoke(faqPublishID);
 }

@@ -28,7 +28,7 @@ public sealed class CampaignScreen : AbstractPage
                 () => UIManager.Enter(campaign)
             ) with
             {
-                Hero = BossOf(campaign),
+                Hero = () => BossOf(campaign),
             }
         ).Size(588, 780);
 

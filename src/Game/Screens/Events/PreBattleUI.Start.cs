@@ -35,7 +35,7 @@ public partial class PreBattleUI
         if (start.Failed(out var error))
         {
             Match.CancelPreMatchLoadingScreen();
-            await UIManager.Explain(error);
+            await UIManager.Explain(error, Match.SelectedEvent);
             return;
         }
         Match.SetMatchID(start.Value.Id);

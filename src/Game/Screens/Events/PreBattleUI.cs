@@ -40,6 +40,9 @@ public partial class PreBattleUI : AbstractPage
         _own.FirstOrDefault(own => own.InventoryId == Match.SelectedWrestler?.InventoryId)
         ?? _own.MaxBy(own => own.Power);
 
+    /// <summary>Off where nobody is fought yet.</summary>
+    protected virtual bool HasOpponent => true;
+
     /// <summary>The event of a duel.</summary>
     protected static PvpEventData? Duel =>
         ReferenceHolder.Instance.UIContextHolderInstance.selectedEventData as PvpEventData;
@@ -59,6 +62,8 @@ public partial class PreBattleUI : AbstractPage
     public override void OnShow()
     {
         base.OnShow();
+        if (Match.SelectedGameMode == EGameMode.Versus)
+            UIManager.UpdateHUD("duel_purse");
         bool hasOpponent =
             Match.SelectedGameMode == EGameMode.Versus
                 ? Match.PvpOpponentData != null
@@ -67,6 +72,13 @@ public partial class PreBattleUI : AbstractPage
         if (Opponent != null)
             Match.SetEnemyWrestler(Opponent);
         ListWrestlers();
+    }
+
+    /// <summary>Whom the player has, and whether there is an opponent: both may have changed.</summary>
+    protected void ListWrestlers()
+    {
+        var (own, others) = WrestlerHelpers.GetCandidates(Rules);
+        (_own, _others) = (own.SortedBy(_order), others.SortedBy(_order));
     }
 
     protected internal override void Preview()
@@ -80,23 +92,21 @@ public partial class PreBattleUI : AbstractPage
         OnShow();
     }
 
-    void ListWrestlers()
-    {
-        var (own, others) = WrestlerHelpers.GetCandidates(Rules);
-        (_own, _others) = (own.SortedBy(_order), others.SortedBy(_order));
-    }
-
     protected override Node Layout() =>
         Row(
                 Fighter(() => Chosen, () => Strength).Named("Player"),
                 Column(
                         Head(),
                         Scroll(Grid(4, () => _own.Concat(_others), Card).Pad(10, 12)).Grow(),
-                        new StarGoals().ShownIf(() => Match.HasStars),
-                        MainButton().High(116)
+                        new StarGoals().ShownIf(() =>
+                            Opponent != null && (Match.HasStars || Match.SelectedGameMode == EGameMode.Versus)
+                        ),
+                        Stack()
+                            .Following(() => new[] { (Match.SelectedGameMode, EntryPrice) }, _ => MainButton())
+                            .High(116)
                     )
                     .Grow(),
-                Fighter(() => Opponent, () => Inverse(Strength)).Named("Opponent")
+                Fighter(() => Opponent, () => Inverse(Strength)).Named("Opponent").ShownIf(() => HasOpponent)
             )
             .Gap(Theme.WideGap)
             .Pad(0, 0, 0, Theme.WideGap);
@@ -182,7 +192,10 @@ public partial class PreBattleUI : AbstractPage
             Match.SelectedGameMode == EGameMode.Versus
                 ? SetFightPvpButton()
                 : FightButton(EntryPrice, OnBattleButtonClicked)
-        ).EnabledIf(() => Chosen != null);
+        ).EnabledIf(() => Chosen != null && CanStart);
+
+    /// <summary>Whoever can't pay is told when they can.</summary>
+    protected virtual bool CanStart => EntryPrice.CanBePaid;
 
     /// <summary>Shows the price of entry, if there is one.</summary>
     public static TapButton FightButton(Price price, Func<Task> fight) =>

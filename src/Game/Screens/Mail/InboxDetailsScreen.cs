@@ -85,7 +85,7 @@ public sealed class InboxDetailsScreen : AbstractPage
         string url = Letter!.InboxMessagesDataContainer.Url;
         if (LetterLinks.PageOf(url) is { } page)
             return UIManager.ShowPage(page, UIManager.IsPopup(page) ? EPageOpenType.Popup : EPageOpenType.Screen);
-        Stage!.Desktop.Open(url);
+        WebView.Show(url);
         return Task.CompletedTask;
     }
 }

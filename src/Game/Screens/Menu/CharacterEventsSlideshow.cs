@@ -27,7 +27,7 @@ sealed class CharacterEventsSlideshow : Node
                 .Take(MaxSize)
                 .Select(Banner),
         ];
-        Shown = _banners.Length > 0;
+        this.ShownIf(() => _banners.Length > 0 && EventsUtils.IsOpen(EventType.CHARACTEREVENT));
         Clip = 16;
         Add(_banners);
     }

@@ -13,12 +13,9 @@ sealed record MainMenuCard(
     EScreenNames Page,
     string TextLocId,
     string Icon,
-    Func<AlertBadgesContainerData?, GameData, string> Badge
+    Func<AlertBadgesContainerData?, string> Badge
 )
 {
-    /// <summary>There is nothing to do, only something to see: the badge goes out once the page was opened.</summary>
-    public bool IsSeenOnce { get; init; }
-
     /// <summary>Newcomers meet one thing after the other.</summary>
     public Func<User, bool> IsOpen { get; init; } = _ => true;
 }
@@ -30,30 +27,26 @@ sealed class MainMenuCardsController : Node
 
     public static readonly MainMenuCard[] Cards =
     [
-        new(EScreenNames.DailyLogin, "MainMenu_DailyLogin", "present", (news, _) =>
-            If(news?.DailyLoginAlertBadge.CanClaim)
-        )
+        new(EScreenNames.DailyLogin, "MainMenu_DailyLogin", "present", news => If(news?.DailyLoginAlertBadge.CanClaim))
         {
             IsOpen = HasFought,
         },
-        new(EScreenNames.MissionScreen, "MainMenu_Missions", "checklist", (news, _) =>
+        new(EScreenNames.MissionScreen, "MainMenu_Missions", "checklist", news =>
             If(news?.MissionAlertBadge.UnclaimedCount > 0)
         )
         {
             IsOpen = HasFought,
         },
-        new(EScreenNames.InboxScreen, "MainMenu_Inbox", "envelope", (news, _) =>
+        new(EScreenNames.InboxScreen, "MainMenu_Inbox", "envelope", news =>
             news?.InboxAlertBadge is { } inbox && (inbox.HasRewards || inbox.UnreadCount > 0)
                 ? $"{inbox.UnreadCount}"
                 : ""
         ),
-        new(EScreenNames.PvpEventsScreen, "MainMenu_Duels", "crossed-swords", (_, game) =>
-            If(game.PvpEventsGameData.IsAnyEventStarted)
+        new(EScreenNames.PvpEventsScreen, "MainMenu_Duels", "crossed-swords", _ =>
+            If(EventsUtils.HasNews(EventType.PVPEVENT))
         )
         {
-            IsSeenOnce = true,
-            IsOpen = user =>
-                user.GameData.PvpEventsGameData.GetEventsData.Values.Any(duel => duel.IsUnlockPerRequirementType(user)),
+            IsOpen = _ => EventsUtils.IsOpen(EventType.PVPEVENT),
         },
     ];
 
@@ -65,23 +58,11 @@ sealed class MainMenuCardsController : Node
 
     static Node Show(MainMenuCard card)
     {
-        string alertId = card.Page.ToString();
-        string Badge()
-        {
-            string badge = card.Badge(UIHost.Current.User.AlertBadgesContainerData, UIHost.Current.GameData);
-            bool isLit =
-                !card.IsSeenOnce || AlertBadgeManager.Instance.IsLit(AlertScreen.MainMenu, alertId, badge != "");
-            return isLit ? badge : "";
-        }
-        async Task Open()
-        {
-            await ReferenceHolder.Instance.UIManagerInstance.ShowPage(card.Page);
-            AlertBadgeManager.Instance.MarkAlertAsViewed(AlertScreen.MainMenu, alertId);
-        }
+        string Badge() => card.Badge(UIHost.Current.User.AlertBadgesContainerData);
         return Stack(
                 Press(
                         Theme.Second,
-                        Open,
+                        () => ReferenceHolder.Instance.UIManagerInstance.ShowPage(card.Page),
                         [
                             Row(Icon(card.Icon, 40), Text(Loc(card.TextLocId), Theme.Tab).Align(null, Side.Middle))
                                 .Middle(),

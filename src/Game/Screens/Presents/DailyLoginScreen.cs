@@ -26,7 +26,7 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
 
     static IUIHost Host => UIHost.Current;
 
-    protected override string Title => Loc("DailyLogin_Title");
+    protected override string Title => $"{Loc("DailyLogin_Title")}: {Loc(MonthLocId)}";
 
     protected override string EmptyLocId => "DailyLogin_None";
 
@@ -44,7 +44,7 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
     protected override CollectTab Describe(DailyLoginDetailData calendar) =>
         new(
             calendar.OwnerDailyLoginId,
-            IsMonth(calendar) ? MonthLocId : calendar.NameLocalizationId,
+            calendar.NameLocalizationId,
             calendar.DailyLoginDetails.Count switch
             {
                 < DaysInRow => "calendar_gift",
@@ -55,8 +55,6 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
             () => CanClaimToday(calendar),
             calendar.DescriptionLocalizationId
         );
-
-    static bool IsMonth(DailyLoginDetailData calendar) => calendar.DailyLoginDetails.Count > DaysInRow;
 
     static bool CanClaimToday(DailyLoginDetailData calendar) =>
         Host.User.AlertBadgesContainerData?.DailyLoginAlertBadge.DailyLoginActiveAlertBadges.Any(badge =>

@@ -1,3 +1,4 @@
+using VexoGame.Boot.FirstStart;
 using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.UI;

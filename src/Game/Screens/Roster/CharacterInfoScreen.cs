@@ -25,7 +25,8 @@ public sealed class CharacterInfoScreen : WrestlerPage
         return Row(
                 Column(
                         isOwn
-                            ? Column(LevelPanel(wrestler), RankPanel(wrestler)).Gap(Theme.WideGap)
+                            ? Column(LevelPanel(wrestler), RankPanel(wrestler), AscensionButton(wrestler))
+                                .Gap(Theme.WideGap)
                             : SignPanel(wrestler),
                         AboutPanel(wrestler).Grow(),
                         Column(
@@ -65,6 +66,27 @@ public sealed class CharacterInfoScreen : WrestlerPage
                 )
             )
             .Named("Rank");
+
+    /// <summary>Only for players with a wallet, and wrestlers who may go there.</summary>
+    Node AscensionButton(WrestlerTemplate wrestler)
+    {
+        var (data, user) = (wrestler.Data, Host.User);
+        return Button(Loc("Btn_ascension"), Ascend, Theme.Primary)
+            .High(84)
+            .ShownIf(() =>
+                !wrestler.IsNFT
+                && data.CanBeMinted
+                && user.ProfileServerData.WalletInfo != null
+                && !user.OwnedWrestlersService.HasReachedMintLimit(wrestler.ID)
+            );
+
+        Task Ascend() =>
+            UIManager.Open<CharacterAscendModal>(modal =>
+                modal.Setup(wrestler, new(data.MintCurrencyId, data.MintCost), () =>
+                    Upgrades.Ascend(wrestler, user.ProfileServerData.WalletInfo!)
+                )
+            );
+    }
 
     Node Upgrade<T>(string textLocId, bool isPossible)
         where T : WrestlerPage =>

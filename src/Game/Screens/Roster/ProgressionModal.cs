@@ -90,14 +90,34 @@ public sealed class CharacterRankProgressionModal : ProgressionModal
     public static Node RankOf(WrestlerTemplate wrestler) => WrestlerParts.RankStars(() => wrestler.Rank, 54);
 }
 
+/// <summary>Confirms that a wrestler ascends, and is held in the player's wallet from then on.</summary>
+[Page(EScreenNames.ModalAscendWrestler)]
+public sealed class CharacterAscendModal : ProgressionModal
+{
+    protected internal override void Preview() =>
+        Setup(UIHost.Current.Wrestlers[2], new("Gems", 900), () => Task.FromResult(false));
+
+    public void Setup(WrestlerTemplate wrestler, Price price, Func<Task<bool>> ascend) =>
+        Setup(new(wrestler, wrestler.Improved(isAscended: true), Standing, price, ascend));
+
+    static Node Standing(WrestlerTemplate wrestler) =>
+        wrestler.IsNFT
+            ? Text(
+                $"{Loc("Ascended")} +{UIHost.Current.GameData.GameConstants.TOTAL_NFT_MULTIPLIERS_AVERAGE:0%}",
+                Theme.Name
+            )
+            : WrestlerParts.RankStars(() => wrestler.Rank, 54);
+}
+
 static class Improvement
 {
-    /// <summary>The same wrestler at another level or rank, or with one more piece of gear.</summary>
+    /// <summary>The same wrestler at another level or rank, ascended, or with one more piece of gear.</summary>
     public static WrestlerTemplate Improved(
         this WrestlerTemplate wrestler,
         int? level = null,
         int? rank = null,
         GearProgress? gear = null,
+        bool isAscended = false,
         GearProgress? without = null
     )
     {
@@ -106,7 +126,7 @@ static class Improvement
             wrestler.Data,
             level ?? wrestler.Level,
             rank ?? wrestler.Rank,
-            wrestler.IsNFT
+            wrestler.IsNFT || isAscended
         );
         better.MovesController.UpdateMovesLevels(wrestler.MovesController.MoveLevels);
         better.GearsController.UpdateGearItems(

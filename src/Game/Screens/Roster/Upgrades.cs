@@ -1,6 +1,7 @@
 using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Integrations.Analytics;
+using VexoGame.Player;
 using VexoGame.Rules.Battle.Moves;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
@@ -67,6 +68,15 @@ static class Upgrades
         );
         AnalyticsManager.SendCurrencySpentEvent(price, ECurrencySpentType.RankUp, $"{outcome.Value}");
         await Celebrate(wrestler, ESceneName.WrestlerLevelUp);
+        return true;
+    }
+
+    public static async Task<bool> Ascend(WrestlerTemplate wrestler, WalletInfo wallet)
+    {
+        if (await HasFailed(await Orvix.CharacterServices.AscendCharacter(wrestler.InventoryId, wallet.WalletKey)))
+            return false;
+        AnalyticsManager.SendMintedWrestlerEvent(wrestler);
+        await Celebrate(wrestler, ESceneName.WrestlerUnlock);
         return true;
     }
 

@@ -57,8 +57,13 @@ sealed class BattlePassCard : Node
                         TimerComponentUI.Timer(() => TimeLeft(season))
                     ),
                     Way(),
-                    Button(Loc(IsPopup || !season.IsPostView ? "Continue" : "View"), () =>
-                            IsPopup ? Navigator.OpenTickets(season) : Navigator.Open<BattlePassScreen>()
+                    Press(
+                            Theme.Second,
+                            () => IsPopup ? Navigator.OpenTickets(season) : Navigator.Open<BattlePassScreen>(),
+                            [
+                                Text(() => Loc(IsPopup || !season.IsPostView ? "Continue" : "View"), Theme.Action)
+                                    .Middle(),
+                            ]
                         )
                         .Named("OpenSeason")
                         .High(76)

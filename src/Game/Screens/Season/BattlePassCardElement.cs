@@ -89,16 +89,18 @@ sealed class BattlePassCardElement : Node
             )
             .Centred()
             .Align(Side.Fill, Side.Middle)
-            .ShownIf(() => !State.IsActive);
+            .ShownIf(() => State.Action is EStepAction.Wait or EStepAction.Claimed);
 
     IEnumerable<Node> Buttons(Func<Task> collect, Func<Task>? upgrade)
     {
         yield return Button(Loc("Collect_Rewards"), collect, Theme.Primary)
             .Named("Collect")
-            .ShownIf(() => State is { IsActive: true, Action: EStepAction.Collect });
+            .EnabledIf(() => State.IsActive)
+            .ShownIf(() => State.Action == EStepAction.Collect);
         yield return PriceButton("", () => new(_step.Currency?.Id ?? "", _step.Amount), collect)
             .Named("Pay")
-            .ShownIf(() => State is { IsActive: true, Action: EStepAction.Pay });
+            .With(button => button.Bind(() => button.IsAvailable = State.IsActive))
+            .ShownIf(() => State.Action == EStepAction.Pay);
         if (upgrade != null)
             yield return Button(Loc("Upgrade"), upgrade, Theme.Confirm)
                 .Named("Upgrade")

@@ -13,7 +13,9 @@ sealed class StoreCategoryUI : Node
         Tab = tab;
         Name = "Shelf_" + tab.Id;
         Grid Packs(StorePack.EBannerType type, int columns) =>
-            new Grid(columns, Theme.WideGap).Following(() => items().Where(item => item.BannerType == type), make);
+            new Grid(columns, Theme.WideGap)
+                .Following(() => items().Where(item => item.BannerType == type), make)
+                .With(grid => grid.Bind(() => grid.Shown = grid.Children.Count > 0));
         Add(
             Column(
                     Text(tab.GetName, Theme.PageTitle with { Size = 46 }).Named("Header"),

@@ -24,7 +24,7 @@ public sealed class StoreFailPurchaseModal : ModalBase
             error?.PurchaseFailureReason switch
             {
                 PurchaseFailureReason.PurchasingUnavailable => "Purchase_Unavailable",
-                PurchaseFailureReason.ExistingPurchasePending => "Purchase_Pending",
+                PurchaseFailureReason.ExistingPurchasePending => "You have another purchase pending.",
                 PurchaseFailureReason.ProductUnavailable => "Purchase_ProductUnavailable",
                 PurchaseFailureReason.SignatureInvalid => "Purchase_SignatureInvalid",
                 PurchaseFailureReason.PaymentDeclined => "Purchase_Declined",

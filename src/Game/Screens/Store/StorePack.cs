@@ -144,8 +144,8 @@ public class StorePack : Node
                     .Align(Side.Middle, Side.End)
                     .ShownIf(() => only.AmountInt > 1)
             )
-        : new Flow(8)
-            .With(flow => flow.Add(Offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(reward, width: 86))))
+        : new Flow(6)
+            .With(flow => flow.Add(Offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(reward, width: 80))))
             .Align(null, Side.Middle);
 
     /// <summary>How many are left, and until when.</summary>

@@ -1,6 +1,7 @@
 using VexoGame.Core;
 using VexoGame.Player;
 using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.UI;
 
@@ -18,7 +19,10 @@ public static class MenuFrame
             Tab(EScreenNames.RosterScreen, "MainMenu_Roster", "luchador"),
             Tab(EScreenNames.MainMenu, "MainMenu_Home", "family-house"),
             Tab(EScreenNames.CampaignSelectionMenu, "MainMenu_Campaign", "fist"),
-            Tab(EScreenNames.EventMenu, "MainMenu_Events", "calendar")
+            Tab(EScreenNames.EventMenu, "MainMenu_Events", "calendar") with
+            {
+                IsOpen = () => Enum.GetValues<EventType>().Any(EventsUtils.IsOpen),
+            }
         );
         return new SceneFrame(SceneName, new Backdrop(), topBar, footer, loadLastStack);
     }
@@ -35,6 +39,7 @@ public static class MenuFrame
                 campaign.IsNextChapterUnlocked()
             ),
             EScreenNames.RosterScreen => user.IsAnyWrestlerReadyToUnlock,
+            EScreenNames.EventMenu => Enum.GetValues<EventType>().Any(EventsUtils.HasNews),
             _ => false,
         };
 }

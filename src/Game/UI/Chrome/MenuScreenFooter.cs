@@ -9,6 +9,9 @@ namespace VexoGame.UI;
 public sealed record MenuScreenFooterItem(EScreenNames Screen, string TextLocId, string Icon)
 {
     public Func<bool> HasNews { get; init; } = () => false;
+
+    /// <summary>Off while there is nothing behind it for the player.</summary>
+    public Func<bool> IsOpen { get; init; } = () => true;
 }
 
 /// <summary>The tabs below the pages. The one whose page is open is lit, however it was opened.</summary>
@@ -52,6 +55,7 @@ public sealed class MenuScreenFooter : Node
                     text.Look = IsOpen() ? Theme.Tab with { Colour = Theme.Ink } : Theme.Tab;
                 })
             )
-            .Wide(300);
+            .Wide(300)
+            .ShownIf(item.IsOpen);
     }
 }

@@ -5,6 +5,24 @@ using static VexoGame.UI.Kit;
 
 namespace VexoGame.UI;
 
+/// <summary>Something that has to be done first, and whether it is.</summary>
+public sealed record Condition(string TextLocId, Func<bool> IsMet)
+{
+    /// <summary>Requirements without a text are nobody's business.</summary>
+    public static IEnumerable<Condition> Of(IEnumerable<UnlockRequirementDetailDefinition> requirements) =>
+        requirements
+            .Where(requirement => requirement.LockedReasonLocalizationId != "")
+            .Select(requirement => new Condition(requirement.LockedReasonLocalizationId, () =>
+                UIHost.Current.GameData.IsMet(requirement, UIHost.Current.Player)
+            ));
+}
+
+/// <summary>How well a battle was won so far, of what is possible.</summary>
+public sealed record StarScore(int Most, Func<int> Lit);
+
+/// <summary>Winning without a fight, once that is allowed.</summary>
+public sealed record Shortcut(Func<bool> IsOpen, Func<Price> Price, Func<Task> Take);
+
 /// <summary>What the card of a campaign, an event or a battle says. What can change is live.</summary>
 public sealed record EventInfo
 {
@@ -14,21 +32,29 @@ public sealed record EventInfo
     public string Description { get; init; } = "";
 
     /// <summary>Who smiles from the poster.</summary>
-    public WrestlerData? Hero { get; init; }
+    public Func<WrestlerData?>? Hero { get; init; }
     public required Func<ECardState> State { get; init; }
     public Func<string> Timer { get; init; } = () => "";
 
     /// <summary>Such as the stars won so far.</summary>
     public Func<string> Score { get; init; } = () => "";
-    public IReadOnlyList<UnlockRequirementDetailDefinition> Requirements { get; init; } = [];
+
+    /// <summary>On the button of a locked card.</summary>
+    public Func<string> LockedText { get; init; } = () => Loc("Locked");
+    public IReadOnlyList<Condition> Conditions { get; init; } = [];
     public IReadOnlyList<EVictoryConditionType> VictoryConditions { get; init; } = [];
-    public IReadOnlyList<RewardDetails> Rewards { get; init; } = [];
+    public Func<IReadOnlyList<RewardPackDetails>> Rewards { get; init; } = () => [];
+    public StarScore? Stars { get; init; }
 
     /// <summary>Who may take part; none when anybody may.</summary>
     public Func<IReadOnlyList<WrestlerTemplate>>? Characters { get; init; }
 
     /// <summary>Set for battles that cost something.</summary>
     public Func<Price>? Price { get; init; }
+    public Shortcut? AutoPlay { get; init; }
+
+    /// <summary>Open, but not at the moment.</summary>
+    public Func<bool> IsResting { get; init; } = () => false;
     public required Func<Task> Go { get; init; }
 
     public static EventInfo ForCampaign(
@@ -42,7 +68,7 @@ public sealed record EventInfo
             Id = campaign.Id,
             Title = Loc(campaign.NameLocalizationId),
             Description = Loc(campaign.DescriptionLocalizationId),
-            Requirements = campaign.Requirements,
+            Conditions = [.. Condition.Of(campaign.Requirements)],
             Characters = Allowed(campaign.CharacterList),
             State = () =>
                 !UIHost.Current.GameData.IsUnlocked(campaign.Requirements, UIHost.Current.Player) ? ECardState.Locked
@@ -52,18 +78,28 @@ public sealed record EventInfo
             Go = go,
         };
 
-    public static EventInfo ForEvent(BaseEventData data, Func<ECardState> state, Func<Task> go) =>
+    public static EventInfo ForEvent(BaseEventData data, Func<Task> go) =>
         new()
         {
             Id = data.Id,
             Title = Loc(data.NameLocalizationId),
             Description = Loc(data.LongDescriptionLocalizationId),
-            Requirements = data.Requirements,
+            Conditions = [.. Condition.Of(data.Requirements)],
             Characters = Allowed(data.CharacterList),
-            State = state,
-            Timer = () => TimerComponentUI.ForEvent(data, state()),
+            Hero = data.GetHero,
+            State = data.GetCardState,
+            LockedText = () => ClosedText(data),
+            Timer = () => TimerComponentUI.ForEvent(data, data.GetCardState()),
             Go = go,
         };
+
+    static string ClosedText(BaseEventData data) =>
+        Loc(
+            !data.IsUnlockPerRequirementType(UIHost.Current.Player) ? "Locked"
+            : data.UseSchedule ? "Event_ClosedToday"
+            : data.IsExpired ? "Loc_TimerView_Ended"
+            : "Event_Soon"
+        );
 
     static Func<IReadOnlyList<WrestlerTemplate>>? Allowed(IReadOnlyList<CharacterListRuleDefinition>? rules) =>
         rules?.Any(rule => rule.Entries.Count > 0) != true

@@ -20,6 +20,9 @@ public sealed class EventInfoCard : Node
         Rewards,
     }
 
+    /// <summary>So many rewards stand on the card itself; more have a side of their own.</summary>
+    const int RewardsInFront = 4;
+
     readonly EventInfo _info;
     View _view;
     IReadOnlyList<WrestlerTemplate> _allowed = [];
@@ -37,7 +40,8 @@ public sealed class EventInfoCard : Node
                     Row(
                             Turn("info", View.Info).ShownIf(() => HasInfo),
                             Turn("three-friends", View.Characters).ShownIf(() => info.Characters != null),
-                            Turn("present", View.Rewards).ShownIf(() => info.Rewards.Count > 0),
+                            Turn("present", View.Rewards).ShownIf(() => info.Rewards().Count > RewardsInFront),
+                            AutoPlayButton(),
                             GoButton().Grow()
                         )
                         .High(88)
@@ -56,6 +60,8 @@ public sealed class EventInfoCard : Node
 
     bool IsLocked => _info.State() is ECardState.Locked or ECardState.Inactive;
 
+    bool HasConditions => IsLocked && _info.Conditions.Any(condition => !condition.IsMet());
+
     void TurnTo(View view)
     {
         _view = view;
@@ -68,12 +74,29 @@ public sealed class EventInfoCard : Node
             .High(88)
             .With(button => button.Bind(() => button.Face = _view == view ? Theme.Primary : Theme.Second));
 
+    Node AutoPlayButton() =>
+        _info.AutoPlay is not { } shortcut
+            ? Stack().ShownIf(() => false)
+            : (
+                shortcut.Price().IsFree
+                    ? Button(Loc("AutoPlay"), shortcut.Take)
+                    : PriceButton(Loc("AutoPlay"), shortcut.Price, shortcut.Take)
+            )
+                .With(button => button.Face = Theme.Second)
+                .Named("AutoPlay")
+                .EnabledIf(() => !_info.IsResting())
+                .ShownIf(shortcut.IsOpen)
+                .Grow();
+
     Node GoButton() =>
         Stack(
             Action("Go", Theme.Primary, ECardState.Unlocked, ECardState.CompletedRepeatable),
             Action("Register", Theme.Second, ECardState.Unregistered),
             Action("Completed", Theme.Locked, ECardState.Completed).EnabledIf(() => false),
-            Action("Locked", Theme.Locked, ECardState.Locked, ECardState.Inactive).EnabledIf(() => false)
+            Press(Theme.Locked, () => Task.CompletedTask, [Text(_info.LockedText, Theme.Action).Centred().Middle()])
+                .Named("Locked")
+                .EnabledIf(() => false)
+                .ShownIf(() => IsLocked)
         );
 
     TapButton Action(string textLocId, Look look, params ECardState[] states)
@@ -82,7 +105,10 @@ public sealed class EventInfoCard : Node
             _info.Price != null && states.Contains(ECardState.Unlocked)
                 ? PriceButton("", _info.Price, _info.Go)
                 : Button(Loc(textLocId), _info.Go, look);
-        return button.Named("button" + _info.Id).ShownIf(() => states.Contains(_info.State()));
+        return button
+            .EnabledIf(() => !_info.IsResting() && _info.Price?.Invoke().CanBePaid != false)
+            .Named("button" + _info.Id)
+            .ShownIf(() => states.Contains(_info.State()));
     }
 
     Node Main() =>
@@ -95,15 +121,14 @@ public sealed class EventInfoCard : Node
                             .Centred()
                             .Wrapped()
                             .Named("Description")
-                            .ShownIf(() => !IsLocked),
-                        Column(
-                                _info
-                                    .Requirements.Where(condition => condition.LockedReasonLocalizationId != "")
-                                    .Select(Condition)
-                            )
-                            .ShownIf(() => IsLocked)
+                            .ShownIf(() => !HasConditions),
+                        Column(_info.Conditions.Select(Line)).ShownIf(() => HasConditions)
                     )
-                    .High(76)
+                    .High(_info.Rewards().Count > 0 ? 46 : 76),
+                Row(() => _info.Rewards().Take(RewardsInFront + 1), Prize)
+                    .With(row => row.Pack = Side.Middle)
+                    .Named("Prizes")
+                    .ShownIf(() => _info.Rewards().Count is > 0 and <= RewardsInFront)
             )
             .ShownIf(() => _view == View.Main);
 
@@ -113,7 +138,7 @@ public sealed class EventInfoCard : Node
                 null,
                 _info.Go,
                 [
-                    _info.Hero == null ? Space(1) : WrestlerParts.HalfLength(() => _info.Hero),
+                    _info.Hero == null ? Space(1) : WrestlerParts.HalfLength(_info.Hero),
                     TimerComponentUI.Timer(_info.Timer).Align(Side.Start, Side.Start).Moved(10, 10),
                     Row(Icon("round-star", 30, Theme.Star), Text(_info.Score, Theme.Strong).Named("Score"))
                         .Pad(14, 6)
@@ -121,24 +146,35 @@ public sealed class EventInfoCard : Node
                         .Align(Side.End, Side.Start)
                         .Moved(-10, 10)
                         .ShownIf(() => _info.Score() != ""),
+                    About(() => _info.Stars, Stars).Align(Side.End, Side.Start).Moved(-14, 12).ShownIf(() => !IsLocked),
                     Icon("padlock", 84, Theme.White).Align(Side.End, Side.End).Moved(-14, -14).ShownIf(() => IsLocked),
                 ]
             )
             .Named("Poster")
-            .EnabledIf(() => !IsLocked && _info.State() != ECardState.Completed && _info.Price == null)
+            .EnabledIf(() =>
+                !IsLocked && _info.State() != ECardState.Completed && _info.Price == null && !_info.IsResting()
+            )
             .On(() => Theme.Card(IsLocked ? Theme.Ghost : Theme.Violet))
             .With(poster => poster.Clip = 14);
 
-    static Node Condition(UnlockRequirementDetailDefinition condition)
+    static Stars Stars(StarScore score)
     {
-        bool IsMet() => UIHost.Current.GameData.IsMet(condition, UIHost.Current.Player);
-        return Row(
-                Icon(() => IsMet() ? "check-mark" : "padlock", 30, Theme.Gold).Align(null, Side.Middle),
-                Text(Loc(condition.LockedReasonLocalizationId), Theme.Strong).Wrapped().Grow()
+        var stars = new Stars(score.Most, 46);
+        stars.Bind(() => stars.Lit = score.Lit());
+        return stars.Named("Stars");
+    }
+
+    static Node Line(Condition condition) =>
+        Row(
+                Icon(() => condition.IsMet() ? "check-mark" : "padlock", 30, Theme.Gold).Align(null, Side.Middle),
+                Text(Loc(condition.TextLocId), Theme.Strong).Wrapped().Grow()
             )
             .Pad(14, 8)
             .On(Theme.Row);
-    }
+
+    static Node Prize(RewardPackDetails reward) => Tile(reward).Size(118, 130);
+
+    static RewardBaseUI Tile(RewardPackDetails reward) => new(UIHost.Current.GameData.CreateDetails(reward));
 
     Node Info() =>
         Column(Text(Loc("Victory_Conditions"), Theme.Heading), Column(_info.VictoryConditions.Select(VictoryCondition)))
@@ -160,9 +196,6 @@ public sealed class EventInfoCard : Node
         new WrestlerSelectableCard(wrestler) { IsAvailable = () => wrestler.InventoryId != "" }.High(210);
 
     Node Rewards() =>
-        Column(
-                Text(Loc("Possible_Rewards"), Theme.Heading),
-                Grid(3, _info.Rewards.Select(reward => new RewardBaseUI(reward).Middle()))
-            )
+        Column(Text(Loc("Possible_Rewards"), Theme.Heading), Grid(3, _info.Rewards, reward => Tile(reward).Middle()))
             .ShownIf(() => _view == View.Rewards);
 }

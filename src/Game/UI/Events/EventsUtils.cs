@@ -1,3 +1,6 @@
+using VexoGame.Core;
+using VexoGame.Player;
+using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.UI;
@@ -14,11 +17,14 @@ public enum ECardState
     Hidden,
 }
 
-/// <summary>What state the card of an event is in for this player.</summary>
+/// <summary>Where the events stand for this player.</summary>
 public static class EventsUtils
 {
+    static IUIHost Host => UIHost.Current;
+    static User User => Host.User;
+
     public static ECardState GetCardState(BaseEventData data, bool registeredInEvent) =>
-        data.GetEventState(UIHost.Current.Player) switch
+        data.GetEventState(Host.Player) switch
         {
             EventState.InProgress when registeredInEvent => ECardState.Unlocked,
             EventState.InProgress when !data.UseSchedule || data.isOnDay => ECardState.Unregistered,
@@ -30,7 +36,7 @@ public static class EventsUtils
 
     /// <summary>For duels between players, whose league rewards wait after the end.</summary>
     public static ECardState GetCardState(PvpEventData data, bool claimedLeagueRewards, bool registeredInEvent) =>
-        data.GetEventState(UIHost.Current.Player) switch
+        data.GetEventState(Host.Player) switch
         {
             EventState.InProgress => registeredInEvent ? ECardState.Unlocked : ECardState.Unregistered,
             EventState.Postview when registeredInEvent => claimedLeagueRewards
@@ -40,4 +46,70 @@ public static class EventsUtils
             EventState.Locked => ECardState.Locked,
             _ => ECardState.Inactive,
         };
+
+    /// <summary>By what is known of the player at the moment.</summary>
+    public static ECardState GetCardState(this BaseEventData data) =>
+        data is PvpEventData duel
+            ? GetCardState(duel, HasClaimedLeague(duel), IsRegistered(data))
+            : GetCardState(data, IsRegistered(data));
+
+    /// <summary>All events of a kind.</summary>
+    public static IEnumerable<BaseEventData> Of(EventType type) =>
+        type == EventType.PVPEVENT
+            ? Host.GameData.PvpEventsGameData.GetEventsData.Values
+            : Host.GameData.EventsGameData.Entries.Values.Where(data => data.EventType == type);
+
+    /// <summary>The page that lists the events of a kind.</summary>
+    public static EScreenNames ListOf(EventType type) =>
+        type switch
+        {
+            EventType.CHARACTEREVENT => EScreenNames.CharacterEventScreen,
+            EventType.FARMINGEVENT => EScreenNames.FarmingEventScreen,
+            _ => EScreenNames.PvpEventsScreen,
+        };
+
+    /// <summary>
+    /// Whether menus lead there: once the player has come far enough for one event of the kind, and no tutorial leads.
+    /// </summary>
+    public static bool IsOpen(EventType type) =>
+        !Host.IsTutorialRunning && Of(type).Any(data => data.IsUnlockPerRequirementType(Host.Player));
+
+    /// <summary>Something can be collected, or there is something new that the player hasn't looked at.</summary>
+    public static bool HasNews(EventType type) =>
+        IsOpen(type)
+        && (
+            AlertBadgeManager.Instance.IsLit(AlertScreen.MainMenu, $"{ListOf(type)}", Of(type).Any(IsNew))
+            || Of(type).OfType<PvpEventData>().Any(CanCollect)
+        );
+
+    /// <summary>The player has looked at the list.</summary>
+    public static void MarkAsSeen(EventType type) =>
+        AlertBadgeManager.Instance.MarkAlertAsViewed(AlertScreen.MainMenu, $"{ListOf(type)}");
+
+    /// <summary>Whoever stands for the event on posters: its guest, its last opponent, or who leads the duel.</summary>
+    public static WrestlerData? GetHero(this BaseEventData data) =>
+        data switch
+        {
+            EventData { CharactersIDs: [var guest, ..] } => Find(guest),
+            EventData { EventBattles: [.., { Enemy: { } boss }] } => Find(boss.CharacterId),
+            PvpEventData when User.PvpLeaderboards.GetValueOrDefault(data.Id) is [var leader, ..] => Find(
+                leader.CharacterID
+            ),
+            _ => null,
+        };
+
+    static bool IsNew(BaseEventData data) =>
+        data.IsActive && data.IsUnlockPerRequirementType(Host.Player) && (data.HasJustStarted || !IsRegistered(data));
+
+    static bool CanCollect(PvpEventData duel) =>
+        IsRegistered(duel)
+        && User.PvpRewardsProgress.GetValueOrDefault(duel.Id) is { } progress
+        && (progress.AvailableRewards.Count > 0 || duel.IsExpired && !progress.ClaimedLeagueRewards);
+
+    static bool HasClaimedLeague(PvpEventData duel) =>
+        User.PvpRewardsProgress.GetValueOrDefault(duel.Id)?.ClaimedLeagueRewards == true;
+
+    static bool IsRegistered(BaseEventData data) => User.ProfileServerData.IsRegisteredInEvent(data.Id);
+
+    static WrestlerData? Find(string id) => id == "" ? null : Host.GameData.Characters.GetWrestler(id);
 }

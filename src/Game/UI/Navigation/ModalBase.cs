@@ -38,6 +38,15 @@ public abstract class ModalBase : AbstractPage
         Close();
     }
 
+    /// <summary>Opens where there is no menu yet, over whatever is there.</summary>
+    public async Task OpenAlone(Node place)
+    {
+        Back = Theme.Veil;
+        place.Add(this);
+        await InitializePage(ReferenceHolder.Instance.UIManagerInstance);
+        Open(onComingBack: false, setup: null);
+    }
+
     /// <summary>Goes back as soon as nothing else moves, and only if nothing lies above it by then.</summary>
     public void Close()
     {

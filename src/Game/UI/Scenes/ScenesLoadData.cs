@@ -18,6 +18,7 @@ public enum ESceneName
     Arena_TvStudio = 11,
     HalloweenWarehouse = 12,
     InvalidValue = 13,
+    HouseFilm = 14,
 }
 
 /// <summary>A scene as code and content name it. Battles are fought in gameplay scenes.</summary>
@@ -31,7 +32,11 @@ public sealed class ScenesLoadData(IReadOnlyList<ScenesData> allScenes, IReadOnl
         [
             .. Enum.GetValues<ESceneName>()
                 .Where(key => key != ESceneName.InvalidValue)
-                .Select(key => new ScenesData(key is >= ESceneName.Stadium, key, key.ToString())),
+                .Select(key => new ScenesData(
+                    key is >= ESceneName.Stadium and < ESceneName.InvalidValue,
+                    key,
+                    key.ToString()
+                )),
         ],
         []
     );

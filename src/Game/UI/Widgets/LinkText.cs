@@ -28,7 +28,7 @@ public class LinkText : Label
         if (_follow != null)
             _follow(link);
         else
-            Stage!.Desktop.Open(link);
+            WebView.Show(link);
     }
 }
 

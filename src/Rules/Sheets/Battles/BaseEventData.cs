@@ -92,11 +92,19 @@ public abstract class BaseEventData
         (!HasEndTime || Now.IsInRange(StartTime, EndTime))
         && (!UseSchedule || ScheduleDay.GetValueOrDefault(Now.DayOfWeek));
 
-    /// <summary>Within the minutes in which the menu marks it as new.</summary>
-    public bool HasJustStarted =>
-        StartTime.IsSet()
-        && Now >= StartTime
-        && Now < StartTime.AddMinutes(_game.GameConstants.NOTIFICATION_BADGE_TIMER);
+    /// <summary>
+    /// Within the minutes in which the menu marks it as new. An event with weekdays starts on each of them.
+    /// </summary>
+    public bool HasJustStarted
+    {
+        get
+        {
+            var start = UseSchedule && IsActive ? Now.Date : StartTime;
+            return start.IsSet()
+                && Now >= start
+                && Now < start.AddMinutes(_game.GameConstants.NOTIFICATION_BADGE_TIMER);
+        }
+    }
 
     public DayOfWeek? GetCurrentDayOfWeek => UseSchedule ? Now.DayOfWeek : null;
 

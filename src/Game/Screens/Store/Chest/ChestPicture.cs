@@ -30,7 +30,8 @@ sealed class ChestPicture : Node
     /// <summary>From the back to the front, without what is turned away.</summary>
     protected override void Paint(SKCanvas canvas)
     {
-        float scale = Math.Min(Inner.Width / 1.5f, Inner.Height / 1.15f);
+        // As large as it would be seen from the side and from above together
+        float scale = Math.Min(Inner.Width / 1.5f, Inner.Height / (_shape.Size.Y + 0.45f * _shape.Size.Z + 0.25f));
         var middle = new Vector3(0, _shape.Size.Y / 2, 0);
         SKPoint Seen(Vector3 at)
         {

@@ -1,9 +1,11 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Match;
+using VexoGame.BattleScene.Sound;
 using VexoGame.Engine;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
+using VexoGame.UI.Audio;
 
 namespace VexoGame.Screens.Store.Chest;
 
@@ -15,7 +17,9 @@ sealed class ChestViewportController : Node
     /// <summary>Whoever takes longer to come isn't waited for.</summary>
     const float _timeout = 2.5f;
 
+    readonly CrowdSounds? _crowd = AudioManager.Exists ? new(AudioManager.Instance, new SeededRandom(1)) : null;
     ChestScene? _scene;
+    ERarity _best;
 
     /// <summary>There is a window to show it in.</summary>
     public bool IsPossible => Stage?.HasWindow == true;
@@ -25,6 +29,7 @@ sealed class ChestViewportController : Node
     public async Task OpenChest(string chestId, ERarity best)
     {
         ResetScreen();
+        _best = best;
         string id = ReferenceHolder.Instance.MatchControllerInstance.SelectedWrestler?.ID ?? _defaultWrestlerId;
         var troupe = Troupe.Instance;
         var coming = Task.Run(() => troupe.Prepare(id));
@@ -50,12 +55,18 @@ sealed class ChestViewportController : Node
             return;
         seconds = Math.Min(seconds, 0.1f); // the first picture takes long, and must not cost the arrival
         scene.Step(seconds);
-        foreach (var (moment, sound) in Sounds)
+        foreach (var (moment, sound) in _sounds)
             if (chest.Passes(moment, seconds))
                 UIHost.Current.Play(sound);
+        if (_crowd == null)
+            return;
+        if (chest.Passes(ChestReward.Lands, seconds))
+            AudioManager.Instance.PlaySfx("sfx_gameplay_slam_finisher_01");
+        if (chest.Passes(ChestReward.Bursts, seconds))
+            _crowd.PlayCrowdSound(_best >= ERarity.EPIC ? ECrowdSoundType.Cheer : ECrowdSoundType.Clap);
     }
 
-    static readonly (float, UISound)[] Sounds =
+    static readonly (float, UISound)[] _sounds =
     [
         (ChestReward.Rattles, UISound.ChestRattles),
         (ChestReward.Strains, UISound.ChestStrains),

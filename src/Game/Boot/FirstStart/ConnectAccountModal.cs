@@ -1,0 +1,71 @@
+using VexoGame.Base;
+using VexoGame.Core.PersistentData;
+using VexoGame.Engine;
+using VexoGame.Integrations.Analytics;
+using VexoGame.Rules;
+using VexoGame.Services;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Boot.FirstStart;
+
+/// <summary>Offers to connect a wallet, and with it the account that it belongs to.</summary>
+[Page(EScreenNames.ModalConnectAccount)]
+public sealed class ConnectAccountModal : ModalBase
+{
+    bool _isConnecting;
+
+    /// <summary>The player is through with it, whatever came of it.</summary>
+    public event Action? Finished;
+
+    static GameCore Game => GameCore.Instance;
+
+    protected override string Title => Loc("Wallet_Title");
+
+    protected override Node Layout() =>
+        Column(
+                Icon("linked-rings", 130, Theme.Gold).Align(Side.Middle),
+                Text(() => Loc(_isConnecting ? "Wallet_Waiting" : "Wallet_Question")).Centred().Wrapped(),
+                Button(Loc("Wallet_Connect"), ContinueWithTheConnection, Theme.Confirm)
+                    .Named("Connect")
+                    .Size(420, 92)
+                    .Align(Side.Middle)
+                    .EnabledIf(() => !_isConnecting)
+            )
+            .Gap(36)
+            .Pad(10, 16);
+
+    public async Task ContinueWithTheConnection()
+    {
+        _isConnecting = true;
+        try
+        {
+            if (await Game.ImxManager.LoginAsync() is not { } signedIn)
+                return;
+            PlayerPrefsUtils.SetWalletAddress(signedIn.Address);
+            var outcome = await Game.Orvix.LoginServices.DoCustomLogin(signedIn.IdToken, Game.AccountManager);
+            if (outcome.Failed(out var error))
+            {
+                Logger.LogError("[ConnectAccountModal] Orvix login failed");
+                AnalyticsManager.SendWalletConnectionAnalytic("fail", "", isConnected: false);
+                Game.ShowImxLoginError(Loc(error.Message ?? ""));
+                return;
+            }
+            Logger.Log("[ConnectAccountModal] Orvix login success");
+            AnalyticsManager.SendWalletConnectionAnalytic("success", signedIn.Address, isConnected: true);
+            if (outcome.Value == EResultType.ChangeAccount)
+                await Game.ChangeAccount();
+            OnCloseButtonClicked();
+        }
+        finally
+        {
+            _isConnecting = false;
+        }
+    }
+
+    protected override void OnCloseButtonClicked()
+    {
+        Finished?.Invoke();
+        base.OnCloseButtonClicked();
+    }
+}

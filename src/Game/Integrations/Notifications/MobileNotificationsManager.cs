@@ -1,0 +1,65 @@
+using VexoGame.Core.PersistentData;
+using VexoGame.Engine;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+
+namespace VexoGame.Integrations.Notifications;
+
+/// <summary>
+/// Reminds players of a game that lies open behind other windows. Whoever comes back is left alone, and with the game
+/// its reminders end.
+/// </summary>
+/// <param name="mayRemind">Children are asked only where the settings allow it, and nobody who wants no such thing.</param>
+/// <param name="show">Tells it in a few words.</param>
+public sealed class MobileNotificationsManager(NotificationGameData sheet, Func<bool> mayRemind, Action<string> show)
+    : Node
+{
+    const string Permission = "reminders";
+    const string Allowed = "allowed";
+    const string Refused = "refused";
+
+    readonly GameNotificationDialogsHandler _question = new();
+    readonly List<(double Due, NotificationDefinition Reminder)> _pending = [];
+
+    public bool NotificationsEnabled => mayRemind() && Answer == Allowed;
+
+    static string Answer => Preferences.Current.Get(Permission, "");
+
+    protected override void OnCreate() => Add(_question);
+
+    /// <summary>Counts from the moment of leaving, by time that has passed and not by any clock.</summary>
+    public void OnApplicationFocus(bool hasFocus)
+    {
+        _pending.Clear();
+        if (!hasFocus && NotificationsEnabled)
+            _pending.AddRange(
+                from reminder in sheet.Entries.Values
+                where reminder.Enabled
+                orderby reminder.Priority
+                select (Stage!.RealNow + reminder.Delay / 1000.0, reminder)
+            );
+        else if (hasFocus && mayRemind() && Answer == "")
+            AskOnce();
+    }
+
+    /// <summary>The first time that somebody comes back, they know what it is about.</summary>
+    void AskOnce()
+    {
+        Preferences.Current.Set(Permission, Refused);
+        _question.Enqueue(async () =>
+        {
+            if (await ReferenceHolder.Instance.UIManagerInstance.Ask("Reminder_Title", "Reminder_Question"))
+                Preferences.Current.Set(Permission, Allowed);
+        });
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        for (int i = 0; i < _pending.Count; i++)
+            if (_pending[i] is var (due, reminder) && due <= Stage!.RealNow)
+            {
+                _pending.RemoveAt(i--);
+                show($"{Kit.Loc(reminder.TitleLocalizationId)}. {Kit.Loc(reminder.MessageLocalizationId)}");
+            }
+    }
+}

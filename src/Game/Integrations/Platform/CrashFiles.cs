@@ -1,0 +1,54 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using VexoGame.Base;
+
+namespace VexoGame.Integrations.Platform;
+
+/// <summary>Writes a text file for every fault that nobody dealt with. It leaves the machine only if a player sends it.</summary>
+public sealed class CrashFiles(string folder) : ICrashReporter
+{
+    const int Newest = 5;
+
+    readonly ConcurrentDictionary<string, string> _facts = new();
+    readonly HashSet<string> _known = [];
+    readonly Lock _gate = new();
+    bool _isWatching;
+
+    public void Start()
+    {
+        _facts.Clear();
+        if (_isWatching)
+            return;
+        _isWatching = true;
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) => Report((Exception)crash.ExceptionObject);
+        TaskScheduler.UnobservedTaskException += (_, crash) => Report(crash.Exception);
+    }
+
+    public void SetAttribute(string key, string value) => _facts[key] = value;
+
+    /// <summary>What fails in every frame is written once.</summary>
+    public void Report(Exception fault)
+    {
+        lock (_gate)
+            if (_known.Add($"{fault.GetType()} {fault.StackTrace}"))
+                Write(fault);
+    }
+
+    void Write(Exception fault)
+    {
+        var now = DateTime.UtcNow;
+        string facts = string.Join('\n', _facts.OrderBy(fact => fact.Key).Select(fact => $"{fact.Key}: {fact.Value}"));
+        try
+        {
+            Directory.CreateDirectory(folder);
+            string name = $"{now.ToString("yyyy-MM-dd HH-mm-ss-fff", CultureInfo.InvariantCulture)} {_known.Count}";
+            File.WriteAllText(Path.Combine(folder, name + ".txt"), $"{now:u}\n{facts}\n\n{fault}\n");
+            foreach (string old in Directory.GetFiles(folder, "*.txt").OrderDescending().Skip(Newest))
+                File.Delete(old);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Logger.LogWarning($"[CrashFiles] A report was dropped: {trouble.Message}");
+        }
+    }
+}

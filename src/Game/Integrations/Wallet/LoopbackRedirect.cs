@@ -1,0 +1,53 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Text;
+using System.Web;
+
+namespace VexoGame.Integrations.Wallet;
+
+/// <summary>
+/// Where a browser brings the answer of a sign-in: a port on this machine that takes one request and closes.
+/// </summary>
+public sealed class LoopbackRedirect : IDisposable
+{
+    const int LongestRequest = 8192;
+
+    readonly TcpListener _listener = new(IPAddress.Loopback, 0);
+
+    public LoopbackRedirect() => _listener.Start();
+
+    /// <summary>Comes back with the answer, so that nobody else's can be slipped in.</summary>
+    public string State { get; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+
+    public string Address => $"http://{_listener.LocalEndpoint}/callback";
+
+    /// <exception cref="OperationCanceledException">The player has refused.</exception>
+    /// <exception cref="InvalidDataException">The answer isn't one to our question.</exception>
+    public async Task<string> WaitForCodeAsync(CancellationToken cancelled)
+    {
+        using var client = await _listener.AcceptTcpClientAsync(cancelled);
+        Dispose();
+        using var stream = client.GetStream();
+        byte[] request = new byte[LongestRequest];
+        int length = await stream.ReadAsync(request, cancelled);
+        string target = Encoding.ASCII.GetString(request, 0, length).Split(' ').ElementAtOrDefault(1) ?? "";
+        var answer = HttpUtility.ParseQueryString(target[(target.IndexOf('?') + 1)..]);
+        bool isOurs = answer["state"] == State;
+        await stream.WriteAsync(Encoding.UTF8.GetBytes(Reply(isOurs)), cancelled);
+        return !isOurs ? throw new InvalidDataException("The sign-in was answered by somebody else.")
+            : answer["code"] is { Length: > 0 } code ? code
+            : throw new OperationCanceledException("The player has refused.");
+    }
+
+    static string Reply(bool isOurs)
+    {
+        string page = isOurs
+            ? "<!doctype html><meta charset=utf-8><title>Ruckus</title><p>That's all. You can go back to the game."
+            : "<!doctype html><meta charset=utf-8><title>Ruckus</title><p>Nobody has asked for this.";
+        return $"HTTP/1.1 {(isOurs ? "200 OK" : "400 Bad Request")}\r\nContent-Type: text/html\r\n"
+            + $"Content-Length: {page.Length}\r\nConnection: close\r\n\r\n{page}";
+    }
+
+    public void Dispose() => _listener.Dispose();
+}

@@ -1,0 +1,111 @@
+using VexoGame.BattleScene.Match;
+using VexoGame.Boot;
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.Integrations.Analytics;
+using VexoGame.Player.Pvp;
+using VexoGame.Rules;
+using VexoGame.Screens.Events;
+using VexoGame.Services;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Duels;
+
+/// <summary>The managers who can be challenged, from the easiest to the hardest, below the track of steps.</summary>
+public sealed class PvpChallengeUI : PvpTabPage
+{
+    static MatchController Match => ReferenceHolder.Instance.MatchControllerInstance;
+
+    static PvpEventServices Services => GameCore.Instance.Orvix.PvpEventServices;
+
+    /// <summary>Those without power have nobody who could fight, nor have those whose wrestler nobody knows.</summary>
+    static IEnumerable<PvpOpponentData> Opponents =>
+        Match.PvpMatchMakingData?.Entries.Where(opponent =>
+            opponent.Power > 0 && UIHost.Current.GameData.Characters.Characters.ContainsKey(opponent.CharacterSlugId)
+        )
+        ?? [];
+
+    static Price Price =>
+        Duel?.CostProgressionDetails is { } step ? new(step.CurrencyId ?? "", step.Amount) : Price.Free;
+
+    static bool IsCleared => Opponents.Any() && Opponents.All(opponent => opponent.Defeated);
+
+    protected override bool IsEmpty => !Opponents.Any();
+
+    protected override async Task<bool> Fetch()
+    {
+        var progress = Services.GetPvpUserRewardsProgress(Duel!.Id);
+        var board = await Services.GetPvpEventMatchmaking(Duel.Id, reroll: false);
+        await progress;
+        if (!board.Failed(out var error))
+            Show(board.Value);
+        else if (error.Name == EventServices.Closed)
+            await UIManager.Explain(error, Duel);
+        return board.Succeeded;
+    }
+
+    /// <summary>A board only changes by defeats: the same one stays hanging, and a cleared one is told of once.</summary>
+    static void Show(PvpMatchMakingData board)
+    {
+        if (Match.PvpMatchMakingData is { } hanging && hanging.Token == board.Token && Beaten(hanging) == Beaten(board))
+            return;
+        Match.SetPvpMatchMakingData(board);
+        if (IsCleared)
+            AnalyticsManager.SendPvpClearBoardAnalytic(Duel!.Id);
+    }
+
+    static int Beaten(PvpMatchMakingData board) => board.Entries.Count(opponent => opponent.Defeated);
+
+    protected override Node Content() =>
+        Column(
+            new PvpStepRewardUI().High(150),
+            Stack(
+                    Row(() => Opponents, Poster).Gap(Theme.WideGap),
+                    Text(Loc("Duel_Cleared"), Theme.Heading)
+                        .Centred()
+                        .Named("Cleared")
+                        .Pad(30, 12)
+                        .On(Theme.Badge)
+                        .Align(Side.Middle, Side.End)
+                        .ShownIf(() => IsCleared)
+                )
+                .Grow()
+        );
+
+    static int PlaceOf(PvpOpponentData opponent) => Opponents.ToList().IndexOf(opponent) + 1;
+
+    Node Poster(PvpOpponentData opponent) =>
+        new UserBannerInfo(opponent, Price, () => Challenge(opponent)).Named($"Opponent{PlaceOf(opponent)}").Grow();
+
+    public override Node BottomButton() =>
+        PriceButton(Loc("Refresh"), () => new(Duel?.CurrencyId ?? "", Duel?.ChallengerRefreshCost ?? 0), Refresh)
+            .With(button => button.Face = Theme.Second);
+
+    /// <summary>Others in place of these. It says its price, so it doesn't ask.</summary>
+    async Task Refresh()
+    {
+        var duel = Duel!;
+        var board = await WaitFor(Services.GetPvpEventMatchmaking(duel.Id, reroll: true));
+        if (board.Failed(out var error))
+        {
+            await UIManager.Explain(error, duel);
+            return;
+        }
+        Show(board.Value);
+        AnalyticsManager.SendCurrencySpentEvent(
+            new(duel.CurrencyId, duel.ChallengerRefreshCost),
+            ECurrencySpentType.PvpBoardRefresh,
+            $"{ECurrencySpentType.PvpBoardRefresh}"
+        );
+    }
+
+    Task Challenge(PvpOpponentData opponent)
+    {
+        var duel = Duel!;
+        duel.Choose();
+        Match.SetPvpEventData(duel);
+        Match.SetPvpEventOpponent(opponent);
+        return UIManager.ShowPage(EScreenNames.PreBattleScreen);
+    }
+}

@@ -1,0 +1,126 @@
+using VexoGame.Boot;
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.Integrations.Analytics;
+using VexoGame.Player.Pvp;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Events;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Duels;
+
+/// <summary>What each league pays when the duel is over, and the player's own prize.</summary>
+public sealed class PvpRewardsUI : PvpTabPage
+{
+    const string kPvpEventEndRewards = "pvpEventEndRewards";
+
+    Scroll _list = null!;
+
+    static IUIHost Host => UIHost.Current;
+
+    static IReadOnlyList<PvpLeagueDetailData> Leagues =>
+        Host.GameData.PvpLeaguesGameData.GetByIdListPvpLeagueDetailData(Duel?.PvpLeagueId);
+
+    static PvpRewardsProgressData? Progress => Host.User.PvpRewardsProgress.GetValueOrDefault(Duel?.Id ?? "");
+
+    static bool IsOwn(PvpLeagueDetailData league) =>
+        Host.User.PvpProgress is { } own && own.EventId == Duel?.Id && own.LeagueRank == league.Rank;
+
+    protected override bool IsEmpty => Leagues.Count == 0 || Progress == null;
+
+    protected override async Task<bool> Fetch()
+    {
+        var services = GameCore.Instance.Orvix.PvpEventServices;
+        var standing = services.GetPvpEventLeaderboardInfo(Duel!.Id);
+        var outcome = await services.GetPvpUserRewardsProgress(Duel.Id);
+        await standing;
+        return outcome.Succeeded;
+    }
+
+    protected override Node Content() => _list = Scroll(Column(() => Leagues, League).Pad(0, 0, 20, 0));
+
+    Node League(PvpLeagueDetailData league) =>
+        Row(
+                Text(league.Order, Theme.Name)
+                    .Centred()
+                    .On(Theme.Plain(Ranks.ColourOf(long.TryParse(league.Order, out long order) ? order : 0), 12))
+                    .Size(90, 110)
+                    .Align(null, Side.Middle),
+                Column(
+                        Text(Loc(league.NameLocalizationId), Theme.Heading),
+                        Text($"{PointsOf(league)} {Loc("Duel_Points")}", Theme.Strong).Named("Points"),
+                        Text($"{Loc("Duel_Places")}: {PlacesOf(league)}", Theme.Small).Named("Places")
+                    )
+                    .Gap(4)
+                    .Align(null, Side.Middle)
+                    .Grow(),
+                Row(
+                        Host.GameData.RewardPackGameData.GetRewardPackDetailsById(league.RewardPackId)
+                            .Select(reward => new RewardBaseUI(Host.GameData.CreateDetails(reward)).Size(118, 132))
+                    )
+                    .Align(null, Side.Middle),
+                Stack(Own()).ShownIf(() => IsOwn(league)).Wide(320).Align(null, Side.Middle)
+            )
+            .Gap(Theme.WideGap)
+            .Pad(20, 12)
+            .High(158)
+            .Named("League_" + league.Rank)
+            .On(() => IsOwn(league) ? Theme.Stand(Theme.Gold, 4) : Theme.Row);
+
+    /// <summary>Until the duel is over the prize only belongs to the league, not to the player.</summary>
+    Node Own() =>
+        Stack(
+                Text(Loc("Duel_YourLeague"), Theme.Heading)
+                    .Centred()
+                    .Named("YourLeague")
+                    .ShownIf(() => Duel?.IsExpired == false),
+                Button(Loc("Collect Rewards"), ClaimRewards, Theme.Primary)
+                    .Named("Collect")
+                    .ShownIf(() => Duel?.IsExpired == true && Progress?.ClaimedLeagueRewards == false),
+                Text(Loc("Claimed"), Theme.Heading)
+                    .Centred()
+                    .Named("Collected")
+                    .ShownIf(() => Progress?.ClaimedLeagueRewards == true)
+            )
+            .High(96);
+
+    /// <summary>From its points up to where the next league begins.</summary>
+    static string PointsOf(PvpLeagueDetailData league)
+    {
+        int above = Leagues.ToList().IndexOf(league) - 1;
+        return above < 0
+            ? league.IntervalPointsRequirement
+            : $"{Leagues[above].PointsRequirement - 1} - {league.PointsRequirement}";
+    }
+
+    static string PlacesOf(PvpLeagueDetailData league) =>
+        league == Leagues[^1] ? Loc("Loc_PVPTournament_LastRankLimit")
+        : league.PlayerLimit != 0 ? $"{league.PlayerLimit}"
+        : Loc("Loc_PVPTournament01_NoPlayerLimit");
+
+    async Task ClaimRewards()
+    {
+        var (duel, services) = (Duel!, GameCore.Instance.Orvix.PvpEventServices);
+        var outcome = await WaitFor(services.ClaimPvpEventReward(duel.Id));
+        if (outcome.Failed(out var error))
+        {
+            await Reload(); // it may have arrived all the same
+            await UIManager.Explain(error);
+            return;
+        }
+        AnalyticsManager.SendGameRewardDetailsAnalytic(outcome.Value, duel.RewardPackId, kPvpEventEndRewards);
+        await services.GetPvpUserRewardsProgress(duel.Id);
+        await UIManager.ShowPage(EScreenNames.PvpEventsScreen);
+        await UIManager.Open<RewardsInfoModal>(rewards => rewards.Setup(outcome.Value));
+    }
+
+    public override Node BottomButton() =>
+        Button(Loc("View"), View).Named("View").EnabledIf(() => Own(Leagues) != null);
+
+    Node? Own(IEnumerable<PvpLeagueDetailData> leagues) =>
+        leagues.FirstOrDefault(IsOwn) is { } own ? _list?.TryAt("League_" + own.Rank) : null;
+
+    void View() => TaskTools.CheckAndCatchExceptions(_list.ScrollToChild(Own(Leagues)!));
+}

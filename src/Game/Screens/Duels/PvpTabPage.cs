@@ -1,0 +1,23 @@
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+
+namespace VexoGame.Screens.Duels;
+
+/// <summary>A page inside a duel's page. It is fetched anew each time it is turned to.</summary>
+public abstract class PvpTabPage : FetchedPage
+{
+    protected static PvpEventData? Duel =>
+        ReferenceHolder.Instance.UIContextHolderInstance.selectedEventData as PvpEventData;
+
+    protected sealed override string EmptyLocId => "Events_Empty";
+
+    /// <summary>What stands beside the player's own standing meanwhile.</summary>
+    public abstract Node BottomButton();
+
+    /// <summary>Silent: the tap on the tab was heard.</summary>
+    public override void OnShow() { }
+
+    protected sealed override Node Frame(Node content) => content;
+}

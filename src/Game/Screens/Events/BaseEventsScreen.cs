@@ -1,0 +1,63 @@
+using VexoGame.Boot;
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Events;
+
+/// <summary>All events of a kind side by side, those that run at the moment first.</summary>
+public abstract class BaseEventsScreen(EventType type, string titleLocId) : FetchedPage
+{
+    IReadOnlyList<BaseEventData> _events = [];
+
+    protected override string Title => Loc(titleLocId);
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        EventsUtils.MarkAsSeen(type);
+        _events =
+        [
+            .. EventsUtils
+                .Of(type)
+                .OrderByDescending(data => data.IsActive)
+                .ThenBy(data => data.StartTime)
+                .ThenBy(data => data.Order),
+        ];
+    }
+
+    protected override string EmptyLocId => "Events_Empty";
+
+    protected override bool IsEmpty => _events.All(data => data.GetCardState() == ECardState.Hidden);
+
+    /// <summary>The game data knows them; the profile, who takes part.</summary>
+    protected override Task<bool> Fetch() => Task.FromResult(true);
+
+    protected override Node Content() =>
+        ScrollSideways(Row(() => _events, Card).Gap(30).Align(Side.Start, Side.Middle));
+
+    Node Card(BaseEventData data) =>
+        new EventInfoCard(EventInfo.ForEvent(data, () => UIManager.Enter(data))).Size(588, 780);
+}
+
+/// <summary>What can be won every day.</summary>
+[Page(EScreenNames.FarmingEventScreen)]
+public sealed class FarmingEventsScreen() : BaseEventsScreen(EventType.FARMINGEVENT, "Events_Farming");
+
+/// <summary>Those who can be signed for a while.</summary>
+[Page(EScreenNames.CharacterEventScreen)]
+public sealed class CharacterEventsScreen() : BaseEventsScreen(EventType.CHARACTEREVENT, "Events_Character");
+
+/// <summary>The duel of the week, and the one whose prizes wait.</summary>
+[Page(EScreenNames.PvpEventsScreen)]
+public sealed class PvpEventsScreen() : BaseEventsScreen(EventType.PVPEVENT, "Events_Duels")
+{
+    /// <summary>Who leads, and which prizes have been collected already.</summary>
+    protected override async Task<bool> Fetch()
+    {
+        await GameCore.Instance.Orvix.PvpEventServices.UpdateDuels();
+        return true;
+    }
+}

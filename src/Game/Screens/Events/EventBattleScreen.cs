@@ -1,0 +1,176 @@
+using VexoGame.Boot;
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.Integrations.Analytics;
+using VexoGame.Player.Progress;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.Screens.Events;
+
+/// <summary>The battles of one event, from the first to the last.</summary>
+[Page(EScreenNames.EventBattleScreen)]
+public sealed class EventBattleScreen : FetchedPage
+{
+    EventData? _eventData;
+    EventBattle[] _battles = [];
+    Scroll _list = null!;
+
+    static IUIHost Host => UIHost.Current;
+
+    protected override string Title => _eventData?.GetLocalizedName ?? "";
+
+    EventProgress? Progress => Host.User.EventProgress.GetValueOrDefault(_eventData?.Id ?? "");
+
+    int Wins => Progress?.WinCountToday ?? 0;
+
+    bool HasReachMaxAmountOfPlays => Wins >= _eventData?.OpenWindowTries;
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        var chosen = ReferenceHolder.Instance.UIContextHolderInstance.selectedEventData as EventData;
+        if (chosen == _eventData || chosen == null)
+            return;
+        _eventData = chosen;
+        _battles = [.. chosen.EventBattles.Select(battle => new EventBattle(chosen, battle))];
+    }
+
+    protected internal override void Preview()
+    {
+        Host.GameData.EventsGameData.GetEventsData(EventType.FARMINGEVENT).Values.First().Choose();
+        OnShow();
+    }
+
+    protected override string EmptyLocId => "Events_Empty";
+
+    protected override bool IsEmpty => Progress == null;
+
+    protected override async Task<bool> Fetch()
+    {
+        if (_eventData == null)
+            return true;
+        if ((await GameCore.Instance.Orvix.EventServices.GetEventProgress(_eventData.Id)).Failed(out _))
+            return false;
+        TaskTools.CheckAndCatchExceptions(ScrollToNext());
+        return true;
+    }
+
+    /// <summary>The first battle that is still to be won.</summary>
+    async Task ScrollToNext()
+    {
+        await NextFrame();
+        await NextFrame();
+        if (_battles.FirstOrDefault(battle => battle.State == ECardState.Unlocked) is { } next)
+            _list.Reveal(_list.At("EventCard_" + next.Id));
+    }
+
+    protected override Node Content() =>
+        Column(
+            Head(),
+            (_list = ScrollSideways(Row(() => _battles, Card).Gap(30).Align(Side.Start, Side.Middle))).Grow()
+        );
+
+    Node Head() =>
+        Row(
+                TimerComponentUI
+                    .Timer(() =>
+                        _eventData is { HasEndTime: true } ? TimerComponentUI.Countdown(_eventData.EndTime) : ""
+                    )
+                    .Named("Ends"),
+                Text(() => $"{Loc("Wins")} {Wins}/{_eventData?.OpenWindowTries}", Theme.Strong)
+                    .Named("Wins")
+                    .Pad(14, 6)
+                    .On(Theme.Badge)
+                    .ShownIf(() => _eventData?.EventType == EventType.FARMINGEVENT || HasReachMaxAmountOfPlays),
+                Contract(),
+                TimerComponentUI.Timer(() => HasReachMaxAmountOfPlays ? NextTries() : "").Named("NextTries"),
+                Text(() => HasReachMaxAmountOfPlays ? Tomorrow : "", Theme.Strong)
+                    .Align(null, Side.Middle)
+                    .Named("Tomorrow")
+            )
+            .High(50);
+
+    /// <summary>How near the guest is to signing.</summary>
+    Node Contract() =>
+        About(
+                () =>
+                    _eventData is { CharactersIDs: [var guest, ..] }
+                        ? Host.GameData.Characters.GetWrestler(guest)
+                        : null,
+                guest =>
+                    Row(
+                        Text(guest.Name, Theme.Strong).Align(null, Side.Middle),
+                        FillBar(() => Host.Player.GetItemCount(guest.ShardItem), () => guest.UnlockShards, Theme.Violet)
+                            .Wide(260)
+                            .Align(null, Side.Middle)
+                    )
+            )
+            .Named("Contract")
+            .Wide(520);
+
+    /// <summary>The backend's day ends at midnight, wherever the player is.</summary>
+    static string NextTries() => TimerComponentUI.TimeLeft(Host.Clock.UtcNow.Date.AddDays(1), Loc("EventRecoverIn"));
+
+    /// <summary>What there will be to fight for that there isn't today.</summary>
+    string Tomorrow
+    {
+        get
+        {
+            var day = Host.Clock.UtcNow.AddDays(1).DayOfWeek;
+            var next = Host
+                .GameData.EventsGameData.GetEventsData(EventType.FARMINGEVENT)
+                .Values.FirstOrDefault(other => !other.IsActive && other.ScheduleDay.GetValueOrDefault(day));
+            return next == null ? "" : Loc("Event_Tomorrow").Replace("{0}", next.GetLocalizedName);
+        }
+    }
+
+    Node Card(EventBattle battle) =>
+        new EventInfoCard(
+            new()
+            {
+                Id = battle.Id,
+                Title = Loc(battle.Definition.NameLocalizationId),
+                Description = battle.Opponent is { } enemy ? $"{enemy.Name} · {Loc("Level")} {enemy.Level}" : "",
+                Hero = () => battle.Opponent?.Data,
+                State = () => battle.State,
+                IsResting = () => HasReachMaxAmountOfPlays,
+                Stars = new(battle.MostStars, () => battle.Stars),
+                Conditions =
+                [
+                    new("Requirements_CompletePreviousLevel", () => battle.IsReached),
+                    .. Condition.Of(battle.Definition.Requirements),
+                ],
+                VictoryConditions = battle.Definition.VictoryConditions,
+                Rewards = () => battle.Rewards,
+                Price = battle.Price.IsFree ? null : () => battle.Price,
+                AutoPlay = new(() => battle.CanAutoPlay, () => battle.AutoPlayPrice, () => AutoPlay(battle)),
+                Go = () => Prepare(battle),
+            }
+        ).Size(588, 780);
+
+    Task Prepare(EventBattle battle)
+    {
+        battle.Choose();
+        return UIManager.ShowPage(EScreenNames.PreBattleScreen);
+    }
+
+    /// <summary>Takes the rewards without a fight.</summary>
+    async Task AutoPlay(EventBattle battle)
+    {
+        var services = GameCore.Instance.Orvix.EventServices;
+        var price = battle.AutoPlayPrice;
+        var outcome = await WaitFor(services.AutoPlayEventMatch(battle.Event.Id, battle.Id));
+        if (outcome.Failed(out var error))
+        {
+            await UIManager.Explain(error, battle.Event);
+            return;
+        }
+        if (!price.IsFree)
+            AnalyticsManager.SendCurrencySpentEvent(price, ECurrencySpentType.Autoplay, battle.Id);
+        await services.GetEventProgress(battle.Event.Id);
+        await UIManager.Open<RewardsInfoModal>(rewards => rewards.Setup(outcome.Value));
+    }
+}

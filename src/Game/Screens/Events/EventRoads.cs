@@ -1,0 +1,54 @@
+using VexoGame.BattleScene.Match;
+using VexoGame.Boot;
+using VexoGame.Core;
+using VexoGame.Player;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.Services;
+using VexoGame.UI;
+
+namespace VexoGame.Screens.Events;
+
+/// <summary>The ways into an event and out of it, from wherever they begin.</summary>
+static class EventRoads
+{
+    static User User => UIHost.Current.User;
+    static OrvixSDK Orvix => GameCore.Instance.Orvix;
+
+    /// <summary>Opens an event; whoever isn't in it yet joins first.</summary>
+    public static async Task Enter(this UIManager navigator, BaseEventData data)
+    {
+        if (!User.ProfileServerData.IsRegisteredInEvent(data.Id))
+        {
+            var joined =
+                data is PvpEventData
+                    ? await Orvix.PvpEventServices.RegisterInPvpEvent(data.Id)
+                    : await Orvix.EventServices.RegisterInEvent(data.Id);
+            if (joined.Failed(out var error) && error.Name != EventServices.AlreadyRegistered)
+            {
+                await navigator.Explain(error);
+                return;
+            }
+            User.ProfileServerData.RegisterInEvent(data.Id);
+        }
+        data.Choose();
+        await navigator.ShowPage(data is PvpEventData ? EScreenNames.PvpEventScreen : EScreenNames.EventBattleScreen);
+    }
+
+    /// <summary>Makes it the event that pages and the next match are about.</summary>
+    public static void Choose(this BaseEventData data)
+    {
+        ReferenceHolder.Instance.UIContextHolderInstance.selectedEventData = data;
+        var match = ReferenceHolder.Instance.MatchControllerInstance;
+        match.SetGameMode(data is PvpEventData ? EGameMode.Versus : EGameMode.Event);
+        match.SetBaseEventData(data);
+    }
+
+    /// <summary>Says why the backend refused. When the event has closed meanwhile, it leads back to the others.</summary>
+    public static async Task Explain(this UIManager navigator, OrvixErrorInfo error, BaseEventData? data)
+    {
+        if (error.Name == EventServices.Closed && data != null)
+            await navigator.ShowPage(EventsUtils.ListOf(data.EventType));
+        await navigator.Explain(error);
+    }
+}

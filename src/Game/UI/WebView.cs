@@ -1,0 +1,33 @@
+using VexoGame.Base;
+using VexoGame.Core;
+using VexoGame.Engine;
+
+namespace VexoGame.UI;
+
+/// <summary>
+/// Shows web pages, in the player's own browser: a page that asks for a password should not stand in our window.
+/// </summary>
+public static class WebView
+{
+    /// <param name="closed">Runs when the player is back in the game. Whether the page is still open, nobody knows.</param>
+    public static void Show(string url, Action? closed = null)
+    {
+        var stage = CoroutineExecuter.Instance.Stage!;
+        if (!stage.Desktop.Open(url))
+        {
+            Logger.LogWarning($"[WebView.Show] '{url}' could not be opened");
+            Toast.ShowAndroidToastMessage(Kit.Loc("Web_NoBrowser"));
+            closed?.Invoke();
+        }
+        else if (closed != null)
+            stage.FocusChanged += Return;
+
+        void Return(bool focused)
+        {
+            if (!focused)
+                return;
+            stage.FocusChanged -= Return;
+            closed();
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using VexoGame.Base;
+using VexoGame.Core.PersistentData;
+using VexoGame.Integrations.Consent;
+using VexoGame.Rules;
+using VexoGame.UI;
+
+namespace VexoGame.Tests.Play.Integrations;
+
+public sealed class ConsentTests
+{
+    static string EventFile => Path.Combine(Preferences.Current.Folder, "events.jsonl");
+
+    [Fact]
+    public void Nothing_is_counted_unless_the_player_allows_it_and_a_change_of_mind_counts_at_once()
+    {
+        using var game = TestGame.Begin(game =>
+        {
+            game.Backend.Settings["analyticsConfig"] = new JsonMap { ["enable"] = true };
+            game.Backend.Settings["oneTrustConfig"] = new JsonMap { ["enable"] = true };
+        });
+        game.EnterBirthDate("14", "3", "1990");
+        game.AcceptTerms();
+        game.Until(() => game.Shows("ConsentModal/Refuse"));
+        game.Tap("ConsentModal/Refuse");
+        game.UntilMainMenu();
+        game.Open(EScreenNames.RosterScreen);
+        game.Run(1);
+        Assert.False(File.Exists(EventFile));
+        Assert.False(game.Core.AdsManager.IsInitialized);
+
+        game.Open(EScreenNames.SettingPopUp, EPageOpenType.Popup);
+        game.Tap("SettingPopUp/MyChoices");
+        game.Until(() => game.Page == EScreenNames.ModalConsent && !game.Pages.IsBusy);
+        game.Tap("ConsentModal/pc/Box");
+        game.Tap("ConsentModal/Close");
+        game.Until(() => File.Exists(EventFile));
+    }
+
+    [Theory]
+    [InlineData("pc", "inactive", false)]
+    [InlineData("pc", "Inactive", true)]
+    [InlineData("PC", "inactive", true)]
+    [InlineData("tc", "inactive", true)]
+    public void A_group_is_refused_only_by_its_own_name_and_word(string group, string status, bool isAllowed) =>
+        Assert.Equal(isAllowed, new OneTrustSdkConsents([OneTrustSdkConsents.Group(group, status)]).PerformanceConsent);
+}

@@ -1,0 +1,128 @@
+using VexoGame.Core.PersistentData;
+using VexoGame.Engine;
+using VexoGame.Gallery;
+using VexoGame.Integrations.Notifications;
+using VexoGame.Integrations.Platform;
+using VexoGame.UI;
+
+namespace VexoGame.Tests.Play.Integrations;
+
+public sealed class NotificationTests
+{
+    [Theory]
+    [InlineData("allowed", true, 1)]
+    [InlineData("refused", true, 0)]
+    [InlineData("allowed", false, 0)]
+    public void Whoever_leaves_the_game_open_is_reminded_until_they_come_back(string answer, bool mayRemind, int times)
+    {
+        var folder = Directory.CreateTempSubdirectory("ruckus-");
+        Preferences.Current = new(folder.FullName);
+        Preferences.Current.Set("reminders", answer);
+        var told = new List<string>();
+        using (var stage = new Stage())
+        {
+            var sheet = ((SampleHost)(UIHost.Current = new SampleHost())).GameData.NotificationGameData;
+            var reminders = new MobileNotificationsManager(sheet, () => mayRemind, told.Add);
+            stage.Root.Add(reminders);
+            const float hour = 3600;
+
+            reminders.OnApplicationFocus(false);
+            stage.Step(hour - 1);
+            Assert.Empty(told);
+            stage.Step(2);
+            Assert.Equal(times, told.Count);
+
+            reminders.OnApplicationFocus(true);
+            stage.Step(100 * hour);
+            Assert.Equal(times, told.Count);
+        }
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void The_backend_learns_where_messages_reach_the_player()
+    {
+        using var requests = new OutsideWorld();
+        using var game = TestGame.Start();
+        var service = new Messenger();
+        var push = new PushNotifications(game.Core.Orvix, game.Core.OneTrustManager, service);
+
+        service.Tell("token");
+        game.Until(() => requests.Paths.Count(path => path.EndsWith("register-notification-token")) == 1);
+
+        push.Clean();
+        Assert.False(service.IsHeard);
+    }
+
+    [Fact]
+    public void A_message_that_cannot_be_read_does_not_keep_the_next_one_away()
+    {
+        using var game = TestGame.Start();
+        int heard = 0;
+        game.Core.Orvix.ProfileNotified += _ => heard++;
+
+        Send("profile_level_up", new { newLevel = "many" });
+        Send("levelup", new { newLevel = 2 });
+        Send("PROFILE_LEVEL_UP", new { newLevel = 2 });
+
+        game.Until(() => heard > 0);
+        Assert.Equal(1, heard);
+
+        void Send(string template, object data) =>
+            game.Do(backend =>
+                backend.Realtime.NotifyAsync(
+                    game.Core.User.Account!.Id!,
+                    new
+                    {
+                        cmd = "profile-notification",
+                        header = "",
+                        payload = new { template, frm = new { id = "server", type = "server-api-key" } },
+                        data,
+                    }
+                )
+            );
+    }
+
+    [Fact]
+    public void Each_fault_leaves_one_report_and_the_newest_five_stay()
+    {
+        var folder = Directory.CreateTempSubdirectory("ruckus-");
+        var reports = new CrashFiles(folder.FullName);
+        reports.SetAttribute("vexo.client.version", "1.2.3");
+        Exception[] faults =
+        [
+            new IOException("first"),
+            new FormatException(),
+            new TimeoutException(),
+            new OverflowException(),
+            new InvalidCastException(),
+            new KeyNotFoundException("last"),
+        ];
+
+        foreach (var fault in faults.Concat(faults))
+            reports.Report(fault);
+
+        string[] written =
+        [
+            .. folder.GetFiles().OrderBy(file => file.Name).Select(file => File.ReadAllText(file.FullName)),
+        ];
+        Assert.Equal(5, written.Length);
+        Assert.Contains("vexo.client.version: 1.2.3", written[^1]);
+        Assert.Contains("last", written[^1]);
+        folder.Delete(recursive: true);
+    }
+
+    sealed class Messenger : IPushService
+    {
+        public event Action<string>? TokenReceived;
+        public event Action<PushMessage>? MessageReceived;
+
+        public bool IsHeard => TokenReceived != null || MessageReceived != null;
+
+        public void Tell(string token) => TokenReceived?.Invoke(token);
+
+        public Task<bool> StartAsync() => Task.FromResult(true);
+
+        public void Stop() { }
+    }
+}

@@ -1,0 +1,66 @@
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Duels;
+
+namespace VexoGame.Tests.Play.Screens;
+
+public sealed class DuelJourneyTests
+{
+    [Fact]
+    public void A_duel_is_fought_from_the_defender_to_the_ranking()
+    {
+        using var game = TestGame.Start("Trainer_QA");
+        game.Core.DebugAttributes.ReducePlayerHealth = false;
+        var monday = DateTime.UtcNow.Date.AddDays(8 - (int)DateTime.UtcNow.DayOfWeek);
+        string duel = game.Core.GameData.PvpEventsGameData.GetEventsData.Values.Single(duel => duel.IsActive).Id;
+
+        game.Open(EScreenNames.PvpEventsScreen);
+        game.TapTo("button" + duel, EScreenNames.PvpEventScreen);
+        game.Until(() => game.Shows("DefenderSelectionScreen/Continue"));
+        game.Tap("TabChallenge");
+        game.Run(0.5);
+        Assert.False(game.Shows("PvpChallengeUI"));
+        game.Tap("DefenderSelectionScreen/Continue");
+        game.Until(() => game.Shows("Opponent1/Go"));
+
+        game.TapTo("Opponent1/Go", EScreenNames.PreBattleScreen);
+        game.Fight();
+        game.ContinueTo(EScreenNames.PvpEventScreen);
+        game.Until(() => game.Shows("Opponent1/Beaten"));
+
+        game.Tap("TabLeaderboard");
+        game.Until(() => game.Shows("OwnRow"));
+        Assert.NotEqual("0", game.Text("OwnRow/Points"));
+
+        game.Tap("TabChallenge");
+        game.Until(() => game.Shows("Opponent2/Go"));
+        game.TapTo("Opponent2/Go", EScreenNames.PreBattleScreen);
+        game.Fight();
+        game.ContinueTo(EScreenNames.PvpEventScreen);
+        game.Until(() => game.Shows("Claim2"));
+        game.Tap("Claim2");
+        game.Until(() => !game.Shows("Claim2"));
+
+        game.WaitUntil(monday.AddMinutes(1));
+        game.Until(() => game.Core.RestartedGame);
+        game.UntilMainMenu();
+        game.Open(EScreenNames.PvpEventsScreen);
+        game.TapTo("button" + duel, EScreenNames.PvpEventScreen);
+        game.Until(() => game.Shows("PvpRewardsUI/Collect"));
+        game.TapTo("PvpRewardsUI/Collect", EScreenNames.ModalReward);
+        game.TapTo("RewardsInfoModal/Close", EScreenNames.PvpEventsScreen);
+        Assert.Equal("COMPLETED", game.Text($"EventCard_{duel}/button{duel}"));
+    }
+
+    [Theory]
+    [InlineData(EventState.InProgress, false, new[] { EPvpTab.Defender })]
+    [InlineData(
+        EventState.InProgress,
+        true,
+        new[] { EPvpTab.Challenge, EPvpTab.Defender, EPvpTab.Leaderboard, EPvpTab.Rewards }
+    )]
+    [InlineData(EventState.Postview, false, new[] { EPvpTab.Rewards, EPvpTab.Leaderboard })]
+    [InlineData(EventState.Postview, true, new[] { EPvpTab.Rewards, EPvpTab.Leaderboard })]
+    public void Tabs_open_with_a_defender_and_close_with_the_duel(EventState state, bool hasDefender, EPvpTab[] open) =>
+        Assert.Equal(open, PvpEventScreen.EnabledTabs(state, hasDefender));
+}
