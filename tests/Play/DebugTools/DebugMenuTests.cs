@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
+using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.DebugTools;
 using VexoGame.DebugTools.Rehearsing;
@@ -122,4 +123,13 @@ public sealed class DebugMenuTests
             parts.Split(' '),
             TestAnimationSceneManager.StagesOf(Troupe.Instance.Repertoire.Book.Texts[clip], command)
         );
+
+    [Fact]
+    public void A_build_without_a_branch_still_tells_the_rest()
+    {
+        BuildInfo.LoadInfo(new() { ["scmCommitId"] = "c0ffee", ["buildNumber"] = 12L });
+
+        Assert.Equal(("c0ffee", null, "12"), (BuildInfo.ScmCommitId, BuildInfo.ScmBranch, BuildInfo.BuildNumber));
+        BuildInfo.LoadInfo([]);
+    }
 }
