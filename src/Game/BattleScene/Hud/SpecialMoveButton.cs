@@ -75,13 +75,16 @@ sealed class SpecialMoveButton : TapButton
 
     /// <summary>In flames, as the hype is counted.</summary>
     Node Price() =>
-        Row(
-                Icon("flame", 34, Theme.Orange).With(flame => flame.Bind(() => flame.Opacity = CanPay ? 1 : 0.45f)),
-                Text($"{_move.MoveData.CostInHype}", Theme.Number with { Size = 34, Outline = 3 })
-                    .Align(null, Side.Middle)
+        Stack(
+                Row(
+                        Icon("flame", 34, Theme.Orange)
+                            .With(flame => flame.Bind(() => flame.Opacity = CanPay ? 1 : 0.45f)),
+                        Text($"{_move.MoveData.CostInHype}", Theme.Number with { Size = 34, Outline = 3 })
+                            .Align(null, Side.Middle)
+                    )
+                    .Gap(2)
+                    .Align(Side.Middle, Side.Middle)
             )
-            .Gap(2)
-            .Middle()
             .On(() => CanPay ? Cost : MissingCost)
             .Size(88, 54);
 
