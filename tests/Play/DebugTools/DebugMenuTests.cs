@@ -81,6 +81,8 @@ public sealed class DebugMenuTests
 
         game.Tap("OpponentDebug/50health");
         Assert.Equal(50, data.OpponentData.WrestlerTemplate.Health);
+        settings.DisableUIVisibility = true; // for clean pictures; taps still work
+        game.Run(0.1);
         game.Tap("PlayerDebug/Win");
 
         game.Until(() => game.Page == EScreenNames.ResultScreen, 300);

@@ -37,8 +37,7 @@ sealed class WrestlerDebugUI : Node
                 Row(
                         ShortCut("50 health", () => Change(_participant, ReducedHealth))
                             .ShownIf(() => tuning.ShowReduceHealthBtn),
-                        ShortCut("Win", Win)
-                            .ShownIf(() => tuning.ShowForceWinButton)
+                        ShortCut("Win", Win).ShownIf(() => tuning.ShowForceWinButton)
                     )
                     .ShownIf(hasControls),
                 Stats().ShownIf(() => tuning.ShowStatsDuringGameplay)
