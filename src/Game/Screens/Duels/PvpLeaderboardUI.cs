@@ -22,13 +22,12 @@ public sealed class PvpLeaderboardUI : PvpTabPage
 
     protected override bool IsEmpty => Board.Count == 0;
 
+    /// <summary>The own standing first: by it the own row is found.</summary>
     protected override async Task<bool> Fetch()
     {
         var services = GameCore.Instance.Orvix.PvpEventServices;
-        var standing = services.GetPvpEventLeaderboardInfo(Duel!.Id);
-        var outcome = await services.GetPvpEventLeaderboard(Duel.Id);
-        await standing;
-        return outcome.Succeeded;
+        await services.GetPvpEventLeaderboardInfo(Duel!.Id);
+        return (await services.GetPvpEventLeaderboard(Duel.Id)).Succeeded;
     }
 
     protected override Node Content() =>

@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Engine;
@@ -16,6 +17,7 @@ public sealed class EventBattleScreen : FetchedPage
 {
     EventData? _eventData;
     EventBattle[] _battles = [];
+    DateTime _day;
     Scroll _list = null!;
 
     static IUIHost Host => UIHost.Current;
@@ -50,12 +52,22 @@ public sealed class EventBattleScreen : FetchedPage
 
     protected override async Task<bool> Fetch()
     {
+        _day = Host.Clock.UtcNow.Date;
         if (_eventData == null)
             return true;
         if ((await GameCore.Instance.Orvix.EventServices.GetEventProgress(_eventData.Id)).Failed(out _))
             return false;
         TaskTools.CheckAndCatchExceptions(ScrollToNext());
         return true;
+    }
+
+    /// <summary>Over midnight the tries come back.</summary>
+    protected override void OnFrame(float seconds)
+    {
+        if (!_day.IsSet() || _day == Host.Clock.UtcNow.Date)
+            return;
+        _day = default;
+        Stage.Run(Reload);
     }
 
     /// <summary>The first battle that is still to be won.</summary>
