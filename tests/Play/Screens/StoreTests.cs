@@ -1,5 +1,6 @@
 using PellamGames.Orvix.Transports;
 using VexoGame.Base;
+using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Store;
@@ -72,17 +73,16 @@ public sealed class StoreTests : IDisposable
         _game.Until(() => _game.Shows("buttondaily_gift"));
     }
 
-    /// <summary>There is no film to see without a window, so the test is told what one would say.</summary>
     [Fact]
     public void A_film_is_watched_three_times_and_then_says_when_it_is_back()
     {
         OpenShelf("SpecialsTab");
         for (int left = 2; left >= 0; left--)
         {
+            _game.Until(() => _game.Core.Stage!.Root.TryAt("buttonshort_film") is Button { IsBusy: false });
             int energy = Balance("CampaignEnergy");
             Tap("buttonshort_film");
             _game.Until(() => _game.Text("Pack_short_film/Counter") == $"{left}/3");
-            _game.Run(2); // until the energy has flown
             _game.Until(() => Balance("CampaignEnergy") == energy + 10);
         }
         _game.Until(() => _game.Shows("Pack_short_film/Purchased"));
