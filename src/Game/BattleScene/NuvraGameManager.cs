@@ -43,6 +43,7 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
         Ring = new BattleRing(Battle, troupe.Repertoire, troupe.Cast, troupe.Bodies, troupe.DrawSpectators);
         Arena = new ArenaEffects(Battle, Ring);
         Cameras.OnCameraChanged += () => Ring.Place = Cameras.Current.Place;
+        Cameras.OnSpecialTransition += Ring.Sweep;
         if (!match.Tuning.DisableCameraShake)
             Battle.Animation.OnCameraShake += () =>
                 Ring.Shake(CameraShakeData.Of(Battle.Moves.GetCurrentMove()?.MoveType));

@@ -28,7 +28,7 @@ public static class Links
 
     public static void Open(LinkDefinitionData link)
     {
-        if (link.CMD != "")
+        if (IsCommand(link.CMD))
             Run(link.CMD);
         else if (link.LinkDetailDefinitionsData?.LinkDetailDefinitionData is not { URL: not "" } page)
             Logger.LogError($"[Links] The link '{link.Id}' has no address");
@@ -56,6 +56,11 @@ public static class Links
     }
 
     static bool IsConsent(string command) => command.StartsWith("onetrust", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Other commands are not for this game: such a link opens its address.</summary>
+    static bool IsCommand(string command) =>
+        command.Contains("oneTrust", StringComparison.OrdinalIgnoreCase)
+        || command.Contains("helpshift", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>
     /// A service and what it shall open, and sometimes which: "oneTrust:openBanner", "helpshift:openfaqsection;12".

@@ -16,6 +16,7 @@ static class Rehearse
     {
         if (args is not [var clip, .. var pair] || pair.Length is not (0 or 2))
             throw new UsageException("Use 'rehearse CLIP [ATTACKER DEFENDER]', such as 'rehearse jab'.");
+        Logger.Threshold = Logger.LogLevel.All;
         var troupe = Troupe.Instance;
         UIHost.Current = new SampleHost { Portraits = troupe.Portraits };
         var (attacker, defender) = pair is [var one, var other] ? (one, other) : ClipCheck.Pairs[0];

@@ -17,6 +17,7 @@ sealed record DebugTab(string Name, Func<IEnumerable<DebugSection>> Build)
         new("User", InformationTabs.User),
         new("DevTools", ToolTabs.DevTools),
         new("Webview", ToolTabs.Webview),
+        new("AdsTest", ToolTabs.AdsTest),
         new("Login", ToolTabs.Login),
         new("Feature", SettingsTabs.Feature),
         new("Camera Shake", SettingsTabs.CameraShake),

@@ -49,7 +49,7 @@ static class InformationTabs
             new(
                 "Build Info",
                 Fact("Build Name:", () =>
-                    BuildInfo.TargetName == "" ? "" : $"{BuildInfo.TargetName} #{BuildInfo.BuildNumber}"
+                    string.IsNullOrEmpty(BuildInfo.TargetName) ? "" : $"{BuildInfo.TargetName} #{BuildInfo.BuildNumber}"
                 ),
                 Fact("Bundle Id:", () => BuildInfo.BundleId),
                 Fact("Build Start Time:", () => BuildInfo.BuildStartTime),

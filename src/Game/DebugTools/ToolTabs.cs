@@ -6,6 +6,7 @@ using VexoGame.Boot;
 using VexoGame.Core.Config;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
+using VexoGame.Integrations.Platform;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
 using VexoGame.UI;
@@ -124,9 +125,35 @@ static class ToolTabs
     static void OpenPage(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https")
-            Game?.Stage!.Desktop.Open(address);
+            WebView.Show(address);
         else
             Toast.ShowAndroidToastMessage("Only addresses of web pages open");
+    }
+
+    public static IEnumerable<DebugSection> AdsTest()
+    {
+        string placement = "";
+        var type = EAdvertisementType.Rewarded;
+        return
+        [
+            new(
+                "Testing Ads",
+                Field("Placement Id", "", typed => placement = typed),
+                Choice("Advertisement Type", Enum.GetNames<EAdvertisementType>(), $"{type}", choice =>
+                    type = Enum.Parse<EAdvertisementType>(choice)
+                ),
+                Action("Show an Ad of the selected Type", "Show Ad", () => ShowAd(type, placement)),
+                Fact("SDK Status", () => Game?.AdsManager.GetManagerState())
+            ),
+        ];
+    }
+
+    static async Task ShowAd(EAdvertisementType type, string placement)
+    {
+        if (Game?.AdsManager is not { } ads)
+            return;
+        bool isWatched = await ads.TryShowAd(type, placement);
+        Toast.ShowAndroidToastMessage(isWatched ? "Watched to its end" : ads.FailureText);
     }
 
     /// <summary>Both keys let anybody in, so they stay in this tab and end with it.</summary>

@@ -2,12 +2,6 @@ using System.Globalization;
 
 namespace VexoGame.Rules.Battle;
 
-/// <summary>
-/// How often the AI takes its chances, in percent. It thinks of one card at a time and often can't pay for that one, so
-/// it does far fewer specials than the number says.
-/// </summary>
-public sealed record AIConfiguration(float SpecialChance = 75, float FinisherChance = 60);
-
 /// <summary>The opponent's two decisions: a special when one is offered, and the finisher in a pin.</summary>
 public sealed class AIController
 {
@@ -18,9 +12,10 @@ public sealed class AIController
     {
         _context = context;
         _battle = battle;
+        var shipped = context.Constants.AIConfiguration;
         (battle.Data.AiSpecialUseChances, battle.Data.AiFinisherUseChances) = context.Tuning.IsUseAiDebugVariables
-            ? new(Percent(context.Tuning.AiSpecialChance), Percent(context.Tuning.AiFinisherChance))
-            : context.Ai;
+            ? (Percent(context.Tuning.AiSpecialChance), Percent(context.Tuning.AiFinisherChance))
+            : (shipped.SpecialChance, shipped.FinisherChance);
         battle.Data.CheckAISpecialMove += CheckForSpecialMoves;
     }
 

@@ -22,7 +22,6 @@ public sealed record BattleContext
     public required GameplayConstants Constants { get; init; }
     public required ClipLibrary Clips { get; init; }
     public DebugAttributes Tuning { get; init; } = new();
-    public AIConfiguration Ai { get; init; } = new();
     public IBattleView View { get; init; } = new NoView();
 
     /// <summary>Who hears of moves and results; simulations tell nobody.</summary>

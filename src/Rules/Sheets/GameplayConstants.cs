@@ -1,5 +1,15 @@
 namespace VexoGame.Rules.Sheets;
 
+/// <summary>
+/// How often the AI takes its chances, in percent. It thinks of one card at a time and often can't pay for that one, so
+/// it does far fewer specials than the number says.
+/// </summary>
+public sealed class AIConfiguration(Row row)
+{
+    public float SpecialChance { get; } = row.Float("aiSpecialChance", 75);
+    public float FinisherChance { get; } = row.Float("aiFinisherChance", 60);
+}
+
 /// <summary>The battle's tuning, and a few limits.</summary>
 public sealed class GameplayConstants(Row row)
 {
@@ -29,5 +39,7 @@ public sealed class GameplayConstants(Row row)
     public float WEAK_AFFINITY_COMBO_MULT { get; } = row.Float("WeakAffinity_Combo_Mult", 0.5f);
     public int USERNAME_MAX_CHARS { get; } = row.Int("usernameMaxChars", 25);
     public int WRESTLERS_SHOWN_IN_PROFILE { get; } = row.Int("profile_wrestlersShowAmount", 3);
+
+    public AIConfiguration AIConfiguration { get; } = new(row);
     public int TIME_OUT_IN_MILISECONDS { get; } = row.Int("timeOut_orvix_request", 20000);
 }

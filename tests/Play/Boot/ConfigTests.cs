@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Core.Config;
+using VexoGame.Rules.Content;
 
 namespace VexoGame.Tests.Play.Boot;
 
@@ -66,5 +67,17 @@ public sealed class ConfigTests
         Assert.True(config.StoreConfig.GetCurrentStoreConfigCountry().ShowTax);
         var texts = config.LocalizationCountryConfig.GetCurrentLocalizationCountry();
         Assert.Equal("Store_AT", texts.GetLocalizationCountryDataByLocalizationKey("Store")?.ReplaceKey);
+    }
+
+    /// <summary>Whoever tries something with them may forget to put them back.</summary>
+    [Fact]
+    public void Shipped_settings_are_those_for_players()
+    {
+        var root = Json.DecodeMap(File.ReadAllBytes(Path.Combine(ContentFolder.Path, "settings.json")));
+        var config = new CoreConfig(root);
+        Assert.Equal("Default_Profile", config.OrvixConfig.ProfileType);
+        Assert.False(config.DebugConfig.DebugEnabled);
+        Assert.False(config.AnalyticsConfig.Enable);
+        Assert.False(config.NftConfig.Enable);
     }
 }

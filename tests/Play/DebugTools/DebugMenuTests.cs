@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
+using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.DebugTools;
 using VexoGame.DebugTools.Rehearsing;
@@ -80,6 +81,8 @@ public sealed class DebugMenuTests
 
         game.Tap("OpponentDebug/50health");
         Assert.Equal(50, data.OpponentData.WrestlerTemplate.Health);
+        settings.DisableUIVisibility = true; // for clean pictures; taps still work
+        game.Run(0.1);
         game.Tap("PlayerDebug/Win");
 
         game.Until(() => game.Page == EScreenNames.ResultScreen, 300);
@@ -122,4 +125,13 @@ public sealed class DebugMenuTests
             parts.Split(' '),
             TestAnimationSceneManager.StagesOf(Troupe.Instance.Repertoire.Book.Texts[clip], command)
         );
+
+    [Fact]
+    public void A_build_without_a_branch_still_tells_the_rest()
+    {
+        BuildInfo.LoadInfo(new() { ["scmCommitId"] = "c0ffee", ["buildNumber"] = 12L });
+
+        Assert.Equal(("c0ffee", null, "12"), (BuildInfo.ScmCommitId, BuildInfo.ScmBranch, BuildInfo.BuildNumber));
+        BuildInfo.LoadInfo([]);
+    }
 }

@@ -1,5 +1,6 @@
 using PellamGames.Orvix.Transports;
 using VexoGame.Base;
+using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Store;
@@ -64,12 +65,28 @@ public sealed class StoreTests : IDisposable
         _game.Until(() => _game.Shows("Pack_daily_gift/Purchased"));
         Assert.Equal(gems + 3, Balance("Gems"));
         Assert.False(_game.Core.User.AlertBadgesContainerData!.StoreAlertBadge.AnyFreeStorePendingClaim);
-        Assert.StartsWith("Back in 23h", _game.Text("Pack_daily_gift/Timer"));
+        Assert.StartsWith("Back in 23h", _game.Text("Pack_daily_gift/Return"));
 
         _game.Clock.UtcNow += TimeSpan.FromDays(1);
         _game.Do(_game.Core.Clock.SynchronizeClockAsync);
 
         _game.Until(() => _game.Shows("buttondaily_gift"));
+    }
+
+    [Fact]
+    public void A_film_is_watched_three_times_and_then_says_when_it_is_back()
+    {
+        OpenShelf("SpecialsTab");
+        for (int left = 2; left >= 0; left--)
+        {
+            _game.Until(() => _game.Core.Stage!.Root.TryAt("buttonshort_film") is Button { IsBusy: false });
+            int energy = Balance("CampaignEnergy");
+            Tap("buttonshort_film");
+            _game.Until(() => _game.Text("Pack_short_film/Counter") == $"{left}/3");
+            _game.Until(() => Balance("CampaignEnergy") == energy + 10);
+        }
+        _game.Until(() => _game.Shows("Pack_short_film/Purchased"));
+        Assert.StartsWith("Back in 3h", _game.Text("Pack_short_film/Return"));
     }
 
     [Fact]

@@ -118,6 +118,24 @@ public sealed class NavigationTests : IDisposable
         Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
     }
 
+    [Theory]
+    [InlineData(-500, EScreenNames.StoreScreen)]
+    [InlineData(500, EScreenNames.RosterScreen)]
+    [InlineData(-60, EScreenNames.MainMenu)]
+    public void A_swipe_brings_the_page_beside(float way, EScreenNames expected)
+    {
+        _menu.Pages.MainPages = () => [EScreenNames.RosterScreen, EScreenNames.MainMenu, EScreenNames.StoreScreen];
+        _menu.Stage.Drag("Home", dx: way);
+        _menu.Stage.Run(1);
+        Assert.Equal(expected, _menu.Pages.CurrentPage);
+        Assert.Equal(0, _menu.Pages.GetPageBehavior(EScreenNames.MainMenu)!.Shift.X);
+
+        _menu.Open(EScreenNames.StoreScreen);
+        _menu.Stage.Drag("Store", dx: -500);
+        _menu.Stage.Run(1);
+        Assert.Equal(EScreenNames.StoreScreen, _menu.Pages.CurrentPage);
+    }
+
     [Fact]
     public void A_page_that_doesnt_exist_changes_nothing()
     {

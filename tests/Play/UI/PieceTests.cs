@@ -92,6 +92,33 @@ public sealed class PieceTests : IDisposable
     }
 
     [Fact]
+    public void Sprites_follow_each_other_and_begin_again()
+    {
+        Texture[] sprites = [new(() => null), new(() => null), new(() => null)];
+        var loop = Show(new LoopSpriteAnimation(sprites, 0.5f));
+        var seen = new List<int>();
+        for (int i = 0; i < 4; i++)
+        {
+            seen.Add(Array.IndexOf(sprites, loop.Texture));
+            Stage.Run(0.5);
+        }
+        Assert.Equal([0, 1, 2, 0], seen);
+    }
+
+    [Fact]
+    public void Two_choices_stay_for_three_seconds()
+    {
+        int chosen = 0;
+        var choices = Show(new TwoChoices(("Keep", () => chosen = 1), ("Sell", () => chosen = 2)));
+        Stage.Run(() => choices.ShowDropdown());
+        Stage.Run(0.1);
+        Stage.Tap("Bottom");
+        Assert.Equal((2, true), (chosen, choices.Shown));
+        Stage.Run(3);
+        Assert.False(choices.Shown);
+    }
+
+    [Fact]
     public void A_ticker_never_leaves_a_hole()
     {
         var ticker = Show(

@@ -26,6 +26,7 @@ sealed class BattleRing : IScene3D, IDisposable
     readonly BattleCamera _camera = new();
     readonly Impacts _impacts = new();
     readonly (Expression Face, Vector4 Glow)[] _looks = [(new(0.5f, 0, 0), default), (new(0.5f, 0, 0), default)];
+    readonly Vector4[] _outlines = new Vector4[2];
     WrestlerModel[] _models = [];
     RingView? _view;
     Camera3D _filmed;
@@ -117,6 +118,9 @@ sealed class BattleRing : IScene3D, IDisposable
             _camera.Shake(tremble);
     }
 
+    /// <summary>A comic's panel rushes over the picture, the faster the shorter.</summary>
+    public void Sweep(float speed) => _impacts.Sweep(speed);
+
     void ChooseCamera(float seconds)
     {
         var take = _stage.Take;
@@ -147,17 +151,19 @@ sealed class BattleRing : IScene3D, IDisposable
     /// <summary>What a wrestler's face and skin show from the next picture on.</summary>
     public void SetLook(bool isAI, Expression face, Vector4 glow) => _looks[isAI ? 1 : 0] = (face, glow);
 
+    /// <summary>The colour of the ink around a wrestler, from the first picture on.</summary>
+    public void SetOutline(bool isAI, Vector4 colour) => _outlines[isAI ? 1 : 0] = colour;
+
     public void Prepare()
     {
         if (_view == null)
         {
             _models =
             [
-                .. _stage.Duel.Performers.Select(performer => new WrestlerModel(
-                    performer.Figure.Body,
-                    _cache,
-                    MeshDetail.Battle
-                )),
+                .. _stage.Duel.Performers.Select(
+                    (performer, who) =>
+                        new WrestlerModel(performer.Figure.Body, _cache, MeshDetail.Battle) { Side = _outlines[who] }
+                ),
             ];
             using var spectators = _spectators();
             _view = new RingView(spectators, _models, _stage.Duel.Performers, Venue);

@@ -14,6 +14,8 @@ sealed class Impacts
     float _lines;
     float _flash;
     float _time;
+    float _sweep = 1;
+    float _sweepSpeed;
 
     /// <summary>Lines rush in from the edges as long as it lasts: the great lifts hold their breath.</summary>
     public bool Rushes { get; set; }
@@ -23,8 +25,12 @@ sealed class Impacts
     /// <summary>A breath of light: it hides a cut, and makes the hardest falls harder.</summary>
     public void Flash(float strength) => _flash = strength;
 
+    /// <summary>A slanted panel crosses the picture, so many times a second.</summary>
+    public void Sweep(float speed) => (_sweep, _sweepSpeed) = (0, speed);
+
     public void Step(float seconds)
     {
+        _sweep = Min(1, _sweep + _sweepSpeed * seconds);
         _time += seconds;
         _star = Max(0, _star - 6 * seconds);
         _lines = Max(0, _lines - 4 * seconds);
@@ -38,6 +44,8 @@ sealed class Impacts
     {
         if (_flash > 0)
             Raylib.DrawRectangleV(corner, size, new Color(255, 246, 226, (int)(255 * _flash)));
+        if (_sweep < 1)
+            DrawSweep(corner, size);
         if (Rushes)
             DrawLines(corner + size / 2, size.Y, 0.4f, Floor(_time * 14));
         var clip = Vector4.Transform(new Vector4(_at, 1), viewProjection);
@@ -48,6 +56,22 @@ sealed class Impacts
             DrawLines(middle, size.Y, Min(1, _lines), 0);
         for (int layer = 0; layer < 3 && _star > 0; layer++)
             DrawStar(middle, size.Y * (0.16f - 0.045f * layer) * (0.6f + 0.4f * Sin(PI * Min(1, _star * 0.8f))), layer);
+    }
+
+    void DrawSweep(Vector2 corner, Vector2 size)
+    {
+        float slant = size.Y * 0.35f;
+        float width = size.X * 0.7f;
+        float left = corner.X - width - slant + _sweep * (size.X + width + slant);
+        for (int layer = 0; layer < 3; layer++)
+        {
+            float rim = layer * size.X * 0.035f;
+            var low = new Vector2(left + rim, corner.Y + size.Y);
+            var high = new Vector2(left + rim + slant, corner.Y);
+            var across = new Vector2(width - 2 * rim, 0);
+            Raylib.DrawTriangle(high, low, low + across, _starColours[layer]);
+            Raylib.DrawTriangle(high, low + across, high + across, _starColours[layer]);
+        }
     }
 
     /// <param name="turn">Another number gives other lines.</param>

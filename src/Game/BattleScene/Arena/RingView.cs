@@ -17,6 +17,8 @@ sealed class RingView(
     readonly WrestlerPainter _painter = new();
     readonly Lighting _light = (venue ?? Venue.Of(null)).Light;
 
+    readonly HandProps _props = new(venue ?? Venue.Of(null));
+
     public Hall Hall { get; } = new(venue ?? Venue.Of(null), spectators);
     public RingRopes Ropes { get; } = new(venue ?? Venue.Of(null));
 
@@ -51,11 +53,13 @@ sealed class RingView(
     {
         foreach (var model in models)
             _painter.Draw(model, shot, _light, 2.4f);
+        _props.Draw(shot, wrestlers);
     }
 
     public void Dispose()
     {
         Hall.Dispose();
         _painter.Dispose();
+        _props.Dispose();
     }
 }

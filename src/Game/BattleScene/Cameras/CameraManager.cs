@@ -32,6 +32,9 @@ sealed class CameraManager(Func<Battle> battle, IRandom random) : IBattleView
 
     public event Action? OnCameraChanged;
 
+    /// <summary>A special begins or ends, and a panel shall cross the picture at this speed.</summary>
+    public event Action<float>? OnSpecialTransition;
+
     DebugAttributes Tuning => battle().Context.Tuning;
     GameplayTimerManager Timers => battle().Timers;
 
@@ -79,6 +82,8 @@ sealed class CameraManager(Func<Battle> battle, IRandom random) : IBattleView
             _cameraTimer = Timers.CreateTimer(clip.Length + DelayToCloseCamera, false, _ => InterruptCameraAnimation());
         OnCameraChanged?.Invoke();
     }
+
+    public void ShowSpecialCameraTransition(float speed) => OnSpecialTransition?.Invoke(speed);
 
     public void InterruptCameraAnimation()
     {

@@ -93,6 +93,7 @@ sealed class ArenaEffects : IScene3D, IDisposable
             _material = new CharacterMaterialMod(() => battle.Context.Tuning.DisableCharacterGlowEffects);
             Particles = new CharacterParticleSystem(effects._particles, _performer);
             _driver.Animator.EventReached += OnClipEvent;
+            effects._ring.SetOutline(isAI, CharacterMaterialMod.OutlineOf(isAI, _participant.WrestlerTemplate.IsNFT));
         }
 
         public CharacterParticleSystem Particles { get; }

@@ -20,6 +20,13 @@ sealed class CharacterMaterialMod(Func<bool> isGlowDisabled)
     /// <summary>The ink around the player's wrestler, and around the opponent.</summary>
     public static readonly Vector4 PlayerOutline = new(0.17f, 0.52f, 1, 0.4f);
     public static readonly Vector4 OpponentOutline = new(1, 0.21f, 0.33f, 0.4f);
+    static readonly Vector4 _ascendedOutline = new(0.8f, 0.47f, 1, 0.4f);
+
+    /// <summary>The side's colour in a match; whoever has ascended has a colour of their own.</summary>
+    public static Vector4 OutlineOf(bool isAI, bool isAscended) =>
+        isAscended ? _ascendedOutline
+        : isAI ? OpponentOutline
+        : PlayerOutline;
 
     const float Softness = 9;
 

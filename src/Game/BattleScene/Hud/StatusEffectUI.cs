@@ -26,7 +26,7 @@ sealed class StatusEffectUI : TapButton
         Face = isBuff ? Buff : Debuff;
         Add(
             Row(
-                    Icon(SymbolOf(effect.IconId), 38, isBuff ? Theme.Green : Theme.Lighter(Theme.Red, 0.3f)),
+                    Icon(StatusEffectIcon.SymbolOf(effect.Data), 38, StatusEffectIcon.ColourOf(effect.Data)),
                     Text(() => $"{participant.StatusEffects.Count(other => other.Id == effect.Id)}", Theme.Strong)
                         .Align(null, Side.Middle)
                 )
@@ -45,18 +45,4 @@ sealed class StatusEffectUI : TapButton
         _battle.Data.PauseGameEvent?.Invoke();
         return Tooltips.ShowStatusEffect(this, _effect.Data, () => _battle.Data.ResumeGameEvent?.Invoke());
     }
-
-    static string SymbolOf(StatusEffectIconId icon) =>
-        icon switch
-        {
-            StatusEffectIconId.STRENGTH => "biceps",
-            StatusEffectIconId.ENDURANCE => "shield",
-            StatusEffectIconId.SPEED => "sprint",
-            StatusEffectIconId.CRITICALCHANCE => "bullseye",
-            StatusEffectIconId.CRITICALDAMAGE => "explosion-rays",
-            StatusEffectIconId.REGEN => "health-increase",
-            StatusEffectIconId.POISON => "poison-bottle",
-            StatusEffectIconId.STUN => "knocked-out-stars",
-            _ => "",
-        };
 }

@@ -37,8 +37,7 @@ sealed class WrestlerDebugUI : Node
                 Row(
                         ShortCut("50 health", () => Change(_participant, ReducedHealth))
                             .ShownIf(() => tuning.ShowReduceHealthBtn),
-                        ShortCut("Win", () => Change(battle.Data.GetOpponentOf(_participant), 0))
-                            .ShownIf(() => tuning.ShowForceWinButton)
+                        ShortCut("Win", Win).ShownIf(() => tuning.ShowForceWinButton)
                     )
                     .ShownIf(hasControls),
                 Stats().ShownIf(() => tuning.ShowStatsDuringGameplay)
@@ -56,6 +55,14 @@ sealed class WrestlerDebugUI : Node
     /// <summary>The battle finds out by itself what follows.</summary>
     static void Change(PlayerData participant, int health) =>
         participant.ChangeHealth(health, health - participant.WrestlerTemplate.Health);
+
+    /// <summary>The other one goes down, and doesn't get free from the pin that follows.</summary>
+    void Win()
+    {
+        var data = _battle.Data;
+        data.BreakoutCount = Math.Max(data.BreakoutCount, _battle.Context.Tuning.MaxBreakout);
+        Change(data.GetOpponentOf(_participant), 0);
+    }
 
     Node Stats()
     {

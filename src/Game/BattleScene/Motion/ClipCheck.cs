@@ -1,4 +1,5 @@
 using System.Numerics;
+using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using static System.MathF;
 
@@ -85,6 +86,9 @@ sealed class ClipCheck
 
     /// <summary>Everything wrong with a clip on any of the three pairs, in words.</summary>
     public static IEnumerable<string> Flaws(Troupe troupe, string clip) =>
+        UnknownProps(troupe, clip).Concat(SeenFlaws(troupe, clip));
+
+    static IEnumerable<string> SeenFlaws(Troupe troupe, string clip) =>
         from pair in Pairs
         let attacker = troupe.Cast[pair.Attacker]
         let defender = troupe.Cast[pair.Defender]
@@ -92,6 +96,14 @@ sealed class ClipCheck
             .Concat(Aftermath.Run(troupe.Repertoire, clip, attacker, defender))
         where finding.IsOver
         select $"{clip}, {pair.Attacker} against {pair.Defender}: {finding}";
+
+    /// <summary>What a clip wants to be held and nobody has.</summary>
+    static IEnumerable<string> UnknownProps(Troupe troupe, string clip) =>
+        from beat in troupe.Repertoire.Clips[clip].AttackerBeats
+        where beat.Name.StartsWith(Performer.ShowsProp, StringComparison.Ordinal)
+        let prop = beat.Name[Performer.ShowsProp.Length..]
+        where !HandProps.Names.Contains(prop)
+        select $"{clip}: there is no prop '{prop}'; there are {string.Join(" ", HandProps.Names)}.";
 
     void Note(Flaw flaw, float value, string where)
     {

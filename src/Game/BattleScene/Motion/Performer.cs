@@ -12,6 +12,9 @@ sealed partial class Performer(BodyShape body, PoseBook? poses)
 {
     const float QuarterTurn = PI / 2;
 
+    /// <summary>A mark such as <c>!show-mallet</c>.</summary>
+    public const string ShowsProp = "show-";
+
     readonly IReadOnlyDictionary<string, float[]>? _stance = poses?.StanceOf(body.Look.Stance);
     Track? _track;
     int _entered = -1; // the last segment that feet and flight were planned for
@@ -37,6 +40,9 @@ sealed partial class Performer(BodyShape body, PoseBook? poses)
 
     /// <summary>0 fresh to 1 exhausted: breathes harder.</summary>
     public float Tired { get; set; }
+
+    /// <summary>What he holds, until the clip hides it or another one begins.</summary>
+    public string? Prop { get; private set; }
 
     public Vector3 Hips { get; private set; }
     public Moment Now => _now;
@@ -88,7 +94,7 @@ sealed partial class Performer(BodyShape body, PoseBook? poses)
     {
         bool appears = _track == null;
         (_track, Place, Mirrored, Time, _entered, Loops) = (track, place, mirrored, 0, -1, false);
-        (_beats, _nextBeat) = (beats, 0);
+        (_beats, _nextBeat, Prop) = (beats, 0, null);
         _now = Moment.Of(track, 0);
         if (appears)
             Appear();
@@ -111,6 +117,10 @@ sealed partial class Performer(BodyShape body, PoseBook? poses)
     {
         bool due = _nextBeat < _beats.Count && Time >= _beats[_nextBeat].Time;
         beat = due ? _beats[_nextBeat++] : default;
+        if (due && beat.Name.StartsWith(ShowsProp, StringComparison.Ordinal))
+            Prop = beat.Name[ShowsProp.Length..];
+        else if (due && beat.Name == "hide")
+            Prop = null;
         return due;
     }
 

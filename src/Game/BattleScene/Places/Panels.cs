@@ -107,7 +107,18 @@ sealed class Panels
         var across = Vector3.Cross(aside, way);
         Vector3 Rim(int side) => (aside * Cos(side * 2 * PI / sides) + across * Sin(side * 2 * PI / sides)) * radius;
         for (int side = 0; side < sides; side++)
-            Add(from + Rim(side + 1), to + Rim(side + 1), to + Rim(side), from + Rim(side), paint);
+            Add(from + Rim(side), to + Rim(side), to + Rim(side + 1), from + Rim(side + 1), paint);
+    }
+
+    /// <summary>A round lid.</summary>
+    public void AddDisc(Vector3 middle, Vector3 normal, float radius, Paint paint, int sides = 8)
+    {
+        var aside = Vector3.Normalize(Vector3.Cross(normal, Abs(normal.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
+        var across = Vector3.Cross(normal, aside);
+        Vector3 Rim(int side) =>
+            middle + (aside * Cos(side * 2 * PI / sides) + across * Sin(side * 2 * PI / sides)) * radius;
+        for (int side = 0; side < sides; side++)
+            Add(middle, Rim(side), Rim(side + 1), Rim(side + 1), paint);
     }
 
     /// <summary>A ball that may be flat or tall.</summary>

@@ -136,6 +136,7 @@ sealed class TestAnimationSceneManager
 
     void ProcessMove(int attacker)
     {
+        Logger.Log("[Tool] Processing move");
         if (_moveStageCounter >= _currentMove.Count)
         {
             FinishMove(attacker);
@@ -185,6 +186,7 @@ sealed class TestAnimationSceneManager
         Logger.Log(_isSingle ? $"[Tool] single stage {Stage} finished. Tested!" : $"[Tool] stage {Stage} finished");
         _isHeld = Pauses || _isSingle;
         _moveStageCounter++;
+        Logger.Log($"[Tool] increasing move stage counter to {_moveStageCounter}.");
         if (!_isHeld)
             ProcessMove(Duel.Attacker);
     }

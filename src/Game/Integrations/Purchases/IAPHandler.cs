@@ -37,9 +37,6 @@ public sealed class IAPHandler(OrvixSDK orvix, IPurchasing shop) : IPurchasingLi
     readonly SemaphoreSlim _turn = new(1, 1);
     Dictionary<string, Container> _containers = [];
 
-    public event Action? OnInitializedEvent;
-    public event Action<InitializationFailureReason>? OnInitializeFailedEvent;
-
     /// <summary>Something from an earlier time has been granted, for which nobody waits.</summary>
     public event Action<Product, IReadOnlyList<RewardDetails>>? OnPurchaseSucceededEvent;
 
@@ -117,7 +114,6 @@ public sealed class IAPHandler(OrvixSDK orvix, IPurchasing shop) : IPurchasingLi
             );
         }
         IsInitialized = true;
-        OnInitializedEvent?.Invoke();
     }
 
     void IPurchasingListener.OnInitializeFailed(InitializationFailureReason reason, string message)
@@ -126,7 +122,6 @@ public sealed class IAPHandler(OrvixSDK orvix, IPurchasing shop) : IPurchasingLi
             Logger.LogError(
                 $"[IAPHandler.OnInitializeFailed] InitializationFailureReason: {reason}. Message: {message}"
             );
-        OnInitializeFailedEvent?.Invoke(reason);
     }
 
     void IPurchasingListener.ProcessPurchase(Product product)

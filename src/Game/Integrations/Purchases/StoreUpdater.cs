@@ -18,13 +18,11 @@ namespace VexoGame.Integrations.Purchases;
 public sealed class StoreUpdater(OrvixSDK orvix, IPurchasing? shop) : MonoSingleton<StoreUpdater>
 {
     const float SecondsBetweenLooks = 1;
+    const float SecondsAfterFailure = 60;
 
     readonly GameNotificationDialogsHandler _dialogs = new();
     Task<bool>? _loading;
     DateTime _loadedAt;
-
-    /// <summary>The store has been read anew.</summary>
-    public event Action? OnUpdateContentEvent;
 
     public IAPHandler? IAPHandler { get; } = shop == null ? null : new IAPHandler(orvix, shop);
 
@@ -36,11 +34,7 @@ public sealed class StoreUpdater(OrvixSDK orvix, IPurchasing? shop) : MonoSingle
     {
         Add(_dialogs);
         if (IAPHandler is { } handler)
-        {
             handler.OnPurchaseSucceededEvent += TellOfLatePurchase;
-            handler.OnInitializeFailedEvent += reason =>
-                Logger.LogWarning($"[StoreUpdater.OnInitializeFailedIAPEvent] Failed to initialize IAP: {reason}");
-        }
         TaskTools.CheckAndCatchExceptions(GetStoresAsync());
         Stage.Run(FollowCalendar);
     }
@@ -72,7 +66,6 @@ public sealed class StoreUpdater(OrvixSDK orvix, IPurchasing? shop) : MonoSingle
         var listed = User.MarketPlace?.GetAllStoreDataByGachaType(EGachaType.NFT) ?? [];
         IAPHandler?.Initialize(onSale.Select(store => store.StoreData).Concat(listed));
         TaskTools.CheckAndCatchExceptions(User.UpdateUserStoreInfoCustomData(onSale));
-        OnUpdateContentEvent?.Invoke();
         return true;
     }
 
@@ -82,8 +75,12 @@ public sealed class StoreUpdater(OrvixSDK orvix, IPurchasing? shop) : MonoSingle
         {
             await WaitReal(SecondsBetweenLooks);
             var now = Now.AddSeconds(-SecondsBetweenLooks); // the backend's clock may be a little behind
-            if (_loadedAt != default && Changes().Any(change => change > _loadedAt && change <= now))
-                await RefreshAsync();
+            if (
+                _loadedAt != default
+                && Changes().Any(change => change > _loadedAt && change <= now)
+                && !await RefreshAsync()
+            )
+                await WaitReal(SecondsAfterFailure);
         }
     }
 

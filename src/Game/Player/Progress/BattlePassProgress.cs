@@ -40,6 +40,11 @@ public sealed class BattlePassProgress
     /// <summary>The last step that was reached, if any.</summary>
     public BattlePassProgressRewardsDetail? CurrentBattleStep => Steps.LastOrDefault(IsReached);
 
+    /// <summary>The step after that one; the last one when there is none after it.</summary>
+    public BattlePassRewardsDetailDefinition? NextBattlePassRewardsDetailDefinition =>
+        Rows.SkipWhile(step => step.Order != CurrentBattleStep?.Order).Skip(1).FirstOrDefault()
+        ?? (Rows.Any(step => step.Order == CurrentBattleStep?.Order) ? Rows[^1] : Rows.FirstOrDefault());
+
     /// <summary>Some reached reward is open to these tiers and not yet claimed.</summary>
     public bool HasAnyStepsPendingToClaim(IReadOnlyList<EType> battlePassTypes) =>
         Steps.Any(step =>

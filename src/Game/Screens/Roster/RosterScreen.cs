@@ -100,7 +100,6 @@ public sealed class RosterScreen : AbstractPage
         {
             IsAvailable = () => IsOwn(wrestler),
             IsSelected = () => wrestler == _featured,
-            HasNews = () => IsOwn(wrestler) && wrestler.AnyUpgradePossible(Host.Player),
             Pointed = pointed => (_next, _nextAt) = (KeyOf(pointed), Stage!.RealNow + RestsFor),
             Unlock = Sign,
         }.High(290);

@@ -2,6 +2,7 @@ using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
+using VexoGame.Integrations.Platform;
 using VexoGame.Integrations.Purchases;
 using VexoGame.Player.Stores;
 using VexoGame.Rules;
@@ -34,6 +35,8 @@ public sealed class Checkout(
         {
             if (pack.Item.Store.Confirmation && !await ConfirmPurchaseModal.Ask(navigator, pack.Item))
                 return;
+            if (pack.Item.Store.IsWatchToEarn && !await Watch(pack.Item))
+                return;
             var price = pack.Item.Price;
             var outcome = await waitFor(Pay(pack.Item));
             if (outcome.Failed(out var error))
@@ -45,6 +48,16 @@ public sealed class Checkout(
         {
             _isBusy = false;
         }
+    }
+
+    /// <summary>Whether the player has seen the film; otherwise the player hears why nothing comes of it.</summary>
+    async Task<bool> Watch(StoreItem item)
+    {
+        var films = GameCore.Instance.AdsManager;
+        bool isWatched = await films.TryShowAd(EAdvertisementType.Rewarded, item.Store.Id);
+        if (!isWatched)
+            await navigator.Open<StoreFailPurchaseModal>(page => page.SetupDirectInfo(films.FailureText));
+        return isWatched;
     }
 
     static Task<Outcome<IReadOnlyList<RewardDetails>>> Pay(StoreItem item) =>

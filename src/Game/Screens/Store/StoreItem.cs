@@ -56,22 +56,28 @@ public sealed record StoreItem(StoreData Store, StoreDetailData Offer, MarketPla
         }
     }
 
-    /// <summary>When it ends, or when it is back; empty for what is always there.</summary>
+    /// <summary>Until when it is there; empty for what stays.</summary>
     public string Timer =>
         Listing is { HasSaleEnd: true } ? TimerComponentUI.Countdown(Listing.SaleEnd)
-        : Entry?.ReturnsAt(UIHost.Current.User) is { } back ? TimerComponentUI.TimeLeft(back, Kit.Loc("Store_BackIn"))
-        : Store.HasEndTime ? TimerComponentUI.Countdown(Store.EndDate)
+        : Store.HasEndTime && IsAvailable ? TimerComponentUI.Countdown(Store.EndDate)
         : "";
+
+    /// <summary>When what is sold out is back; empty for what isn't, or never will be.</summary>
+    public string Return =>
+        Entry?.ReturnsAt(UIHost.Current.User) is { } back
+            ? TimerComponentUI.TimeLeft(back, Kit.Loc("Store_BackIn"))
+            : "";
 
     static IAPHandler? Shop => StoreUpdater.Exists ? StoreUpdater.Instance.IAPHandler : null;
 
     string MoneyPrice => Shop?.GetLocalizedPriceByStoreDetailData(Offer) ?? $"$ {Offer.IAPPrice}";
 
     /// <summary>All that this player can see, in the order of the shelves.</summary>
-    public static IEnumerable<StoreItem> OnSale(User user, bool sellsForMoney, bool hasMarket) =>
+    public static IEnumerable<StoreItem> OnSale(User user, bool sellsForMoney, bool hasFilms, bool hasMarket) =>
         (
             from entry in user.UserStore?.UserStoreDetails.Values ?? []
             where sellsForMoney || !entry.Offer.IsRealItem
+            where hasFilms || !entry.StoreData.IsWatchToEarn
             select new StoreItem(entry.StoreData, entry.Offer)
         )
             .Concat(hasMarket ? Listed(user) : [])

@@ -58,6 +58,7 @@ public class StorePack : Node
     /// <summary>The kind of pack follows from what it sells.</summary>
     public static StorePack Create(StoreItem item, Func<StorePack, Task> purchaseRequest) =>
         item.Listing != null ? new StoreNFTPack(item, purchaseRequest)
+        : item.Store.IsWatchToEarn ? new StoreRewardedAdPack(item, purchaseRequest)
         : item.HoldsTicket ? new StoreBattlePassPack(item, purchaseRequest)
         : new StorePack(item, purchaseRequest);
 
@@ -133,10 +134,10 @@ public class StorePack : Node
 
     Label Words(TextLook look) => Text(Line, look).Wrapped();
 
-    /// <summary>The thing itself, or the things.</summary>
+    /// <summary>The thing itself, or the things. What is free flies out of its tile to the player.</summary>
     protected virtual Node Art(float size) =>
         ChestShape.Knows(Offer.InfoModalGroupId) ? new ChestPicture(Offer.InfoModalGroupId)
-        : Offer.RewardDetailsCollection is [var only]
+        : Offer.RewardDetailsCollection is [var only] && !Item.Price.IsFree
             ? Stack(
                 AssetArt(() => only.IconImageAddress, size).Middle(),
                 Text(only.Amount, Theme.Action)
@@ -145,7 +146,14 @@ public class StorePack : Node
                     .ShownIf(() => only.AmountInt > 1)
             )
         : new Flow(6)
-            .With(flow => flow.Add(Offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(reward, width: 80))))
+            .With(flow =>
+                flow.Add(
+                    Offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(
+                        reward,
+                        width: Offer.RewardDetailsCollection.Count > 1 ? 80 : 130
+                    ))
+                )
+            )
             .Align(null, Side.Middle);
 
     /// <summary>How many are left, and until when.</summary>
@@ -172,11 +180,22 @@ public class StorePack : Node
     Node Pay() =>
         Stack(
             BuyButton().Named($"button{Item.Store.Id}").ShownIf(() => Item.IsAvailable),
-            Button(Loc("Purchased"), () => { })
-                .Named("Purchased")
-                .EnabledIf(() => false)
-                .ShownIf(() => !Item.IsAvailable)
+            SoldOut().ShownIf(() => !Item.IsAvailable)
         );
+
+    /// <summary>Says when there is more, if there will be.</summary>
+    Node SoldOut() =>
+        Press(
+                Theme.Locked,
+                () => Task.CompletedTask,
+                [
+                    Text(() => Item.Return, Theme.Strong).Centred().Named("Return").ShownIf(() => Item.Return != ""),
+                    Text(Loc("Purchased"), Theme.Action).Centred().ShownIf(() => Item.Return == ""),
+                ]
+            )
+            .Pad(14, 10)
+            .Named("Purchased")
+            .EnabledIf(() => false);
 
     protected virtual TapButton BuyButton() =>
         new CustomButtonController("", () => Item.Price, PurchaseRequest) { ChecksBalance = false };

@@ -22,7 +22,8 @@ public sealed class StoreScreen : AbstractPage
     StoreTabData? _tabInView;
     bool _isClosed;
 
-    public StoreScreen() => Bind(() => _items = [.. StoreItem.OnSale(Host.User, SellsForMoney, HasMarket)]);
+    public StoreScreen() =>
+        Bind(() => _items = [.. StoreItem.OnSale(Host.User, SellsForMoney, StoreRewardedAdPack.HasFilms, HasMarket)]);
 
     static IUIHost Host => UIHost.Current;
 

@@ -13,8 +13,8 @@ public static class MenuFrame
     public static SceneFrame Create(bool loadLastStack)
     {
         var topBar = new CurrencyTopBar("CampaignEnergy", "Coins", "Gems");
-        ReferenceHolder.Instance.UIManagerInstance.SetTopCurrencyBar(topBar);
-        var footer = new MenuScreenFooter(
+        MenuScreenFooterItem[] tabs =
+        [
             Tab(EScreenNames.StoreScreen, "MainMenu_Store", "shopping-bag"),
             Tab(EScreenNames.RosterScreen, "MainMenu_Roster", "luchador"),
             Tab(EScreenNames.MainMenu, "MainMenu_Home", "family-house"),
@@ -22,8 +22,12 @@ public static class MenuFrame
             Tab(EScreenNames.EventMenu, "MainMenu_Events", "calendar") with
             {
                 IsOpen = () => Enum.GetValues<EventType>().Any(EventsUtils.IsOpen),
-            }
-        );
+            },
+        ];
+        var navigator = ReferenceHolder.Instance.UIManagerInstance;
+        navigator.SetTopCurrencyBar(topBar);
+        navigator.MainPages = () => tabs.Where(tab => tab.IsOpen()).Select(tab => tab.Screen).Where(navigator.Has);
+        var footer = new MenuScreenFooter(tabs);
         return new SceneFrame(SceneName, new Backdrop(), topBar, footer, loadLastStack);
     }
 

@@ -15,7 +15,7 @@ public sealed class SceneFrame(
     bool loadLastStack = false
 ) : Node
 {
-    readonly Node _screens = new() { Name = "Screens" };
+    readonly Node _screens = new PageSwipe { Name = "Screens" };
     readonly Node _popups = new() { Name = "Popups" };
 
     protected override void OnCreate()

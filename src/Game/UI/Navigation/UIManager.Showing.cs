@@ -55,7 +55,7 @@ public sealed partial class UIManager
             (node.PageType, node.Setup) = (typeBefore, setupBefore);
             return null;
         }
-        var motion = new PageMotion(isBack: History().Contains(node));
+        var motion = new PageMotion(isBack: History().Contains(node), ComesFromLeft(node));
         if (motion.IsBack)
             await ReturnTo(node, closeLastPopup, motion);
         else
@@ -82,6 +82,13 @@ public sealed partial class UIManager
         await motion.Play();
         Log($"Done loading {node}");
         return page;
+    }
+
+    /// <summary>Main pages come from where they lie; others from the right, and when one goes back from the left.</summary>
+    bool ComesFromLeft(PageNode node)
+    {
+        var (from, to) = (PlaceOf(GetCurretScreen()), PlaceOf(node.PageName));
+        return from >= 0 && to >= 0 ? to < from : History().Contains(node);
     }
 
     /// <summary>Makes the page object if this scene has none yet.</summary>

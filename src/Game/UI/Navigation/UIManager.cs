@@ -46,6 +46,20 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
 
     public bool ShowHomeButton => ShowBackButton && _currencyTopBar.Alive()?.ShowNavigation != false;
 
+    /// <summary>The pages that lie side by side, from left to right.</summary>
+    public Func<IEnumerable<EScreenNames>> MainPages { get; set; } = () => [];
+
+    /// <summary>The neighbour of the open page; none at either end.</summary>
+    public EScreenNames? MainPageBeside(bool toTheRight)
+    {
+        var pages = MainPages().ToList();
+        int place = pages.IndexOf(GetCurretScreen());
+        int next = place + (toTheRight ? 1 : -1);
+        return place >= 0 && next >= 0 && next < pages.Count ? pages[next] : null;
+    }
+
+    int PlaceOf(EScreenNames page) => MainPages().ToList().IndexOf(page);
+
     public void SetTopCurrencyBar(CurrencyTopBar bar) => _currencyTopBar = bar;
 
     /// <summary>The counter of a currency, if it can be seen now.</summary>

@@ -84,6 +84,7 @@ public static class RewardEffectsHandler
                         Touchable = false,
                         Shift = from - new SKPoint(Size / 2, Size / 2),
                     };
+                    Put(coin, from, from, 0);
                     host.Stage!.Root.Add(coin);
                     await Travel(coin, from, from + Burst(i, effect), to, effect);
                     coin.Destroy();

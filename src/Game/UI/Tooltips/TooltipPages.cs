@@ -38,7 +38,13 @@ public sealed class StatusEffectTooltipModal : TooltipModal
         Effect = UIHost.Current.GameData.StatusEffectsData.Entries.Values.Last();
 
     protected override Node Layout() =>
-        Text(() => Loc(Effect.DescriptionLocalizationId)).Wrapped().Named("Description");
+        Row(
+                Icon(() => StatusEffectIcon.SymbolOf(Effect), 64, Theme.White)
+                    .With(icon => icon.Bind(() => icon.Colour = StatusEffectIcon.ColourOf(Effect)))
+                    .Align(null, Side.Middle),
+                Text(() => Loc(Effect.DescriptionLocalizationId)).Wrapped().Named("Description").Grow()
+            )
+            .Gap(18);
 }
 
 /// <summary>What the power of a wrestler is made of.</summary>

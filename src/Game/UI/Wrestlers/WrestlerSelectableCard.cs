@@ -31,8 +31,8 @@ public sealed class WrestlerSelectableCard : TapButton
     /// <summary>Usable here: the player's own, and allowed.</summary>
     public Func<bool> IsAvailable { get; init; } = () => true;
 
-    /// <summary>There is something to improve.</summary>
-    public Func<bool> HasNews { get; init; } = () => false;
+    /// <summary>There is something to improve, which anybody's own wrestler says by itself.</summary>
+    public Func<bool>? HasNews { get; init; }
 
     /// <summary>Unlocks the wrestler; without it, a wrestler that isn't available just looks locked.</summary>
     public Func<WrestlerTemplate, Task>? Unlock { get; init; }
@@ -50,6 +50,8 @@ public sealed class WrestlerSelectableCard : TapButton
     int Shards => UIHost.Current.Player.GetItemCount(Data.ShardItem);
 
     bool CanBeUnlocked => Unlock != null && !IsAvailable() && Shards >= Data.UnlockShards;
+
+    bool CanImprove() => _wrestler.InventoryId != "" && _wrestler.AnyUpgradePossible(UIHost.Current.Player);
 
     protected override void OnHover(bool over)
     {
@@ -79,7 +81,7 @@ public sealed class WrestlerSelectableCard : TapButton
                 .On(() =>
                     IsSelected() ? Theme.Frame(Theme.White, 7) : Theme.Frame(_wrestler.IsNFT ? Theme.Cyan : Colour)
                 ),
-            CanGrow(HasNews).Align(Side.End, Side.Start).Moved(14, -14),
+            CanGrow(HasNews ?? CanImprove).Align(Side.End, Side.Start).Moved(14, -14),
             News(() => CanBeUnlocked).Size(38, 38).Align(Side.End, Side.Start).Moved(14, -14)
         );
         if (_wrestler.IsFirstEdition)

@@ -100,6 +100,20 @@ public sealed class MoveRequirementData(Row row)
             badRowLine: MoveGameData.BadRowLine<MoveRequirementDetailsData>()
         );
 
+    /// <summary>One threshold by its name.</summary>
+    public MoveRequirementDetailsData? GetByIdMoveRequirementDetailsData(string? moveRequirementId)
+    {
+        if (string.IsNullOrEmpty(moveRequirementId))
+            return null;
+        var found = Entries.FirstOrDefault(entry => entry.Id == moveRequirementId);
+        if (found == null)
+            row.Game.LogError(
+                "[MoveRequirementData.GetByIdMoveRequirementDetailsData] Could not find move requirement id: "
+                    + $"{moveRequirementId} in the move requirement sheet definition"
+            );
+        return found;
+    }
+
     public bool MeetsAllRequirements(int moveLevel) => Entries.All(entry => entry.MeetsTheRequirement(moveLevel));
 }
 

@@ -24,6 +24,13 @@ public sealed class CurrencyData(GameData game)
         (currency = Find(currencyId)) != null;
 }
 
+/// <summary>Currencies by id, as other things need them.</summary>
+public static class CurrencyUtils
+{
+    public static List<Currency> ConvertToList(IReadOnlyDictionary<string, Currency> currencies) =>
+        [.. currencies.Values];
+}
+
 /// <summary>A currency as such; how much of it a player has is the player's.</summary>
 public sealed class Currency(Row row)
 {
