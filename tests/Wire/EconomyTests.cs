@@ -15,7 +15,7 @@ public sealed class EconomyTests
         var game = TestBackend.Game;
         string wrestler = await player.FindAsync("rook_bastion");
 
-        // The first chapter, and its first battle again without fighting.
+        // The first chapter, and its first battle again without fighting, up to the season's first step.
         await player.PlayAsync("play-campaign", new { campaignId = Campaign });
         var chapter = game.CampaignGameData.Entries[Campaign].Chapters[0];
         foreach (var battle in chapter.EventBattleDetailDefinitions)
@@ -24,17 +24,20 @@ public sealed class EconomyTests
             ledger.Paid(battle.CurrencyId!, battle.Cost);
         }
         var first = chapter.EventBattleDetailDefinitions[0];
-        var repeated = await player.PlayAsync(
-            "autoplay-campaign-battle",
-            new
-            {
-                campaignId = Campaign,
-                chapterId = chapter.Chapter,
-                battleId = first.Id,
-            }
-        );
-        ledger.Won(repeated.Part("rewards"));
-        ledger.Paid(first.ListCostProgression[0].CurrencyId, first.ListCostProgression[0].Amount);
+        for (int wins = chapter.TotalBattles; wins < 20; wins++)
+        {
+            var repeated = await player.PlayAsync(
+                "autoplay-campaign-battle",
+                new
+                {
+                    campaignId = Campaign,
+                    chapterId = chapter.Chapter,
+                    battleId = first.Id,
+                }
+            );
+            ledger.Won(repeated.Part("rewards"));
+            ledger.Paid(first.ListCostProgression[0].CurrencyId, first.ListCostProgression[0].Amount);
+        }
 
         // Enough experience for anything that follows.
         await player.PlayAsync("add-xp", new { model = "profile", xp = 20_000 });

@@ -83,7 +83,7 @@ public sealed class OfficeTests : IDisposable
 
         TapTo("GoHome", EScreenNames.MainMenu);
         _game.Until(() => !_game.Shows("Menu_MissionScreen/Badge"));
-        _game.Until(() => _game.Text("BattlePassCard/Points") == "50/60");
+        _game.Until(() => _game.Text("BattlePassCard/Points") == "50/200");
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed class SeasonTests
             await game.Core.Orvix.CampaignServices.PlayCampaign(campaign.Id);
             var progress = game.Core.User.CampaignProgress[campaign.Id];
             var (chapter, battle) = (progress.CurrentChapterId, progress.CurrentBattleId);
-            for (int won = 0; won < 12; won++)
+            for (int won = 0; won < 40; won++)
                 await game.Win(campaign.Id, chapter, battle);
         });
         game.PassLevelUps();
