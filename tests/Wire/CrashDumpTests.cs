@@ -8,7 +8,7 @@ namespace VexoGame.Tests.Wire;
 /// <summary>Crash files on their way to the backend, and back to a game server.</summary>
 public sealed class CrashDumpTests : IDisposable
 {
-    static readonly (int, object?) LogIn = (200, new { token = "t", in_queue = false });
+    static readonly (int, object?) _logIn = (200, new { token = "t", in_queue = false });
 
     readonly TemporaryFolder _folder = new();
 
@@ -32,7 +32,7 @@ public sealed class CrashDumpTests : IDisposable
         File.WriteAllText(path, content);
         using var server = new ScriptedServer(address =>
             [
-                LogIn,
+                _logIn,
                 (200, new { id = "f" }),
                 (
                     200,
@@ -59,7 +59,7 @@ public sealed class CrashDumpTests : IDisposable
         string path = Path.Combine(_folder.Path, "crash.dmp");
         File.WriteAllText(path, "");
         using var server = new ScriptedServer(
-            LogIn,
+            _logIn,
             (200, new { id = "f" }),
             (200, new { upload_urls = Array.Empty<object>() })
         );

@@ -14,7 +14,7 @@ namespace VexoGame.Tests.Wire;
 /// </summary>
 public class EndpointTests
 {
-    static readonly string[] Rows =
+    static readonly string[] _rows =
     [
         .. File.ReadLines(Path.Combine(AppContext.BaseDirectory, "endpoints.txt"))
             .Select(line => line.Trim())
@@ -22,9 +22,10 @@ public class EndpointTests
     ];
 
     /// <summary>The keys under which the list says that answers are wrapped.</summary>
-    static readonly string[] Wraps =
+    static readonly string[] _wraps =
     [
-        .. Rows.Where(row => row.Contains(" -> "))
+        .. _rows
+            .Where(row => row.Contains(" -> "))
             .Select(row => row.Split(" -> ")[1].Split(' ')[0])
             .Append("results")
             .Distinct(),
@@ -54,13 +55,13 @@ public class EndpointTests
                     : row
                 );
         }
-        string[] unlisted = [.. found.Except(Rows).Order()];
-        string[] unknown = [.. Rows.Except(found).Order()];
+        string[] unlisted = [.. found.Except(_rows).Order()];
+        string[] unknown = [.. _rows.Except(found).Order()];
         Assert.True(
             unlisted.Length + unknown.Length == 0,
             $"Sent, but not in the list:\n{string.Join('\n', unlisted)}\n\nIn the list, but not sent:\n{string.Join('\n', unknown)}"
         );
-        Assert.Equal(Rows.Length, Rows.Distinct().Count());
+        Assert.Equal(_rows.Length, _rows.Distinct().Count());
     }
 
     const string Refused = "refused";
@@ -113,7 +114,7 @@ public class EndpointTests
         if (refusal != null)
             (_, refusal, key) = await Call(Wrapped());
         if (refusal != null)
-            (_, refusal, key) = await Call(Wraps.ToDictionary(object (name) => name, object? (name) => Item(name)));
+            (_, refusal, key) = await Call(_wraps.ToDictionary(object (name) => name, object? (name) => Item(name)));
         var (prepared, body) = request.Prepare();
         // A brace that is still one here was not escaped, and would let an id lead elsewhere.
         string path = prepared.RelativeUrl.Replace("{", "UNESCAPED").Replace("%7B", "{").Replace("%7D", "}");
@@ -143,7 +144,7 @@ public class EndpointTests
 
     /// <summary>An answer that has one item under every key, which tells by its id where it lay.</summary>
     static Dictionary<object, object?> Wrapped() =>
-        Wraps.ToDictionary(object (key) => key, object? (key) => new List<object?> { Item(key) });
+        _wraps.ToDictionary(object (key) => key, object? (key) => new List<object?> { Item(key) });
 
     static Dictionary<object, object?> Item(string id) => new() { ["id"] = id };
 

@@ -12,8 +12,8 @@ public sealed class FileTests : IDisposable
 {
     const string Content = "All the moves";
 
-    static readonly (int, object?) LogIn = (200, new { token = "t", in_queue = false });
-    static readonly string Md5 = Convert.ToHexStringLower(MD5.HashData(Bytes(Content)));
+    static readonly (int, object?) _logIn = (200, new { token = "t", in_queue = false });
+    static readonly string _md5 = Convert.ToHexStringLower(MD5.HashData(Bytes(Content)));
 
     readonly TemporaryFolder _folder = new();
 
@@ -22,9 +22,9 @@ public sealed class FileTests : IDisposable
     [Fact]
     public async Task Interrupted_download_goes_on_and_a_finished_one_is_not_repeated()
     {
-        File.WriteAllText(In($"moves-1.0.{Md5}.temp"), "All");
+        File.WriteAllText(In($"moves-1.0.{_md5}.temp"), "All");
         File.WriteAllText(In($"moves-1.0.{new string('0', 32)}"), "Old moves");
-        using var server = new ScriptedServer(address => [LogIn, Record(address), (206, Bytes(Content[3..]))]);
+        using var server = new ScriptedServer(address => [_logIn, Record(address), (206, Bytes(Content[3..]))]);
         using var client = server.Connect(Storage);
         float progress = 0;
 
@@ -38,7 +38,7 @@ public sealed class FileTests : IDisposable
         Assert.Equal(3, server.Requests.Count);
         Assert.Equal(FileOperationStatus.SUCCESS, second.Status);
         await GameThread.Until(() => progress == 1);
-        Assert.Equal([In($"moves-1.0.{Md5}")], Directory.GetFiles(_folder.Path));
+        Assert.Equal([In($"moves-1.0.{_md5}")], Directory.GetFiles(_folder.Path));
         Assert.Equal(Content, File.ReadAllText(second.LocalFile!.FullName));
     }
 
@@ -46,7 +46,7 @@ public sealed class FileTests : IDisposable
     public async Task Damaged_download_is_thrown_away_and_tried_again()
     {
         using var server = new ScriptedServer(address =>
-            [LogIn, Record(address), (200, Bytes("All the m0ves")), (200, Bytes(Content)), (404, new { code = 404 })]
+            [_logIn, Record(address), (200, Bytes("All the m0ves")), (200, Bytes(Content)), (404, new { code = 404 })]
         );
         using var client = server.Connect(Storage);
 
@@ -61,8 +61,8 @@ public sealed class FileTests : IDisposable
     [Fact]
     public async Task Server_that_can_only_send_whole_files_replaces_what_was_there()
     {
-        File.WriteAllText(In($"moves-1.0.{Md5}.temp"), "Nonsense");
-        using var server = new ScriptedServer(address => [LogIn, Record(address), (200, Bytes(Content))]);
+        File.WriteAllText(In($"moves-1.0.{_md5}.temp"), "Nonsense");
+        using var server = new ScriptedServer(address => [_logIn, Record(address), (200, Bytes(Content))]);
         using var client = server.Connect(Storage);
         await client.FileStorage.SyncItem("moves-1.0");
         Assert.Equal(Content, File.ReadAllText(Assert.Single(Directory.GetFiles(_folder.Path))));
@@ -99,7 +99,7 @@ public sealed class FileTests : IDisposable
                     },
                 },
             };
-            return [LogIn, (200, ask), (503, null), LogIn, (200, ask), (200, null), (200, new { }), (200, new { })];
+            return [_logIn, (200, ask), (503, null), _logIn, (200, ask), (200, null), (200, new { }), (200, new { })];
         });
         using (var client = server.Connect(FileSystems))
         {
@@ -143,7 +143,7 @@ public sealed class FileTests : IDisposable
     public async Task Changes_go_up_in_their_order_and_files_that_nobody_asks_for_stay_here()
     {
         using var server = new ScriptedServer(
-            LogIn,
+            _logIn,
             (200, new { changeset_id = "c1" }),
             (400, new { code = 400 }),
             (200, new { }),
@@ -202,7 +202,7 @@ public sealed class FileTests : IDisposable
                 md5_checksum = "other",
                 download_url = address + "/file",
             };
-            return [LogIn, (200, new { download_actions = new[] { file } }), (200, Bytes("New"))];
+            return [_logIn, (200, new { download_actions = new[] { file } }), (200, Bytes("New"))];
         });
         Directory.CreateDirectory(In("i1"));
         File.WriteAllText(In("i1/a.txt"), "Old");
@@ -239,8 +239,8 @@ public sealed class FileTests : IDisposable
             var taken = (200, (object?)new { });
             // The backend has lost the first changeset by the time it shall be applied.
             return keepsOwn
-                ? [LogIn, (200, order), taken, (404, new { code = 404 }), (200, order), taken, taken]
-                : [LogIn, (200, order), (200, new { download_actions = new[] { file } }), (200, Bytes("Theirs"))];
+                ? [_logIn, (200, order), taken, (404, new { code = 404 }), (200, order), taken, taken]
+                : [_logIn, (200, order), (200, new { download_actions = new[] { file } }), (200, Bytes("Theirs"))];
         });
         using var client = server.Connect(FileSystems);
         await client.FileSystem.Initialize();
@@ -274,7 +274,7 @@ public sealed class FileTests : IDisposable
                 filename,
                 download_url = address + "/file",
             };
-            return [LogIn, (200, new { download_actions = new[] { file } }), (200, Bytes(Content))];
+            return [_logIn, (200, new { download_actions = new[] { file } }), (200, Bytes(Content))];
         });
         using var client = server.Connect(FileSystems);
         await client.FileSystem.Initialize();
@@ -293,7 +293,7 @@ public sealed class FileTests : IDisposable
             new
             {
                 slug = "moves-1.0",
-                md5_checksum = Md5,
+                md5_checksum = _md5,
                 file_size = Content.Length,
                 download_url = address + "/file",
             }

@@ -6,7 +6,7 @@ namespace VexoGame.Tests.Wire;
 /// <summary>The realtime frames, byte for byte.</summary>
 public class FrameTests
 {
-    static readonly (Message<OutgoingMessage> Message, string Hex)[] Sent =
+    static readonly (Message<OutgoingMessage> Message, string Hex)[] _sent =
     [
         (
             new AuthMessage(
@@ -32,7 +32,7 @@ public class FrameTests
     [Fact]
     public void Frames_go_out_as_the_backend_reads_them()
     {
-        foreach (var (message, hex) in Sent)
+        foreach (var (message, hex) in _sent)
             Assert.Equal(hex, Convert.ToHexString(RealtimeService.OutgoingRegistry.ToBytes(message)));
     }
 

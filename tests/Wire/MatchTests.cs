@@ -8,12 +8,12 @@ namespace VexoGame.Tests.Wire;
 /// <summary>Matches and requests for them, from the answers and the news of a scripted backend.</summary>
 public class MatchTests
 {
-    static readonly (int, object?) LogIn = (200, new { token = "t", in_queue = false });
+    static readonly (int, object?) _logIn = (200, new { token = "t", in_queue = false });
 
     [Fact]
     public async Task News_reach_the_match_and_then_whoever_listens_to_all()
     {
-        using var server = new ScriptedServer(LogIn, (200, new { id = "1", name = "new" }));
+        using var server = new ScriptedServer(_logIn, (200, new { id = "1", name = "new" }));
         using var client = server.Connect();
         var heard = new List<string>();
         client.Matches.PlayerJoined += (_, news) => heard.Add($"service: {news.Player!.Id}");
@@ -34,7 +34,7 @@ public class MatchTests
     public async Task Match_of_a_batch_is_like_any_other()
     {
         object answers = new { responses = new object[] { new { status_code = 200, body = new { id = "1" } } } };
-        using var server = new ScriptedServer(LogIn, (200, answers), (200, new { id = "1", name = "new" }));
+        using var server = new ScriptedServer(_logIn, (200, answers), (200, new { id = "1", name = "new" }));
         using var client = server.Connect();
         var batch = client.Batches.CreateBatch();
         var match = batch.AddRequest(context => context.Matches.Load(matchId: "1"));
@@ -47,7 +47,7 @@ public class MatchTests
     [Fact]
     public async Task Request_lives_from_tick_to_tick_and_ends_with_a_match_or_in_silence()
     {
-        using var server = new ScriptedServer(LogIn, (200, new { id = "a" }), (200, new { id = "b" }));
+        using var server = new ScriptedServer(_logIn, (200, new { id = "a" }), (200, new { id = "b" }));
         var time = new ManualTime();
         using var client = server.Connect(time: time);
         var silent = (await client.MatchMaking.Submit("duel"))!;

@@ -5,7 +5,7 @@ namespace VexoGame.Tests.Wire;
 
 public class PackedFormatTests
 {
-    static readonly (object? Value, string Hex)[] Golden =
+    static readonly (object? Value, string Hex)[] _golden =
     [
         (
             new List<object?> { null, true, 127, 128, -129, 40000, 1.5, "é", new byte[] { 10 }, Unix(1) },
@@ -51,7 +51,7 @@ public class PackedFormatTests
     [Fact]
     public void Golden_bytes_are_written_and_read()
     {
-        foreach (var (value, hex) in Golden)
+        foreach (var (value, hex) in _golden)
         {
             Assert.Equal(hex, Convert.ToHexString(BinaryPacker.encode(value)));
             Assert.Equivalent(Widen(value), BinaryPacker.decode(Convert.FromHexString(hex)), strict: true);
@@ -119,7 +119,7 @@ public class PackedFormatTests
         var random = new Random(20260101);
         for (int round = 0; round < 100_000; round++)
         {
-            byte[] message = Convert.FromHexString(Golden[round % Golden.Length].Hex);
+            byte[] message = Convert.FromHexString(_golden[round % _golden.Length].Hex);
             for (int change = random.Next(1, 4); change > 0; change--)
                 message[random.Next(message.Length)] = (byte)random.Next(256);
             try

@@ -8,7 +8,7 @@ namespace VexoGame.Tests.Wire;
 /// <summary>Listens to a player's notifications, frame by frame.</summary>
 sealed class PushChannel : IDisposable
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
 
     readonly ClientWebSocket _socket = new();
 
@@ -41,7 +41,7 @@ sealed class PushChannel : IDisposable
     /// <summary>The next frame, or an empty one when the backend hangs up.</summary>
     public async Task<byte[]> ReceiveAsync()
     {
-        using var patience = new CancellationTokenSource(Patience);
+        using var patience = new CancellationTokenSource(_patience);
         byte[] buffer = new byte[64 * 1024];
         var part = await _socket.ReceiveAsync(buffer, patience.Token);
         Assert.True(part.EndOfMessage);

@@ -7,12 +7,12 @@ namespace VexoGame.Tests.Wire;
 /// <summary>What a request looks like on the wire, and what becomes of each kind of answer.</summary>
 public class RequestTests
 {
-    static readonly object Broken = new { code = 500, msg = "broken" };
+    static readonly object _broken = new { code = 500, msg = "broken" };
 
     [Fact]
     public async Task Failing_request_is_sent_four_times_and_every_time_alike()
     {
-        using var server = new ScriptedServer((500, Broken), (500, Broken), (500, Broken), (200, new { id = "p" }));
+        using var server = new ScriptedServer((500, _broken), (500, _broken), (500, _broken), (200, new { id = "p" }));
         using var client = server.Connect();
         var options = new InventoryLoadOptions("LoadShards") { Fields = ["a b", "c"], Tags = ["shard"] };
         options.SetLocale("de");

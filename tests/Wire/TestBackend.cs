@@ -10,12 +10,12 @@ namespace VexoGame.Tests.Wire;
 sealed class TestBackend : IAsyncDisposable
 {
     /// <summary>A Monday in a week with a duel.</summary>
-    static readonly DateTime Start = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime _start = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
 
-    static readonly Lazy<JsonMap> Document = new(() => Compile(Start));
+    static readonly Lazy<JsonMap> _document = new(() => Compile(_start));
 
-    static readonly Lazy<GameData> Tables = new(() =>
-        GameData.Build(Document.Value, new FixedClock(Start), new English())
+    static readonly Lazy<GameData> _tables = new(() =>
+        GameData.Build(_document.Value, new FixedClock(_start), new English())
     );
 
     readonly TemporaryFolder _folder;
@@ -26,7 +26,7 @@ sealed class TestBackend : IAsyncDisposable
         (_folder, Clock, Backend) = (folder, clock, backend);
 
     /// <summary>The tables of the same document, for a test to look prices up.</summary>
-    public static GameData Game => Tables.Value;
+    public static GameData Game => _tables.Value;
 
     public FixedClock Clock { get; }
 
@@ -35,8 +35,8 @@ sealed class TestBackend : IAsyncDisposable
     public static async Task<TestBackend> StartAsync()
     {
         var folder = new TemporaryFolder();
-        var clock = new FixedClock(Start);
-        return new TestBackend(folder, clock, await StartAsync(folder, clock, Document.Value));
+        var clock = new FixedClock(_start);
+        return new TestBackend(folder, clock, await StartAsync(folder, clock, _document.Value));
     }
 
     /// <summary>Ends the backend and starts it again at a later time, as players do.</summary>

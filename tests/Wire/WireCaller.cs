@@ -7,9 +7,9 @@ namespace VexoGame.Tests.Wire;
 /// <summary>Speaks to the backend with nothing but the wire's own form, so that it leans on no client.</summary>
 sealed class WireCaller(string address, string apiKey)
 {
-    static readonly HttpClient Http = new();
+    static readonly HttpClient _http = new();
 
-    static readonly object BestRating = new
+    static readonly object _bestRating = new
     {
         value = 3,
         won = true,
@@ -79,7 +79,7 @@ sealed class WireCaller(string address, string apiKey)
                 characterId,
                 matchId,
                 win = true,
-                rating = BestRating,
+                rating = _bestRating,
             }
         );
         return result.Part("rewards");
@@ -120,7 +120,7 @@ sealed class WireCaller(string address, string apiKey)
                 characterId,
                 matchId,
                 win = true,
-                rating = BestRating,
+                rating = _bestRating,
             }
         );
     }
@@ -152,7 +152,7 @@ sealed class WireCaller(string address, string apiKey)
                 gamedataCharacterId,
                 matchId = match.At("id"),
                 win = true,
-                rating = BestRating,
+                rating = _bestRating,
             }
         );
         return result.Part("rewards");
@@ -166,7 +166,7 @@ sealed class WireCaller(string address, string apiKey)
         request.Headers.Add("X-Profile-Type", ProfileType);
         if (body != null)
             request.Content = new ByteArrayContent(BinaryPacker.encode(Plain.From(body)));
-        using var response = await Http.SendAsync(request);
+        using var response = await _http.SendAsync(request);
         Status = response.StatusCode;
         return new Reply(BinaryPacker.decode(await response.Content.ReadAsByteArrayAsync()));
     }

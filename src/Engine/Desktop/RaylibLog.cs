@@ -9,7 +9,7 @@ namespace VexoGame.Engine;
 static unsafe class RaylibLog
 {
     /// <summary>GLFW's codes for: no OpenGL, none new enough, no fitting format, no display.</summary>
-    static readonly string[] Fatal =
+    static readonly string[] _fatal =
     [
         "Error: 65542",
         "Error: 65543",
@@ -30,7 +30,7 @@ static unsafe class RaylibLog
         string message = Logging.GetLogMessage((nint)text, (nint)args);
         Logger.LogWarning($"[Raylib] {message}");
         // Raylib would go on without a window and crash in its next line, and no exception can pass through it
-        if (Fatal.Any(message.Contains))
+        if (_fatal.Any(message.Contains))
         {
             Logger.Clean();
             Console.Error.WriteLine(NoDisplayException.Advice);

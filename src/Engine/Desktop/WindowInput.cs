@@ -7,7 +7,7 @@ namespace VexoGame.Engine;
 /// <summary>Mouse and keyboard of a window, told to its stage.</summary>
 sealed class WindowInput(Stage stage)
 {
-    static readonly (KeyboardKey Pressed, Key Meant)[] Keys =
+    static readonly (KeyboardKey Pressed, Key Meant)[] _keys =
     [
         (KeyboardKey.Escape, Key.Back),
         (KeyboardKey.Enter, Key.Enter),
@@ -21,7 +21,7 @@ sealed class WindowInput(Stage stage)
         (KeyboardKey.Delete, Key.Delete),
     ];
 
-    static readonly (KeyboardKey Pressed, Key Meant)[] WithControl =
+    static readonly (KeyboardKey Pressed, Key Meant)[] _withControl =
     [
         (KeyboardKey.A, Key.SelectAll),
         (KeyboardKey.C, Key.Copy),
@@ -29,7 +29,7 @@ sealed class WindowInput(Stage stage)
         (KeyboardKey.V, Key.Paste),
     ];
 
-    static readonly KeyboardKey[] Control = [KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper];
+    static readonly KeyboardKey[] _control = [KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper];
 
     public void Read()
     {
@@ -57,8 +57,8 @@ sealed class WindowInput(Stage stage)
     {
         if (IsKeyPressed(KeyboardKey.F11))
             ToggleBorderlessWindowed();
-        bool control = Control.Any(key => IsKeyDown(key));
-        var keys = control ? WithControl : Keys;
+        bool control = _control.Any(key => IsKeyDown(key));
+        var keys = control ? _withControl : _keys;
         // The queue also knows what was pressed and let go within one frame
         for (int key = GetKeyPressed(); key > 0; key = GetKeyPressed())
         {

@@ -7,20 +7,20 @@ static class Brushes
 {
     readonly record struct Colours(SKColor Top, SKColor Bottom, SKColor? Right, SKSize Size);
 
-    static readonly Kept<Colours, SKShader> Gradients = new(500, MakeGradient);
-    static readonly Kept<float, SKMaskFilter> Blurs = new(100, sigma =>
+    static readonly Kept<Colours, SKShader> _gradients = new(500, MakeGradient);
+    static readonly Kept<float, SKMaskFilter> _blurs = new(100, sigma =>
         SKMaskFilter.CreateBlur(SKBlurStyle.Normal, sigma)
     );
-    static readonly Kept<SKSizeI, SKImage> Halftones = new(100, MakeHalftone);
+    static readonly Kept<SKSizeI, SKImage> _halftones = new(100, MakeHalftone);
 
     /// <summary>From top to bottom, and to a third colour on the right.</summary>
     public static SKShader Gradient(SKColor top, SKColor bottom, SKSize size, SKColor? right = null) =>
-        Gradients[new(top, bottom, right, right == null ? new(0, size.Height) : size)];
+        _gradients[new(top, bottom, right, right == null ? new(0, size.Height) : size)];
 
-    public static SKMaskFilter Blur(float sigma) => Blurs[sigma];
+    public static SKMaskFilter Blur(float sigma) => _blurs[sigma];
 
     /// <summary>Dots that grow towards the lower right corner: a mask, tinted when drawn.</summary>
-    public static SKImage Halftone(SKSize box) => Halftones[box.ToSizeI()];
+    public static SKImage Halftone(SKSize box) => _halftones[box.ToSizeI()];
 
     static SKShader MakeGradient(Colours colours)
     {

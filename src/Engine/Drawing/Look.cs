@@ -26,9 +26,9 @@ public sealed record Look
     public SKColor Glow { get; init; }
     public float GlowSize { get; init; } = 24;
 
-    static readonly SKPaint Fill = new() { IsAntialias = true };
-    static readonly SKPaint Stroke = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
-    static readonly SKSamplingOptions Linear = new(SKFilterMode.Linear);
+    static readonly SKPaint _fill = new() { IsAntialias = true };
+    static readonly SKPaint _stroke = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
+    static readonly SKSamplingOptions _linear = new(SKFilterMode.Linear);
 
     public void Paint(SKCanvas canvas, SKSize size)
     {
@@ -61,15 +61,15 @@ public sealed record Look
 
     static void Round(SKCanvas canvas, SKRect box, float radius, SKColor colour)
     {
-        Fill.Color = colour;
-        canvas.DrawRoundRect(box, radius, radius, Fill);
+        _fill.Color = colour;
+        canvas.DrawRoundRect(box, radius, radius, _fill);
     }
 
     void PaintGlow(SKCanvas canvas, SKRect box)
     {
-        Fill.MaskFilter = Brushes.Blur(GlowSize / 2);
+        _fill.MaskFilter = Brushes.Blur(GlowSize / 2);
         Round(canvas, box, Radius, Glow);
-        Fill.MaskFilter = null;
+        _fill.MaskFilter = null;
     }
 
     void PaintGround(SKCanvas canvas, SKRect box, float radius)
@@ -78,34 +78,34 @@ public sealed record Look
             return;
         bool plain = Top == Bottom && Right == null;
         if (!plain)
-            Fill.Shader = Brushes.Gradient(Top, Bottom, new(box.Width, box.Height), Right);
+            _fill.Shader = Brushes.Gradient(Top, Bottom, new(box.Width, box.Height), Right);
         Round(canvas, box, radius, plain ? Top : SKColors.White);
-        Fill.Shader = null;
+        _fill.Shader = null;
     }
 
     void PaintDots(SKCanvas canvas, SKRect box)
     {
         if (box.Width < 1 || box.Height < 1)
             return;
-        Fill.Color = SKColors.White.WithAlpha((byte)(Dots * 255));
-        Fill.BlendMode = SKBlendMode.Plus;
-        canvas.DrawImage(Brushes.Halftone(box.Size), 0, 0, Linear, Fill);
-        Fill.BlendMode = SKBlendMode.SrcOver;
+        _fill.Color = SKColors.White.WithAlpha((byte)(Dots * 255));
+        _fill.BlendMode = SKBlendMode.Plus;
+        canvas.DrawImage(Brushes.Halftone(box.Size), 0, 0, _linear, _fill);
+        _fill.BlendMode = SKBlendMode.SrcOver;
     }
 
     static void PaintShine(SKCanvas canvas, SKRect box)
     {
-        Fill.Shader = Brushes.Gradient(new(0x48FFFFFF), new(0x0AFFFFFF), new(0, box.Height * 0.4f));
+        _fill.Shader = Brushes.Gradient(new(0x48FFFFFF), new(0x0AFFFFFF), new(0, box.Height * 0.4f));
         Round(canvas, SKRect.Create(6, 5, box.Width - 12, box.Height * 0.36f), 6, SKColors.White);
-        Fill.Shader = null;
+        _fill.Shader = null;
     }
 
     void PaintBorder(SKCanvas canvas, SKRect box)
     {
         float half = BorderWidth / 2;
         box.Inflate(-half, -half);
-        Stroke.Color = Border;
-        Stroke.StrokeWidth = BorderWidth;
-        canvas.DrawRoundRect(box, Math.Max(0, Radius - half), Math.Max(0, Radius - half), Stroke);
+        _stroke.Color = Border;
+        _stroke.StrokeWidth = BorderWidth;
+        canvas.DrawRoundRect(box, Math.Max(0, Radius - half), Math.Max(0, Radius - half), _stroke);
     }
 }

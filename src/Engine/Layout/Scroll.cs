@@ -10,7 +10,7 @@ public class Scroll : Node
     const float Rim = 30; // shadows and glows may reach out of it
 
     /// <summary>A tap may wander this far over a list before the list moves.</summary>
-    static readonly SKSize DeadZone = new(Stage.Canvas.Width * 0.02f, Stage.Canvas.Height * 0.02f);
+    static readonly SKSize _deadZone = new(Stage.Canvas.Width * 0.02f, Stage.Canvas.Height * 0.02f);
 
     readonly Queue<(double Time, float At)> _trail = new();
     readonly bool _sideways;
@@ -91,7 +91,7 @@ public class Scroll : Node
     protected internal override bool TakesDrag(SKPoint way) =>
         !IsFixed
         && (End > 0 || !_sideways)
-        && (Math.Abs(way.X) >= DeadZone.Width || Math.Abs(way.Y) >= DeadZone.Height)
+        && (Math.Abs(way.X) >= _deadZone.Width || Math.Abs(way.Y) >= _deadZone.Height)
         && Math.Abs(way.X) > Math.Abs(way.Y) == _sideways;
 
     protected internal override void OnDragStart(SKPoint point)

@@ -23,7 +23,7 @@ static partial class Markup
     [GeneratedRegex("""<(?:(/?)(color|alpha|size|u|link)(?:="?([^">]*)"?)?|(#)([0-9A-Fa-f]{6,8}))>""")]
     private static partial Regex Tag { get; }
 
-    static readonly Dictionary<string, SKColor> Named = new()
+    static readonly Dictionary<string, SKColor> _named = new()
     {
         ["red"] = SKColors.Red,
         ["green"] = new(0xFF008000),
@@ -94,7 +94,7 @@ static partial class Markup
     /// <summary>Hexadecimal colours end with their alpha, if they have one.</summary>
     static SKColor? ColourOf(string value)
     {
-        if (Named.TryGetValue(value, out var named))
+        if (_named.TryGetValue(value, out var named))
             return named;
         if (value is not ['#', ..] || !uint.TryParse(value[1..], NumberStyles.HexNumber, null, out uint bits))
             return null;

@@ -19,7 +19,7 @@ public sealed record TextLook(Face Face, float Size, SKColor Colour)
     /// <summary>The colour of a line through the text.</summary>
     public SKColor Struck { get; init; }
 
-    static readonly SKPaint Ink = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+    static readonly SKPaint _ink = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
 
     public float LineHeight => MathF.Round(Size * 1.2f);
 
@@ -29,13 +29,13 @@ public sealed record TextLook(Face Face, float Size, SKColor Colour)
     {
         if (Outline <= 0 || run.Blob == null)
             return;
-        Ink.Style = SKPaintStyle.StrokeAndFill;
-        Ink.Color = OutlineColour;
-        Ink.StrokeWidth = Outline * 2;
+        _ink.Style = SKPaintStyle.StrokeAndFill;
+        _ink.Color = OutlineColour;
+        _ink.StrokeWidth = Outline * 2;
         if (Drop > 0)
-            canvas.DrawText(run.Blob, x + Drop * 0.4f, baseline + Drop, Ink);
-        canvas.DrawText(run.Blob, x, baseline, Ink);
-        Ink.Style = SKPaintStyle.Fill;
+            canvas.DrawText(run.Blob, x + Drop * 0.4f, baseline + Drop, _ink);
+        canvas.DrawText(run.Blob, x, baseline, _ink);
+        _ink.Style = SKPaintStyle.Fill;
     }
 
     internal void PaintInk(SKCanvas canvas, Face.Run run, float x, float baseline, SKColor? tint)
@@ -46,20 +46,20 @@ public sealed record TextLook(Face Face, float Size, SKColor Colour)
         {
             canvas.Save();
             canvas.Translate(x, baseline - run.CapHeight);
-            Ink.Color = SKColors.White;
-            Ink.Shader = Brushes.Gradient(Colour, bottom, new(0, run.CapHeight));
-            canvas.DrawText(run.Blob, 0, run.CapHeight, Ink);
-            Ink.Shader = null;
+            _ink.Color = SKColors.White;
+            _ink.Shader = Brushes.Gradient(Colour, bottom, new(0, run.CapHeight));
+            canvas.DrawText(run.Blob, 0, run.CapHeight, _ink);
+            _ink.Shader = null;
             canvas.Restore();
             return;
         }
-        Ink.Color = tint ?? Colour;
-        canvas.DrawText(run.Blob, x, baseline, Ink);
+        _ink.Color = tint ?? Colour;
+        canvas.DrawText(run.Blob, x, baseline, _ink);
     }
 
     internal static void PaintBar(SKCanvas canvas, SKRect bar, SKColor colour)
     {
-        Ink.Color = colour;
-        canvas.DrawRect(bar, Ink);
+        _ink.Color = colour;
+        canvas.DrawRect(bar, _ink);
     }
 }

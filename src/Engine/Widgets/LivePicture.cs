@@ -12,7 +12,7 @@ public abstract class LivePicture : Node
     /// <summary>Render targets have no smooth edges of their own.</summary>
     const float Oversampling = 2;
 
-    static readonly SKPaint Brush = new();
+    static readonly SKPaint _brush = new();
 
     RenderTexture2D _target;
     SKImage? _image;
@@ -74,7 +74,7 @@ public abstract class LivePicture : Node
     protected override void Paint(SKCanvas canvas)
     {
         if (_image != null)
-            canvas.DrawImage(_image, SKRect.Create(Inner), new SKSamplingOptions(SKFilterMode.Linear), Brush);
+            canvas.DrawImage(_image, SKRect.Create(Inner), new SKSamplingOptions(SKFilterMode.Linear), _brush);
     }
 
     /// <summary>Gives back what belongs to the window.</summary>

@@ -11,12 +11,12 @@ namespace VexoGame.BattleScene;
 /// <summary>Who can be seen in an arena, and all that they can do: read once for all matches.</summary>
 public sealed class Troupe : SingletonObject<Troupe>
 {
-    static readonly string Clips = Path.Combine(ContentFolder.Path, "clips");
+    static readonly string _clips = Path.Combine(ContentFolder.Path, "clips");
 
     static string CacheFolder => Path.Combine(Preferences.Current.Folder, "cache");
 
     internal Cast Cast { get; } = new(ContentFolder.Path);
-    internal Repertoire Repertoire { get; } = Repertoire.Load(Clips);
+    internal Repertoire Repertoire { get; } = Repertoire.Load(_clips);
     internal BodyMeshCache Bodies { get; } = new(Path.Combine(CacheFolder, "bodies"));
 
     /// <summary>Their pictures for all pages. A window takes the missing ones between its frames.</summary>

@@ -24,7 +24,7 @@ namespace VexoGame.Boot;
 /// <summary>The steps of the start, in their order. Each leaves behind what the next ones need.</summary>
 public sealed partial class GameCore
 {
-    static readonly HttpClient Http = new();
+    static readonly HttpClient _http = new();
 
     readonly Stopwatch _timeToLoad = new();
     readonly Stopwatch _timeToLoadBundles = new();
@@ -196,7 +196,7 @@ public sealed partial class GameCore
         byte[] file;
         try
         {
-            file = await Http.GetByteArrayAsync(url);
+            file = await _http.GetByteArrayAsync(url);
         }
         catch (HttpRequestException e)
         {

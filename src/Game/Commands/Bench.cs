@@ -20,7 +20,7 @@ static class Bench
         public Func<bool> IsReady { get; init; } = () => true;
     }
 
-    static readonly Row[] Rows =
+    static readonly Row[] _rows =
     [
         new("nothing", () => new Node()),
         new("60 cards, unchanged", Cards),
@@ -60,7 +60,7 @@ static class Bench
         using var window = new Window(stage, "Ruckus", size.Width, size.Height);
         window.RunFree();
         Console.WriteLine($"{"milliseconds a frame", -36}{"best", 8}{"median", 8}{"99 %", 8}{"worst", 8}");
-        foreach (var row in Rows)
+        foreach (var row in _rows)
         {
             double[] times = Measure(stage, window, row);
             double At(double share) => times[(int)((times.Length - 1) * share)];

@@ -8,7 +8,7 @@ sealed class EagerPlayer : Node
 {
     const float Reaction = 1;
 
-    static readonly string[] Wanted = ["Finisher", "Special3", "Special2", "Special1"];
+    static readonly string[] _wanted = ["Finisher", "Special3", "Special2", "Special1"];
 
     float _waited;
     TapButton? _held;
@@ -21,7 +21,7 @@ sealed class EagerPlayer : Node
             stage.Pointer.Release(_held.OnCanvas());
             _held = null;
         }
-        var button = Wanted.Select(Find).FirstOrDefault(found => found != null);
+        var button = _wanted.Select(Find).FirstOrDefault(found => found != null);
         _waited = button == null ? 0 : _waited + seconds;
         if (_waited < Reaction || button == null)
             return;

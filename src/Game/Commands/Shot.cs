@@ -10,8 +10,8 @@ static class Shot
 {
     const int SheetColumns = 4;
 
-    static readonly PictureSize Full = new(1920, 1080);
-    static readonly PictureSize Thumbnail = new(640, 360);
+    static readonly PictureSize _full = new(1920, 1080);
+    static readonly PictureSize _thumbnail = new(640, 360);
 
     public static async Task<int> Run(string[] args)
     {
@@ -24,10 +24,10 @@ static class Shot
         switch (args)
         {
             case ["all", var folder, .. var rest] when rest.Length <= 1:
-                await DrawAll(folder, PictureSize.Parse(rest.FirstOrDefault(), Full));
+                await DrawAll(folder, PictureSize.Parse(rest.FirstOrDefault(), _full));
                 break;
             case [var name, var file, .. var rest] when rest.Length <= 1:
-                await File.WriteAllBytesAsync(file, Draw(name, PictureSize.Parse(rest.FirstOrDefault(), Full)));
+                await File.WriteAllBytesAsync(file, Draw(name, PictureSize.Parse(rest.FirstOrDefault(), _full)));
                 break;
             default:
                 throw new UsageException(
@@ -55,17 +55,17 @@ static class Shot
         Directory.CreateDirectory(folder);
         string[] names = [.. Showcase.Names];
         int rows = (names.Length + SheetColumns - 1) / SheetColumns;
-        using var sheet = SKSurface.Create(new SKImageInfo(SheetColumns * Thumbnail.Width, rows * Thumbnail.Height));
+        using var sheet = SKSurface.Create(new SKImageInfo(SheetColumns * _thumbnail.Width, rows * _thumbnail.Height));
         for (int i = 0; i < names.Length; i++)
         {
             byte[] png = Draw(names[i], size);
             await File.WriteAllBytesAsync(Path.Combine(folder, names[i] + ".png"), png);
             using var picture = SKImage.FromEncodedData(png);
             var place = SKRect.Create(
-                i % SheetColumns * Thumbnail.Width,
-                i / SheetColumns * Thumbnail.Height,
-                Thumbnail.Width,
-                Thumbnail.Height
+                i % SheetColumns * _thumbnail.Width,
+                i / SheetColumns * _thumbnail.Height,
+                _thumbnail.Width,
+                _thumbnail.Height
             );
             sheet.Canvas.DrawImage(picture, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }

@@ -19,9 +19,9 @@ static class DebugEntries
     /// <summary>Labels of what has its place here, but changes nothing in this game.</summary>
     public static readonly TextLook Unused = Theme.Strong with { Colour = Theme.Muted };
 
-    static readonly DebugAttributes Samples = new();
+    static readonly DebugAttributes _samples = new();
 
-    static readonly HashSet<string> WithoutEffect =
+    static readonly HashSet<string> _withoutEffect =
     [
         nameof(DebugAttributes.ShowHealthValue),
         nameof(DebugAttributes.ShowWrestlersLevelButton),
@@ -37,7 +37,7 @@ static class DebugEntries
     /// <summary>None while the page is looked at alone.</summary>
     public static GameCore? Game => GameCore.Exists ? GameCore.Instance : null;
 
-    public static DebugAttributes Settings => Game?.DebugAttributes ?? Samples;
+    public static DebugAttributes Settings => Game?.DebugAttributes ?? _samples;
 
     /// <summary>Edits one setting by a control that suits its type. What can't be read changes nothing.</summary>
     public static Node Setting(string label, string name)
@@ -66,7 +66,7 @@ static class DebugEntries
         return Choice(label, options, chosen, choice => property.SetValue(Settings, choice), LookOf(name)).Named(name);
     }
 
-    static TextLook LookOf(string name) => WithoutEffect.Contains(name) ? Unused : Theme.Strong;
+    static TextLook LookOf(string name) => _withoutEffect.Contains(name) ? Unused : Theme.Strong;
 
     /// <summary>A number of any record.</summary>
     public static Node Number(string label, string name, object of) =>

@@ -12,14 +12,14 @@ namespace VexoGame.DebugTools;
 /// <summary>The tabs that change how the running game behaves. Nothing here is saved but the language.</summary>
 static class SettingsTabs
 {
-    static readonly string[] Arenas = ["Gameplay", "Stadium", "Warehouse", "Gymnasium", "ClubHouse"];
-    static readonly string[] Effects = ["None", "Stun", "Regen", "Poison"];
+    static readonly string[] _arenas = ["Gameplay", "Stadium", "Warehouse", "Gymnasium", "ClubHouse"];
+    static readonly string[] _effects = ["None", "Stun", "Regen", "Poison"];
 
     public static IEnumerable<DebugSection> General() =>
         [
             new(
                 "",
-                Setting("Local Match Scene", nameof(DebugAttributes.LocalMatchScene), Arenas),
+                Setting("Local Match Scene", nameof(DebugAttributes.LocalMatchScene), _arenas),
                 Language(),
                 Setting("Show wrestler debug level", nameof(DebugAttributes.ShowWrestlersLevelButton)),
                 Action("Test toast message", "Test", () => Toast.ShowAndroidToastMessage("This is a toast message")),
@@ -140,7 +140,7 @@ static class SettingsTabs
         [
             new(
                 "Status Effects",
-                Setting("Select Status Effect type", nameof(DebugAttributes.SelectedStatusEffect), Effects)
+                Setting("Select Status Effect type", nameof(DebugAttributes.SelectedStatusEffect), _effects)
             ),
         ];
 

@@ -18,7 +18,7 @@ public sealed class SampleAttribute : Attribute
 /// <summary>Every widget and every page, to be looked at alone.</summary>
 public static class Samples
 {
-    static readonly Dictionary<string, Func<Node>> Widgets = (
+    static readonly Dictionary<string, Func<Node>> _widgets = (
         from type in typeof(Samples).Assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
         let sample = method.GetCustomAttribute<SampleAttribute>()
@@ -27,12 +27,12 @@ public static class Samples
         select (method.Name, Show: sample.FillsWindow ? make : () => OnBackdrop(method.Name, make()))
     ).ToDictionary();
 
-    static readonly Dictionary<string, EScreenNames> Pages = new UIScreenDatabase().Screens.ToDictionary(id =>
+    static readonly Dictionary<string, EScreenNames> _pages = new UIScreenDatabase().Screens.ToDictionary(id =>
         id.ToString()
     );
 
     public static IReadOnlyDictionary<string, Func<Node>> All { get; } =
-        Widgets.Keys.Concat(Pages.Keys).ToDictionary(name => name, name => new Func<Node>(() => Create(name)));
+        _widgets.Keys.Concat(_pages.Keys).ToDictionary(name => name, name => new Func<Node>(() => Create(name)));
 
     /// <summary>Each begins with a fresh player and an empty history.</summary>
     static Node Create(string name)
@@ -41,7 +41,7 @@ public static class Samples
         UIHost.Current = new SampleHost { Portraits = UIHost.Find()?.Portraits ?? new NoPortraits() };
         var match = ReferenceHolder.Instance.MatchControllerInstance = Exhibition.Empty();
         match.SetPvpMatchMakingData(SampleEvents.Board(UIHost.Current.GameData));
-        return Pages.TryGetValue(name, out var id) ? Page(id) : Widgets[name]();
+        return _pages.TryGetValue(name, out var id) ? Page(id) : _widgets[name]();
     }
 
     static Node OnBackdrop(string name, Node widget) =>

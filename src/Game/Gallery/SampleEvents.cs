@@ -11,7 +11,7 @@ static class SampleEvents
 {
     const int Own = 4;
 
-    static readonly string[] Managers = ["Dora_Dock", "Count_Countout", "Sir_Slam", "Mat_Attack", "Hype_Hannah"];
+    static readonly string[] _managers = ["Dora_Dock", "Count_Countout", "Sir_Slam", "Mat_Attack", "Hype_Hannah"];
 
     public static void Add(User user, GameData game)
     {
@@ -33,7 +33,7 @@ static class SampleEvents
     /// <summary>The easiest opponent is beaten.</summary>
     public static PvpMatchMakingData Board(GameData game)
     {
-        JsonList opponents = [.. Heroes(game).Take(Managers.Length).Select(Opponent)];
+        JsonList opponents = [.. Heroes(game).Take(_managers.Length).Select(Opponent)];
         return new(new() { ["token"] = "sample", ["results"] = opponents });
     }
 
@@ -45,7 +45,7 @@ static class SampleEvents
         {
             ["opponentId"] = $"{place}",
             ["defeated"] = place == 0,
-            ["account"] = new JsonMap { ["name"] = Managers[place], ["leaderboardPoints"] = 140L + place * 85 },
+            ["account"] = new JsonMap { ["name"] = _managers[place], ["leaderboardPoints"] = 140L + place * 85 },
             ["character"] = new JsonMap { ["slug"] = hero, ["opponentPowerScore"] = 2500L + place * 240 },
         };
 
@@ -76,7 +76,7 @@ static class SampleEvents
                     long score = Math.Max(0, 1360 - i * 95);
                     return new JsonMap
                     {
-                        ["username"] = i == Own ? user.Username : $"{Managers[i % Managers.Length]}{i}",
+                        ["username"] = i == Own ? user.Username : $"{_managers[i % _managers.Length]}{i}",
                         ["characterId"] = hero,
                         ["leagueRank"] = leagues.First(league => score >= league.PointsRequirement).Rank,
                         ["rank"] = i + 1L,

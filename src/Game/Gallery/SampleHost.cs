@@ -13,12 +13,12 @@ namespace VexoGame.Gallery;
 /// </summary>
 public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
 {
-    static readonly DateTime Now = new(2026, 3, 14, 12, 0, 0, DateTimeKind.Utc);
-    static readonly Lazy<JsonMap> Document = new(() => ContentCompiler.Compile(ContentFolder.Path, Now).Document);
+    static readonly DateTime _now = new(2026, 3, 14, 12, 0, 0, DateTimeKind.Utc);
+    static readonly Lazy<JsonMap> _document = new(() => ContentCompiler.Compile(ContentFolder.Path, _now).Document);
 
     public SampleHost()
     {
-        GameData = new GameData(Document.Value, Clock, this);
+        GameData = new GameData(_document.Value, Clock, this);
         GameData.BuildExtraGameData();
         Wrestlers = [.. Everybody.Take(14)];
     }
@@ -28,7 +28,7 @@ public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
     public User User => field ??= SampleUser.Create(GameData);
     public IReadOnlyList<WrestlerTemplate> Wrestlers { get; }
     public IPortraits Portraits { get; set; } = new NoPortraits();
-    public IServerClock Clock { get; } = new FixedClock(Now);
+    public IServerClock Clock { get; } = new FixedClock(_now);
     public bool IsTutorialRunning { get; set; }
 
     /// <summary>What was heard, in order.</summary>

@@ -14,8 +14,8 @@ public sealed record OwnedCurrency(Currency Definition, int Balance, int Cap);
 /// <summary>What the player has: items, shards, tickets and currencies.</summary>
 public sealed class UserInventory(User user, OrvixSDK orvix, GameData game, DebugAttributes settings)
 {
-    static readonly TimeSpan LongestFetch = TimeSpan.FromSeconds(10);
-    static readonly List<string> Tags = ["shard", "itemXp", "itemMove", "itemGear", "Wrestler", "battle_pass_ticket"];
+    static readonly TimeSpan _longestFetch = TimeSpan.FromSeconds(10);
+    static readonly List<string> _tags = ["shard", "itemXp", "itemMove", "itemGear", "Wrestler", "battle_pass_ticket"];
 
     Dictionary<string, UserInventoryItem> _items = [];
     Dictionary<string, OwnedCurrency> _currencies = [];
@@ -50,7 +50,7 @@ public sealed class UserInventory(User user, OrvixSDK orvix, GameData game, Debu
     /// <summary>Items that the backend doesn't list keep their amount: it lists what is used up with a count of 0.</summary>
     public async Task UpdateInventory()
     {
-        if (await LoadInventory("LoadShards", Tags) is not { } loaded)
+        if (await LoadInventory("LoadShards", _tags) is not { } loaded)
             return;
         var items = new Dictionary<string, UserInventoryItem>(_items);
         foreach (var item in loaded)
@@ -114,7 +114,7 @@ public sealed class UserInventory(User user, OrvixSDK orvix, GameData game, Debu
             if (stopped.IsCancellationRequested)
                 return;
             using var limit = CancellationTokenSource.CreateLinkedTokenSource(stopped);
-            limit.CancelAfter(LongestFetch);
+            limit.CancelAfter(_longestFetch);
             await UpdateCurrencies(limit.Token);
         }
         Logger.Log("Stopping fetch data process");

@@ -11,7 +11,7 @@ namespace VexoGame.LocalBackend.Http;
 /// </summary>
 public static class Plain
 {
-    static readonly ConcurrentDictionary<Type, PropertyInfo[]> Properties = new();
+    static readonly ConcurrentDictionary<Type, PropertyInfo[]> _properties = new();
 
     public static object? From(object? value) =>
         value switch
@@ -53,7 +53,7 @@ public static class Plain
 
     static Dictionary<object, object?> FromProperties(object value)
     {
-        var properties = Properties.GetOrAdd(value.GetType(), type => type.GetProperties());
+        var properties = _properties.GetOrAdd(value.GetType(), type => type.GetProperties());
         var plain = new Dictionary<object, object?>(properties.Length);
         foreach (var property in properties)
             if (property.GetValue(value) is { } present)

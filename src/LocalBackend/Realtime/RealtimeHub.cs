@@ -9,9 +9,9 @@ namespace VexoGame.LocalBackend.Realtime;
 /// <summary>The push channels of all signed-in players, one for each account.</summary>
 public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
 {
-    static readonly TimeSpan SignInLimit = TimeSpan.FromSeconds(10);
-    static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(20);
-    static readonly TimeSpan SilenceLimit = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan _signInLimit = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan _pingInterval = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan _silenceLimit = TimeSpan.FromSeconds(60);
 
     readonly ConcurrentDictionary<string, RealtimeLink> _links = new();
     readonly CancellationTokenSource _closing = new();
@@ -85,7 +85,7 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
     async Task<bool> SignInAsync(RealtimeLink link)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(_closing.Token);
-        limit.CancelAfter(SignInLimit);
+        limit.CancelAfter(_signInLimit);
         if (await link.ReceiveAsync(limit.Token) is not { } frame)
             return false;
         if (RealtimeLink.ReadCredentials(frame) is not { } shown || !IsGenuine(shown))
@@ -130,8 +130,8 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
     async Task ListenAsync(RealtimeLink link)
     {
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(_closing.Token);
-        using var pings = new Timer(_ => _ = PingAsync(link), null, PingInterval, PingInterval);
-        do silence.CancelAfter(SilenceLimit);
+        using var pings = new Timer(_ => _ = PingAsync(link), null, _pingInterval, _pingInterval);
+        do silence.CancelAfter(_silenceLimit);
         while (await link.ReceiveAsync(silence.Token) != null);
     }
 

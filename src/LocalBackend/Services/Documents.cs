@@ -17,7 +17,7 @@ static class Documents
     ];
 
     /// <summary>By their names, so that nothing else on this machine can be read.</summary>
-    static readonly Lazy<Dictionary<string, string>> Files = new(() =>
+    static readonly Lazy<Dictionary<string, string>> _files = new(() =>
     {
         string folder = Path.Combine(ContentFolder.Path, "docs");
         return Directory
@@ -26,7 +26,7 @@ static class Documents
     });
 
     static FileReply Read(string name) =>
-        Files.Value.TryGetValue(name, out string? file)
+        _files.Value.TryGetValue(name, out string? file)
             ? new(File.ReadAllBytes(file), file.EndsWith(".css") ? "text/css" : "text/html; charset=utf-8")
             : throw new RequestError(404, BackendError.InvalidData, $"There is no page '{name}'.");
 }

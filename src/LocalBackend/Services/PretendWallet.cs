@@ -19,7 +19,7 @@ sealed class PretendWallet(string owner, IServerClock clock, Func<bool> isOn)
     public const string Path = "/pretend-wallet";
     public const string TokenPath = Path + "/token";
 
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan _patience = TimeSpan.FromMinutes(5);
 
     readonly ConcurrentDictionary<string, (string Challenge, DateTime Until)> _codes = new();
     readonly ConcurrentDictionary<string, DateTime> _tokens = new();
@@ -41,7 +41,7 @@ sealed class PretendWallet(string owner, IServerClock clock, Func<bool> isOn)
             return Task.CompletedTask;
         }
         string code = Ids.New(bytes: 16);
-        _codes[code] = (challenge, clock.UtcNow + Patience);
+        _codes[code] = (challenge, clock.UtcNow + _patience);
         string state = "&state=" + Uri.EscapeDataString(query["state"].ToString());
         http.Response.ContentType = "text/html; charset=utf-8";
         return http.Response.WriteAsync(
@@ -88,7 +88,7 @@ sealed class PretendWallet(string owner, IServerClock clock, Func<bool> isOn)
             )
                 return null;
             string token = Ids.New(bytes: 32);
-            _tokens[token] = clock.UtcNow + Patience;
+            _tokens[token] = clock.UtcNow + _patience;
             return token;
         }
         catch (Exception fault) when (fault is FormatException or JsonException or InvalidCastException)

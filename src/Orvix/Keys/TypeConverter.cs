@@ -5,8 +5,8 @@ namespace PellamGames.Orvix;
 /// </summary>
 public abstract class TypeConverter
 {
-    static readonly Dictionary<Type, TypeConverter> Shared = [];
-    static readonly Lock Gate = new();
+    static readonly Dictionary<Type, TypeConverter> _shared = [];
+    static readonly Lock _gate = new();
 
     public virtual bool IsCacheable => true;
 
@@ -24,13 +24,13 @@ public abstract class TypeConverter
     {
         if (converterType == null)
             return null;
-        lock (Gate)
+        lock (_gate)
         {
-            if (Shared.TryGetValue(converterType, out var converter))
+            if (_shared.TryGetValue(converterType, out var converter))
                 return converter;
             converter = (TypeConverter)Activator.CreateInstance(converterType)!;
             if (converter.IsCacheable)
-                Shared.Add(converterType, converter);
+                _shared.Add(converterType, converter);
             return converter;
         }
     }

@@ -35,7 +35,7 @@ public abstract class RealtimeConnection(Context context, ILogger? logger, IRunn
 {
     const string LOG_TAG = "RealtimeConnection";
     const int MaxReconnectAttemptBeforeRefresh = 5;
-    static readonly TimeSpan IDLE_TIMESPAN = TimeSpan.FromSeconds(64);
+    static readonly TimeSpan _iDLE_TIMESPAN = TimeSpan.FromSeconds(64);
 
     int _connected;
     bool _answered;
@@ -96,7 +96,7 @@ public abstract class RealtimeConnection(Context context, ILogger? logger, IRunn
     public void Update()
     {
         long last = _lastReceiveTime;
-        if (last == 0 || Environment.TickCount64 - last <= IDLE_TIMESPAN.TotalMilliseconds)
+        if (last == 0 || Environment.TickCount64 - last <= _iDLE_TIMESPAN.TotalMilliseconds)
             return;
         logger?.Warn(LOG_TAG, "RealtimeConnection: Connection has gone idle");
         OnDisconnected();

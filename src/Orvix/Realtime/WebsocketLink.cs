@@ -10,10 +10,10 @@ namespace PellamGames.Orvix;
 /// </summary>
 sealed class WebsocketLink(Action<byte[], bool> received, Action<Exception?> closed) : IDisposable
 {
-    static readonly TimeSpan MostPatience = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan _mostPatience = TimeSpan.FromSeconds(10);
     const int MostFrameBytes = 16 * 1024 * 1024;
 
-    static readonly Lazy<HttpMessageInvoker> Invoker = new(() =>
+    static readonly Lazy<HttpMessageInvoker> _invoker = new(() =>
         new HttpMessageInvoker(
             new SocketsHttpHandler
             {
@@ -30,19 +30,19 @@ sealed class WebsocketLink(Action<byte[], bool> received, Action<Exception?> clo
 
     public async Task Open(string address)
     {
-        using var patience = new CancellationTokenSource(MostPatience);
-        await _socket.ConnectAsync(new Uri(address), Invoker.Value, patience.Token).ConfigureAwait(false);
+        using var patience = new CancellationTokenSource(_mostPatience);
+        await _socket.ConnectAsync(new Uri(address), _invoker.Value, patience.Token).ConfigureAwait(false);
         _ = ReceiveLoop();
     }
 
     /// <summary>Sends one binary frame; frames never overlap.</summary>
     public async Task Send(byte[] data)
     {
-        if (!await _sending.WaitAsync(MostPatience).ConfigureAwait(false))
+        if (!await _sending.WaitAsync(_mostPatience).ConfigureAwait(false))
             throw new TimeoutException("The connection is stuck in an earlier frame.");
         try
         {
-            using var patience = new CancellationTokenSource(MostPatience);
+            using var patience = new CancellationTokenSource(_mostPatience);
             await _socket
                 .SendAsync(data, WebSocketMessageType.Binary, endOfMessage: true, patience.Token)
                 .ConfigureAwait(false);

@@ -11,7 +11,7 @@ public sealed class HttpClientTransport : Transport
 {
     public const string LOG_TAG = "HttpClientTransport";
 
-    static readonly TimeSpan MostPatience = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan _mostPatience = TimeSpan.FromSeconds(30);
 
     /// <summary>Without a time limit of its own, since files are moved with it, too.</summary>
     public HttpClient HttpClient { get; } = new() { Timeout = Timeout.InfiniteTimeSpan };
@@ -19,7 +19,7 @@ public sealed class HttpClientTransport : Transport
     public override async Task<OrvixResponse> HandleRequestAsync(OrvixRequest request, CancellationToken cancellation)
     {
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
-        patience.CancelAfter(MostPatience);
+        patience.CancelAfter(_mostPatience);
         try
         {
             // The message is left undisposed, since that would close a stream which a retry still needs.

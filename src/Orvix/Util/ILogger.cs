@@ -51,7 +51,7 @@ public static class LoggerExt
 /// <summary>Writes coloured lines to the console.</summary>
 public sealed class ConsoleLogger : ILogger
 {
-    static readonly ConsoleColor[] Colors =
+    static readonly ConsoleColor[] _colors =
     [
         ConsoleColor.Red,
         ConsoleColor.Yellow,
@@ -76,7 +76,7 @@ public sealed class ConsoleLogger : ILogger
         lock (_gate)
         {
             var before = Console.ForegroundColor;
-            Console.ForegroundColor = Colors[(int)level];
+            Console.ForegroundColor = _colors[(int)level];
             Console.WriteLine($"{time}: {level} - {text} - Thread:{Environment.CurrentManagedThreadId}");
             Console.ForegroundColor = before;
         }

@@ -5,7 +5,7 @@ namespace VexoGame.Tests.Play.BattleScene;
 
 public sealed class SittingTests
 {
-    static readonly PortraitOrder Order = new(PortraitKind.Body, "rook_bastion");
+    static readonly PortraitOrder _order = new(PortraitKind.Body, "rook_bastion");
 
     [Fact]
     public async Task A_picture_is_drawn_once_the_body_has_grown_and_over_once_it_is_stored()
@@ -14,7 +14,7 @@ public sealed class SittingTests
         var written = new TaskCompletionSource();
         using var picture = SKImage.Create(new SKImageInfo(1, 1));
         SKImage? stored = null;
-        using var sitting = new Sitting(Order, grown.Task, [null, null, picture], taken =>
+        using var sitting = new Sitting(_order, grown.Task, [null, null, picture], taken =>
         {
             stored = taken;
             written.Task.Wait();
@@ -35,7 +35,7 @@ public sealed class SittingTests
     [Fact]
     public void What_can_not_grow_is_over_at_once()
     {
-        using var sitting = new Sitting(Order, Task.FromException(new IOException("disk full")), [], _ => { });
+        using var sitting = new Sitting(_order, Task.FromException(new IOException("disk full")), [], _ => { });
         Assert.True(sitting.IsOver(default));
         Assert.Throws<IOException>(() => sitting.Stored.GetAwaiter().GetResult());
     }

@@ -7,7 +7,7 @@ namespace VexoGame.Tests.Play.Boot;
 public sealed class FailureTests
 {
     /// <summary>What goes wrong, and how it is mended.</summary>
-    static readonly Dictionary<string, (Action<TestGame> Break, Action<TestGame> Mend)> Troubles = new()
+    static readonly Dictionary<string, (Action<TestGame> Break, Action<TestGame> Mend)> _troubles = new()
     {
         ["backend down"] = (game => game.IsOffline = true, game => game.IsOffline = false),
         ["backend gone after the settings"] = (
@@ -42,11 +42,11 @@ public sealed class FailureTests
     [InlineData("an upgrade is offered", "InvalidConfigScreen", "UPDATE AVAILABLE", "Cancel")]
     public void The_screen_of_a_trouble_leads_on(string trouble, string screen, string title, string button)
     {
-        using var game = TestGame.Begin(Troubles[trouble].Break);
+        using var game = TestGame.Begin(_troubles[trouble].Break);
         game.Until(() => game.Shows(screen), 120);
         Assert.Equal(title, game.Text($"{screen}/Title"));
 
-        Troubles[trouble].Mend(game);
+        _troubles[trouble].Mend(game);
         game.Run(0.5);
         game.Tap($"{screen}/{button}");
 

@@ -33,7 +33,7 @@ public sealed class AnalyticsTests
     static string EventFile => Path.Combine(Preferences.Current.Folder, "events.jsonl");
 
     /// <summary>Each event's members, as whoever reads them relies on their names and order.</summary>
-    static readonly Dictionary<string, string> Members = new()
+    static readonly Dictionary<string, string> _members = new()
     {
         ["pveStartData"] = $"matchId eventType eventId energyConsumed {Wrestler} {Opponent}",
         ["pveEndData"] = $"{Course} rushTicketUsed {Wrestler} {Opponent}",
@@ -97,7 +97,7 @@ public sealed class AnalyticsTests
             Assert.Equal(["analyticsData", "analyticsType", "deviceData"], envelope.Keys);
             Assert.Equal(DeviceData.Split(' '), envelope.Map("deviceData").Keys);
             var (key, data) = Assert.Single(envelope.Map("analyticsData"));
-            Assert.Equal(Members[key].Split(' '), ((JsonMap)data!).Keys);
+            Assert.Equal(_members[key].Split(' '), ((JsonMap)data!).Keys);
             told.Add((key, (JsonMap)data));
         }
         return told;
@@ -183,6 +183,6 @@ public sealed class AnalyticsTests
         SendPushNotificationAnalytic("", "", DateTime.UnixEpoch, "");
         SendExperimentsAnalytic("", "", "");
 
-        ReadUntil(game, Members.Keys);
+        ReadUntil(game, _members.Keys);
     }
 }

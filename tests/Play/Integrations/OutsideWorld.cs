@@ -7,7 +7,7 @@ namespace VexoGame.Tests.Play.Integrations;
 /// <summary>Notices whoever in this process speaks to another machine, or asks for its address.</summary>
 sealed class OutsideWorld : EventListener
 {
-    static readonly Dictionary<string, (string Event, int Host)> Watched = new()
+    static readonly Dictionary<string, (string Event, int Host)> _watched = new()
     {
         ["System.Net.Http"] = ("RequestStart", 1),
         ["System.Net.NameResolution"] = ("ResolutionStart", 0),
@@ -26,13 +26,13 @@ sealed class OutsideWorld : EventListener
 
     protected override void OnEventSourceCreated(EventSource eventSource)
     {
-        if (Watched.ContainsKey(eventSource.Name))
+        if (_watched.ContainsKey(eventSource.Name))
             EnableEvents(eventSource, EventLevel.Informational);
     }
 
     protected override void OnEventWritten(EventWrittenEventArgs eventData)
     {
-        if (!Watched.TryGetValue(eventData.EventSource.Name, out var watched) || eventData.EventName != watched.Event)
+        if (!_watched.TryGetValue(eventData.EventSource.Name, out var watched) || eventData.EventName != watched.Event)
             return;
         if (eventData.Payload!.Count > PathOfRequest)
             _paths.Enqueue((string)eventData.Payload[PathOfRequest]!);

@@ -7,7 +7,7 @@ namespace VexoGame.Tests.Play.Integrations;
 
 public sealed class WalletTests
 {
-    static readonly HttpClient Browser = new();
+    static readonly HttpClient _browser = new();
 
     Uri? _followed;
 
@@ -46,7 +46,7 @@ public sealed class WalletTests
         game.Until(() => game.Desktop.Opened is { } page && page != _followed);
         _followed = game.Desktop.Opened;
         string address = Regex.Match(game.OpenedPage(), $"id=\"{link}\" href=\"([^\"]+)\"").Groups[1].Value;
-        game.Do(async () => await Browser.GetAsync(System.Net.WebUtility.HtmlDecode(address)));
+        game.Do(async () => await _browser.GetAsync(System.Net.WebUtility.HtmlDecode(address)));
     }
 
     [Fact]
@@ -55,12 +55,12 @@ public sealed class WalletTests
         using var redirect = new LoopbackRedirect();
         var code = redirect.WaitForCodeAsync(Cancelled);
 
-        var refused = await Browser.GetAsync($"{redirect.Address}?code=1&state=guessed", Cancelled);
+        var refused = await _browser.GetAsync($"{redirect.Address}?code=1&state=guessed", Cancelled);
 
         Assert.False(refused.IsSuccessStatusCode);
         await Assert.ThrowsAsync<InvalidDataException>(() => code);
         await Assert.ThrowsAsync<HttpRequestException>(() =>
-            Browser.GetAsync($"{redirect.Address}?code=1&state={redirect.State}", Cancelled)
+            _browser.GetAsync($"{redirect.Address}?code=1&state={redirect.State}", Cancelled)
         );
     }
 }

@@ -9,7 +9,7 @@ namespace VexoGame.Tests.Play.Screens;
 
 public sealed class NoticeTests
 {
-    static readonly DateTime Now = new(2026, 3, 14, 12, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime _now = new(2026, 3, 14, 12, 0, 0, DateTimeKind.Utc);
 
     /// <summary>What is remembered of each is its shows left, and the hours that it still rests.</summary>
     [Theory]
@@ -33,14 +33,14 @@ public sealed class NoticeTests
                 {
                     ["currentShowTimeValue"] = long.Parse(parts[1]),
                     ["markedSeen"] = parts.Length > 2,
-                    ["readDate"] = Now.AddHours(parts.Length > 2 ? int.Parse(parts[2]) : 0).ToUnixMilliseconds(),
+                    ["readDate"] = _now.AddHours(parts.Length > 2 ? int.Parse(parts[2]) : 0).ToUnixMilliseconds(),
                 };
         }
 
         var chosen = NoticeChoice.Next(
             all,
             new(new() { [PromotionalModalProgress.kPromotionalModalKey] = memory }),
-            Now
+            _now
         );
 
         Assert.Equal(next, chosen?.GlobalMessagesDataContainer.Id ?? "");

@@ -6,9 +6,9 @@ namespace VexoGame.Tests.Play.Screens;
 public sealed class OfficeTests : IDisposable
 {
     /// <summary>A Tuesday, far from the turn of anything.</summary>
-    static readonly DateTime Start = new(2027, 3, 9, 12, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime _start = new(2027, 3, 9, 12, 0, 0, DateTimeKind.Utc);
 
-    readonly TestGame _game = TestGame.Start(now: Start);
+    readonly TestGame _game = TestGame.Start(now: _start);
 
     public void Dispose() => _game.Dispose();
 

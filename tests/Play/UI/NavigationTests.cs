@@ -7,7 +7,7 @@ namespace VexoGame.Tests.Play.UI;
 
 public sealed class NavigationTests : IDisposable
 {
-    static readonly List<string> Told = [];
+    static readonly List<string> _told = [];
 
     class Diary(string title) : AbstractPage
     {
@@ -18,11 +18,11 @@ public sealed class NavigationTests : IDisposable
         protected override Node Layout() =>
             new Scroll(Row(Text(() => Note).Named("Note"), new Node { Solid = true }.Size(500, 500)), sideways: true);
 
-        public override void OnShow() => Told.Add($"{title} shown");
+        public override void OnShow() => _told.Add($"{title} shown");
 
-        public override void OnComingBack() => Told.Add($"back to {title}");
+        public override void OnComingBack() => _told.Add($"back to {title}");
 
-        public override void ClosePage() => Told.Add($"{title} closed");
+        public override void ClosePage() => _told.Add($"{title} closed");
     }
 
     sealed class Home() : Diary("Home");
@@ -40,7 +40,7 @@ public sealed class NavigationTests : IDisposable
 
     public NavigationTests()
     {
-        Told.Clear();
+        _told.Clear();
         _menu.Open(EScreenNames.MainMenu);
     }
 
@@ -54,7 +54,7 @@ public sealed class NavigationTests : IDisposable
         _menu.Settle();
 
         Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
-        Assert.Equal(["Home shown", "Home closed", "Store shown", "Store closed", "Home shown", "back to Home"], Told);
+        Assert.Equal(["Home shown", "Home closed", "Store shown", "Store closed", "Home shown", "back to Home"], _told);
         _menu.Back();
         Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
     }

@@ -4,8 +4,8 @@ namespace VexoGame.Tests.Rules.Battle;
 
 public class PinTests
 {
-    static readonly Fighter Strong = new(Health: 1002, Strength: 5000, Speed: 500);
-    static readonly Fighter Weak = new(Health: 1002, Strength: 1, Speed: 1);
+    static readonly Fighter _strong = new(Health: 1002, Strength: 5000, Speed: 500);
+    static readonly Fighter _weak = new(Health: 1002, Strength: 1, Speed: 1);
 
     /// <summary>One draw decides whether the pinned gets free: below 50 of 100, below 25 under a finisher.</summary>
     [Theory]
@@ -15,7 +15,7 @@ public class PinTests
     [InlineData(true, 0.25f, false)]
     public void The_pinned_may_get_free(bool withFinisher, float draw, bool isFree)
     {
-        var fight = new TestFight(Strong, Weak);
+        var fight = new TestFight(_strong, _weak);
         fight.RunUntil(() => fight.Data.IsGameOver);
         fight.Draws.Then(draw);
         float pinned = fight.Time;
@@ -60,7 +60,7 @@ public class PinTests
     [Fact]
     public void Nobody_gets_free_a_third_time()
     {
-        var fight = new TestFight(Strong, Weak);
+        var fight = new TestFight(_strong, _weak);
         fight.RunUntil(() => fight.Data.IsGameOver);
         fight.Draws.Then(0);
         fight.RunUntil(() => !fight.Data.IsGameOver);
@@ -76,7 +76,7 @@ public class PinTests
     [Fact]
     public void A_late_tap_on_the_finisher_changes_nothing()
     {
-        var fight = new TestFight(Strong, Weak);
+        var fight = new TestFight(_strong, _weak);
         fight.RunUntil(() => fight.Data.PlayerData.IsFinisherMissed);
         int drawn = fight.Draws.Drawn;
         fight.Data.OnFinisherCardClicked?.Invoke(false);
@@ -91,12 +91,12 @@ public class PinTests
     {
         static BattleContext Teach(BattleContext context) => context with { IsTutorialRunning = () => true };
 
-        var won = new TestFight(Strong, Weak, Teach);
+        var won = new TestFight(_strong, _weak, Teach);
         won.Draws.Then(0, 0, 0, 0, 0, 0);
         won.RunUntil(() => won.Battle.IsOver);
         Assert.Equal(0, won.Data.BreakoutCount);
 
-        var lost = new TestFight(Weak, Strong, Teach);
+        var lost = new TestFight(_weak, _strong, Teach);
         lost.RunUntil(() => lost.Data.BreakoutCount == 3);
     }
 }

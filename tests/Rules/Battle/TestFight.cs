@@ -74,7 +74,7 @@ sealed class TestFight
                 {"function": "UpdateEvent", "frame": 30, "param": "PinAnimationStarted"}]}}
         """;
 
-    static readonly Dictionary<string, BattleClip> Clips = new (string Id, float Length)[]
+    static readonly Dictionary<string, BattleClip> _clips = new (string Id, float Length)[]
     {
         ("presentation", 1),
         ("idle", 1),
@@ -110,7 +110,7 @@ sealed class TestFight
             AiRandom = new ScriptedRandom(),
             ViewRandom = new SeededRandom(1),
             Constants = Game.GameplayConstants,
-            Clips = new ClipLibrary(Clips, Game.Moves.AnimationEventGameData),
+            Clips = new ClipLibrary(_clips, Game.Moves.AnimationEventGameData),
         };
         Battle = new(change?.Invoke(context) ?? context, Wrestler("player"), Wrestler("ai"));
         Battle.Data.OnMoveUpdated += () => Turns += Battle.Data.CurrentAttacker!.IsAI ? "A" : "P";

@@ -6,7 +6,7 @@ namespace VexoGame.Tests.Rules.Battle;
 
 public class WrestlerTests
 {
-    static readonly GameData Game = Documents.Read(
+    static readonly GameData _game = Documents.Read(
         """
         "characterLevelXP": {"1": {"id": "1"}, "50": {"id": "50", "xp": 100}},
         "characterRank": {"1": {"id": "1", "rankMultiplier": 1.5}, "2": {"id": "2", "rankMultiplier": 3}},
@@ -27,7 +27,7 @@ public class WrestlerTests
     [Fact]
     public void Level_rank_and_gear_make_the_stats()
     {
-        var wrestler = new WrestlerTemplate(Game, Game.Characters.GetWrestler("w")!, 7, 1);
+        var wrestler = new WrestlerTemplate(_game, _game.Characters.GetWrestler("w")!, 7, 1);
         Assert.Equal(1000, wrestler.CharacterStats.ComplianceStats.Strength);
         Assert.Equal(270, wrestler.Strength);
 
@@ -45,6 +45,6 @@ public class WrestlerTests
     public void A_level_stays_within_its_bounds(int level, int change, int reached) =>
         Assert.Equal(
             reached,
-            new WrestlerTemplate(Game, Game.Characters.GetWrestler("w")!, level, 1).ChangeLevel(change)
+            new WrestlerTemplate(_game, _game.Characters.GetWrestler("w")!, level, 1).ChangeLevel(change)
         );
 }

@@ -16,7 +16,7 @@ sealed class CameraManager(Func<Battle> battle, IRandom random) : IBattleView
     /// <summary>A move's own camera stays a moment longer than the move.</summary>
     const float DelayToCloseCamera = 0.15f;
 
-    static readonly VirtualCameraEntry[] All =
+    static readonly VirtualCameraEntry[] _all =
     [
         .. CameraPlace.Pool.Select((place, index) => new VirtualCameraEntry($"Camera{index}", place)),
     ];
@@ -25,7 +25,7 @@ sealed class CameraManager(Func<Battle> battle, IRandom random) : IBattleView
     int? _cameraTimer;
 
     /// <summary>The place that films while no move brings a camera of its own.</summary>
-    public VirtualCameraEntry Current { get; private set; } = All[0];
+    public VirtualCameraEntry Current { get; private set; } = _all[0];
 
     /// <summary>A special or a finisher is filmed by its own camera.</summary>
     public bool IsSpecialCameraAnimationEnabled { get; private set; }
@@ -43,7 +43,7 @@ sealed class CameraManager(Func<Battle> battle, IRandom random) : IBattleView
     {
         if (IsSpecialCameraAnimationEnabled || !IsSwitchAllowed(isFinisher))
             return;
-        var others = All.Where(camera => camera.IncludeInRandomSelection && camera != Current).ToList();
+        var others = _all.Where(camera => camera.IncludeInRandomSelection && camera != Current).ToList();
         if (others.Count > 0)
             SetCamera(others[random.Next(0, others.Count)]);
     }
@@ -52,7 +52,7 @@ sealed class CameraManager(Func<Battle> battle, IRandom random) : IBattleView
     {
         if (IsSpecialCameraAnimationEnabled || !IsSwitchAllowed(isFinisher: false))
             return;
-        if (Array.Find(All, camera => camera.Id == cameraId) is { Id: not null } found)
+        if (Array.Find(_all, camera => camera.Id == cameraId) is { Id: not null } found)
             SetCamera(found);
         else
             Logger.LogWarning($"CameraManager - Couldn't find a camera with id {cameraId}");

@@ -30,8 +30,8 @@ sealed class CharacterMaterialMod(Func<bool> isGlowDisabled)
 
     const float Softness = 9;
 
-    static readonly Vector3 SpecialColour = new(0.17f, 0.85f, 1);
-    static readonly Vector3 FinisherColour = new(1, 0.72f, 0.15f);
+    static readonly Vector3 _specialColour = new(0.17f, 0.85f, 1);
+    static readonly Vector3 _finisherColour = new(1, 0.72f, 0.15f);
 
     Vector4 _glow;
     Vector4 _shownGlow;
@@ -47,9 +47,9 @@ sealed class CharacterMaterialMod(Func<bool> isGlowDisabled)
 
     public void ChangeFace(ECharacterFaces face) => _face = face;
 
-    public void GlowSpecial() => SetGlow(SpecialColour);
+    public void GlowSpecial() => SetGlow(_specialColour);
 
-    public void GlowFinisher() => SetGlow(FinisherColour);
+    public void GlowFinisher() => SetGlow(_finisherColour);
 
     public void GlowOff() => _glow = default;
 

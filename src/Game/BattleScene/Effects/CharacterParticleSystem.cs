@@ -14,7 +14,7 @@ sealed partial class CharacterParticleSystem(VexoParticleSystem particles, Perfo
     /// <summary>Whoever lies lower than this has landed on the canvas, and not on somebody.</summary>
     const float VerticalThreshold = 1.33f;
 
-    static readonly Dictionary<string, int[]> Places = new()
+    static readonly Dictionary<string, int[]> _places = new()
     {
         ["LHand"] = [Bone.Hand],
         ["RHand"] = [Bone.Hand + Bone.OtherArm],
@@ -37,7 +37,7 @@ sealed partial class CharacterParticleSystem(VexoParticleSystem particles, Perfo
     {
         if (
             EventName().Match(function) is not { Success: true } name
-            || !Places.TryGetValue(name.Groups[1].Value, out int[]? bones)
+            || !_places.TryGetValue(name.Groups[1].Value, out int[]? bones)
         )
             return false;
         var kind = Enum.Parse<ParticleKind>(name.Groups[2].Value);

@@ -35,7 +35,7 @@ sealed class VexoParticleSystem
     const uint Dust = 0xD9CDF5;
     const int Most = 400;
 
-    static readonly Dictionary<ParticleKind, Burst> Bursts = new()
+    static readonly Dictionary<ParticleKind, Burst> _bursts = new()
     {
         [ParticleKind.Hit] = new(9, Gold, 0.022f, 3.2f, 0.4f, 7, 0.40f),
         [ParticleKind.Special] = new(18, 0x2BD9FE, 0.028f, 4.0f, 0.5f, 7, 0.55f),
@@ -53,7 +53,7 @@ sealed class VexoParticleSystem
     /// <summary>Restarts a burst at a point; a colour of its own takes the place of the usual one.</summary>
     public void Play(ParticleKind kind, Vector3 at, uint? colour = null)
     {
-        var burst = Bursts[kind];
+        var burst = _bursts[kind];
         float reach = burst.IsDust ? 0.35f : 0; // it comes out from under whoever has landed
         float count = burst.Count * (0.4f + 0.6f * UIHost.Current.Quality);
         for (int i = 0; i < count && _particles.Count < Most; i++)

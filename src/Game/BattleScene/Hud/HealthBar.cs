@@ -10,17 +10,17 @@ sealed class HealthBar(Func<float> health, SKColor colour, bool fromRight) : Nod
     const float Pause = 0.25f;
     const float CatchUp = 0.5f;
 
-    static readonly Look Shape = new() { Radius = 7, Slant = 0.2f };
-    static readonly Look Track = Shape with
+    static readonly Look _shape = new() { Radius = 7, Slant = 0.2f };
+    static readonly Look _track = _shape with
     {
         Top = Theme.Ink,
         Bottom = Theme.Deep,
         Border = Theme.Ink,
         BorderWidth = 4,
     };
-    static readonly Look Lost = Shape with { Top = SKColors.White, Bottom = Theme.Lighter(Theme.Red, 0.7f) };
+    static readonly Look _lostLook = _shape with { Top = SKColors.White, Bottom = Theme.Lighter(Theme.Red, 0.7f) };
 
-    readonly Look _fill = Shape with { Top = Theme.Lighter(colour, 0.5f), Bottom = colour, Shine = true };
+    readonly Look _fill = _shape with { Top = Theme.Lighter(colour, 0.5f), Bottom = colour, Shine = true };
     float _now = 1;
     float _lost = 1;
     float _from;
@@ -43,10 +43,10 @@ sealed class HealthBar(Func<float> health, SKColor colour, bool fromRight) : Nod
 
     protected override void Paint(SKCanvas canvas)
     {
-        Track.Paint(canvas, Inner);
+        _track.Paint(canvas, Inner);
         canvas.Translate(5, 5);
         var room = new SKSize(Inner.Width - 10, Inner.Height - 10);
-        PaintPart(canvas, Lost, room, _lost);
+        PaintPart(canvas, _lostLook, room, _lost);
         PaintPart(canvas, _fill, room, _now);
         canvas.Translate(-5, -5);
     }

@@ -15,7 +15,7 @@ sealed class HealthNumbers : Node
     const float Way = 30;
     const float AboveTheFallen = 400;
 
-    static readonly TextLook Loss = Theme.Giant with
+    static readonly TextLook _loss = Theme.Giant with
     {
         Size = 92,
         Colour = new(0xFFFFE3A0),
@@ -23,9 +23,9 @@ sealed class HealthNumbers : Node
         Outline = 7,
         Drop = 6,
     };
-    static readonly TextLook Gain = Loss with { Size = 64, Colour = SKColors.White, Bottom = Theme.Green };
+    static readonly TextLook _gain = _loss with { Size = 64, Colour = SKColors.White, Bottom = Theme.Green };
 
-    static readonly TextLook Sting = Loss with { Size = 50, Outline = 5 };
+    static readonly TextLook _sting = _loss with { Size = 50, Outline = 5 };
 
     readonly Battle _battle;
     readonly BattleRing _ring;
@@ -43,9 +43,9 @@ sealed class HealthNumbers : Node
         bool isLoss = amount < 1;
         bool isSmall = -amount * 50 < _battle.Data.GetParticipant(isAI).WrestlerTemplate.MaxHealth;
         var look =
-            !isLoss ? Gain
-            : isSmall ? Sting
-            : Loss;
+            !isLoss ? _gain
+            : isSmall ? _sting
+            : _loss;
         var number = Text(amount.ToString(CultureInfo.InvariantCulture), look).Align(Side.Start, Side.Start);
         Add(number);
         // On the outer side, where no fist comes from

@@ -14,7 +14,7 @@ sealed class MatchScreenCharacterSection : Node
     const float BarWidth = 610;
     const float PortraitSize = 132;
 
-    static readonly NumberFormatInfo Thousands = new() { NumberGroupSeparator = " ", NumberDecimalDigits = 0 };
+    static readonly NumberFormatInfo _thousands = new() { NumberGroupSeparator = " ", NumberDecimalDigits = 0 };
 
     readonly Battle _battle;
     readonly PlayerData _participant;
@@ -90,7 +90,7 @@ sealed class MatchScreenCharacterSection : Node
             .High(44)
             .Kept();
 
-    static string Spell(int points) => points.ToString("N", Thousands);
+    static string Spell(int points) => points.ToString("N", _thousands);
 
     /// <summary>One chip for each kind of effect.</summary>
     Node Chips() =>

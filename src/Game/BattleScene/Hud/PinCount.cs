@@ -14,17 +14,17 @@ sealed class PinCount : Node
     const float ShakeSeconds = 0.15f;
     const float FadeSeconds = 0.25f;
 
-    static readonly TextLook Number = Theme.Giant with { Size = 200, Bottom = Theme.Red, Outline = 12, Drop = 14 };
+    static readonly TextLook _number = Theme.Giant with { Size = 200, Bottom = Theme.Red, Outline = 12, Drop = 14 };
 
     readonly Label _text;
     float _time = float.PositiveInfinity;
 
     public PinCount(Battle battle)
     {
-        _text = Text("", Number).Centred();
+        _text = Text("", _number).Centred();
         this.Named("PinCount").Align(Side.Middle, Side.Start).Moved(0, 20);
         Add(_text.Size(900, 280));
-        battle.Data.OnPinCount += text => (_text.Text, _time) = (Theme.Spell(Loc(text), Number), 0);
+        battle.Data.OnPinCount += text => (_text.Text, _time) = (Theme.Spell(Loc(text), _number), 0);
         Bind(() => Shown = _time < TargetSeconds + ShakeSeconds + FadeSeconds);
     }
 

@@ -26,14 +26,14 @@ public enum MoveStatus
 /// <summary>A special move as a card: a tap asks for it, and its look always says whether that would work.</summary>
 sealed class SpecialMoveButton : TapButton
 {
-    static readonly SKColor Blue = new(0xFF3F8CFF);
-    static readonly Look Ready = Theme.Card(Blue) with { Glow = Theme.Cyan.WithAlpha(110) };
-    static readonly Look Dim = Theme.Card(Theme.Ghost);
-    static readonly Look ReadyFrame = Theme.Frame(Theme.Lighter(Blue, 0.6f));
-    static readonly Look DimFrame = Theme.Frame(Theme.Line, 4);
-    static readonly Look UsedFrame = Theme.Frame(Theme.Gold, 6);
-    static readonly Look Cost = Theme.Plain(Theme.Ink, 99) with { Border = Theme.Orange, BorderWidth = 4 };
-    static readonly Look MissingCost = Cost with { Border = Theme.Muted };
+    static readonly SKColor _blue = new(0xFF3F8CFF);
+    static readonly Look _ready = Theme.Card(_blue) with { Glow = Theme.Cyan.WithAlpha(110) };
+    static readonly Look _dim = Theme.Card(Theme.Ghost);
+    static readonly Look _readyFrame = Theme.Frame(Theme.Lighter(_blue, 0.6f));
+    static readonly Look _dimFrame = Theme.Frame(Theme.Line, 4);
+    static readonly Look _usedFrame = Theme.Frame(Theme.Gold, 6);
+    static readonly Look _cost = Theme.Plain(Theme.Ink, 99) with { Border = Theme.Orange, BorderWidth = 4 };
+    static readonly Look _missingCost = _cost with { Border = Theme.Muted };
 
     readonly Battle _battle;
     readonly int _index;
@@ -52,8 +52,8 @@ sealed class SpecialMoveButton : TapButton
         this.Named($"Special{index + 1}").Size(184, 226);
         Add(
             Stack([
-                    Stack().On(() => IsLit ? Ready : Dim),
-                    .. MoveCard.Face(player.WrestlerTemplate, _move, NameOfEffect, Blue),
+                    Stack().On(() => IsLit ? _ready : _dim),
+                    .. MoveCard.Face(player.WrestlerTemplate, _move, NameOfEffect, _blue),
                     new CooldownVeil(() => RestLeft),
                     Stack().On(() => FrameLook),
                     Price().Align(Side.Start, Side.Start).Moved(-18, -20),
@@ -85,7 +85,7 @@ sealed class SpecialMoveButton : TapButton
                     .Gap(2)
                     .Align(Side.Middle, Side.Middle)
             )
-            .On(() => CanPay ? Cost : MissingCost)
+            .On(() => CanPay ? _cost : _missingCost)
             .Size(88, 54);
 
     protected override void OnHover(bool over) => _hint.Follow(this, over, Explanation);
@@ -110,9 +110,9 @@ sealed class SpecialMoveButton : TapButton
     bool IsLit => Status == MoveStatus.Ready || Status == MoveStatus.Executing && !_landed;
 
     Look FrameLook =>
-        !IsLit ? DimFrame
-        : Status == MoveStatus.Ready ? ReadyFrame
-        : UsedFrame;
+        !IsLit ? _dimFrame
+        : Status == MoveStatus.Ready ? _readyFrame
+        : _usedFrame;
 
     float RestSeconds => _move.IsInitialCoolDownActive ? _move.InitialCooldown : _move.Cooldown;
 
@@ -149,7 +149,7 @@ sealed class SpecialMoveButton : TapButton
 /// <summary>Darkens what still has to rest; the light comes back from below.</summary>
 sealed class CooldownVeil : Node
 {
-    static readonly SKPaint Shade = new() { Color = Theme.Ink.WithAlpha(165) };
+    static readonly SKPaint _shade = new() { Color = Theme.Ink.WithAlpha(165) };
 
     float _left;
 
@@ -159,5 +159,5 @@ sealed class CooldownVeil : Node
         Bind(() => Change(ref _left, MathF.Round(left() * 60) / 60));
     }
 
-    protected override void PaintOver(SKCanvas canvas) => canvas.DrawRect(0, 0, Box.Width, Box.Height * _left, Shade);
+    protected override void PaintOver(SKCanvas canvas) => canvas.DrawRect(0, 0, Box.Width, Box.Height * _left, _shade);
 }

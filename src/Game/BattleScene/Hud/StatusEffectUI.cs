@@ -11,8 +11,8 @@ namespace VexoGame.BattleScene.Hud;
 /// <summary>One kind of effect on a wrestler, and how often. A tap explains it while the fight waits.</summary>
 sealed class StatusEffectUI : TapButton
 {
-    static readonly Look Buff = Theme.Chip with { Slant = 0, Border = Theme.Green };
-    static readonly Look Debuff = Theme.Chip with { Slant = 0, Border = Theme.Red };
+    static readonly Look _buff = Theme.Chip with { Slant = 0, Border = Theme.Green };
+    static readonly Look _debuff = Theme.Chip with { Slant = 0, Border = Theme.Red };
 
     readonly Battle _battle;
     readonly StatusEffect _effect;
@@ -23,7 +23,7 @@ sealed class StatusEffectUI : TapButton
         (_battle, _effect, _hint) = (battle, effect, hint);
         bool isBuff = effect.Data.StatusEffectCategory == EStatusEffectCategory.BUFF;
         this.Named($"Effect_{effect.Id}").Size(84, 56);
-        Face = isBuff ? Buff : Debuff;
+        Face = isBuff ? _buff : _debuff;
         Add(
             Row(
                     Icon(StatusEffectIcon.SymbolOf(effect.Data), 38, StatusEffectIcon.ColourOf(effect.Data)),

@@ -17,9 +17,9 @@ sealed class WrestlerDebugUI : Node
     const int ReducedHealth = 50;
     const float PanelWidth = 460;
 
-    static readonly TextLook Plain = Theme.Small with { Size = 19, Colour = Theme.White };
-    static readonly SKColor Better = new(0xFF00FF00);
-    static readonly SKColor Worse = new(0xFFFF0000);
+    static readonly TextLook _plain = Theme.Small with { Size = 19, Colour = Theme.White };
+    static readonly SKColor _better = new(0xFF00FF00);
+    static readonly SKColor _worse = new(0xFFFF0000);
 
     readonly Battle _battle;
     readonly PlayerData _participant;
@@ -82,7 +82,7 @@ sealed class WrestlerDebugUI : Node
             ("Rarity", wrestler.Data.Rarity),
         ];
         return Column(
-                Grid(2, opening.Select(fact => Text($"{fact.Label}: {Spell(fact.Value)}", Plain))),
+                Grid(2, opening.Select(fact => Text($"{fact.Label}: {Spell(fact.Value)}", _plain))),
                 Space(6),
                 Column(
                         Live("Health", () => wrestler.Health),
@@ -106,15 +106,15 @@ sealed class WrestlerDebugUI : Node
     {
         float now = value();
         float? last = null;
-        var current = Text(() => $"Current {label}: {Spell(now)}", Plain).Named("Current" + label);
+        var current = Text(() => $"Current {label}: {Spell(now)}", _plain).Named("Current" + label);
         current.Bind(() =>
         {
             if (value() is var next && next == now)
                 return;
-            current.Look = Plain with { Colour = next > now ? Better : Worse };
+            current.Look = _plain with { Colour = next > now ? _better : _worse };
             (last, now) = (now, next);
         });
-        return Row(current.Grow(), Text(() => $"Last {label}: {Spell(last)}", Plain).Grow());
+        return Row(current.Grow(), Text(() => $"Last {label}: {Spell(last)}", _plain).Grow());
     }
 
     Node Effects(string label, bool active) =>
@@ -127,7 +127,7 @@ sealed class WrestlerDebugUI : Node
                         .StatusEffects.Where(effect => effect.IsActive == active && !effect.IsExpired)
                         .Select(effect => effect.Id)
                 ),
-            Plain
+            _plain
         );
 
     static string Spell(object? value) =>

@@ -14,7 +14,7 @@ namespace VexoGame.BattleScene.Match;
 /// <summary>What the arena asks for, and what it reports.</summary>
 public sealed partial class MatchController : IBattleReporter
 {
-    static readonly EVictoryConditionType[] UsualConditions = [EVictoryConditionType.DefeatAllEnemies];
+    static readonly EVictoryConditionType[] _usualConditions = [EVictoryConditionType.DefeatAllEnemies];
 
     Action<IReadOnlyList<RewardDetails>>? _rewardsCallback;
     string _reportedMatch = "";
@@ -41,7 +41,7 @@ public sealed partial class MatchController : IBattleReporter
         _victoryConditions ??=
             SelectedGameMode == EGameMode.Event && SelectedBattle != null
                 ? SelectedBattle.VictoryConditions
-                : UsualConditions;
+                : _usualConditions;
 
     /// <summary>Who wants to know what this match earns; asked once.</summary>
     public void SetRewardsCallback(Action<IReadOnlyList<RewardDetails>> callback) => _rewardsCallback = callback;

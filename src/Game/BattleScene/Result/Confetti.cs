@@ -9,8 +9,8 @@ sealed class Confetti : Node
 {
     const int Pieces = 110;
 
-    static readonly SKColor[] Colours = [Theme.Gold, Theme.Cyan, Theme.Violet, Theme.Red, Theme.White];
-    static readonly SKPaint[] Paints = [.. Colours.Select(colour => new SKPaint { Color = colour })];
+    static readonly SKColor[] _colours = [Theme.Gold, Theme.Cyan, Theme.Violet, Theme.Red, Theme.White];
+    static readonly SKPaint[] _paints = [.. _colours.Select(colour => new SKPaint { Color = colour })];
 
     float _time;
 
@@ -31,7 +31,7 @@ sealed class Confetti : Node
             float fall = (_time * (90 + 110 * Own(0.618f)) + Own(0.377f) * 1400) % (Inner.Height + 300) - 150;
             float x = Own(0.7321f) * Inner.Width + 40 * MathF.Sin(_time * (1 + Own(0.271f)) + piece);
             float width = 4 + 10 * MathF.Abs(MathF.Sin(_time * (3 + 3 * Own(0.414f)) + piece));
-            canvas.DrawRect(x, fall, width, 11, Paints[piece % Paints.Length]);
+            canvas.DrawRect(x, fall, width, 11, _paints[piece % _paints.Length]);
         }
     }
 }

@@ -22,14 +22,14 @@ public sealed record MatchResult(
 [Page(EScreenNames.ResultScreen)]
 public sealed class ResultScreen : AbstractPage
 {
-    static readonly Look Shade = new()
+    static readonly Look _shade = new()
     {
         Top = Theme.Ink.WithAlpha(1),
         Bottom = Theme.Ink.WithAlpha(1),
         Right = Theme.Ink.WithAlpha(235),
         Radius = 0,
     };
-    static readonly Look Gloom = Theme.Plain(Theme.Ink.WithAlpha(120));
+    static readonly Look _gloom = Theme.Plain(Theme.Ink.WithAlpha(120));
 
     MatchResult? _result;
     IReadOnlyList<RewardDetails> _rewards = [];
@@ -72,8 +72,8 @@ public sealed class ResultScreen : AbstractPage
         _result is not { } result
             ? new Node()
             : Stack(
-                Stack().On(Shade).Wide(1300).Align(Side.End, Side.Fill),
-                Stack().On(Gloom).ShownIf(() => !result.IsVictory),
+                Stack().On(_shade).Wide(1300).Align(Side.End, Side.Fill),
+                Stack().On(_gloom).ShownIf(() => !result.IsVictory),
                 new Confetti().ShownIf(() => result.IsVictory && Stage?.Scene != null),
                 new ResultScreenUI(result, () => _rewards, () => _waitsForRewards, Continue)
                     .Wide(970)

@@ -18,11 +18,11 @@ sealed class CrowdBed : Node
     const float FadeSeconds = 0.8f;
     const float RushSeconds = 0.15f;
 
-    static readonly string[] Sounds = ["amb_crowd_murmur", "amb_crowd_clap", "amb_crowd_cheer", "amb_crowd_boo"];
+    static readonly string[] _sounds = ["amb_crowd_murmur", "amb_crowd_clap", "amb_crowd_cheer", "amb_crowd_boo"];
 
     readonly AudioPlayerBase[] _players;
     readonly float _noise;
-    readonly float[] _shares = new float[Sounds.Length];
+    readonly float[] _shares = new float[_sounds.Length];
     CrowdMood _mood;
     double _until;
 
@@ -30,7 +30,7 @@ sealed class CrowdBed : Node
     public CrowdBed(AudioManager audio, float noise)
     {
         _noise = noise;
-        _players = [.. Sounds.Select(_ => audio.CreatePlayer())];
+        _players = [.. _sounds.Select(_ => audio.CreatePlayer())];
         _players[(int)CrowdMood.Murmur].Ducking = audio.Ducking;
         Add(_players);
     }
@@ -50,7 +50,7 @@ sealed class CrowdBed : Node
             float share = _shares[mood] = Math.Clamp(_shares[mood] + (mood == (int)_mood ? step : -step), 0, 1);
             player.Presence = _noise * MathF.Sin(share * MathF.PI / 2); // together they stay equally loud
             if (share > 0 && player.IsFree)
-                player.PlaySound(Sounds[mood]);
+                player.PlaySound(_sounds[mood]);
         }
     }
 }

@@ -12,14 +12,14 @@ sealed class Ringside : Node
     const float LeftPost = 250;
     const float RightPost = 1670;
 
-    static readonly (float X, float Swing, float Pace, SKColor Colour)[] Lights =
+    static readonly (float X, float Swing, float Pace, SKColor Colour)[] _lights =
     [
         (360, 330, 0.50f, Theme.Violet),
         (960, 420, 0.37f, Theme.Cyan),
         (1560, 330, 0.44f, Theme.Pink),
     ];
 
-    static readonly (float Y, SKColor Colour)[] Ropes = [(610, Theme.Cyan), (672, Theme.White), (734, Theme.Red)];
+    static readonly (float Y, SKColor Colour)[] _ropes = [(610, Theme.Cyan), (672, Theme.White), (734, Theme.Red)];
 
     readonly SKPaint _paint = new() { IsAntialias = true };
     readonly SKPath _path = new();
@@ -51,7 +51,7 @@ sealed class Ringside : Node
 
     protected override void Paint(SKCanvas canvas)
     {
-        foreach (var (x, swing, pace, colour) in Lights)
+        foreach (var (x, swing, pace, colour) in _lights)
             PaintBeam(canvas, x, MathF.Sin(_time * pace + x) * swing, colour);
         for (int row = 0; row < _crowd.Length; row++)
         {
@@ -82,7 +82,7 @@ sealed class Ringside : Node
         canvas.DrawPath(_path, _paint);
         _paint.Shader = null;
         Bar(canvas, LeftPost - 30, MatTop - 6, RightPost - LeftPost + 60, 12, Theme.Gold);
-        foreach (var (y, colour) in Ropes)
+        foreach (var (y, colour) in _ropes)
         {
             Rope(canvas, y + 5, Theme.Ink, 13);
             Rope(canvas, y, colour, 9);
@@ -91,7 +91,7 @@ sealed class Ringside : Node
         {
             Bar(canvas, x - 15, 572, 30, MatTop - 572, Theme.Ink);
             Bar(canvas, x - 9, 572, 18, MatTop - 572, Theme.Gold);
-            foreach (var (y, colour) in Ropes)
+            foreach (var (y, colour) in _ropes)
             {
                 Bar(canvas, x - 29, y - 24, 58, 48, Theme.Ink);
                 Bar(canvas, x - 24, y - 19, 48, 38, colour);

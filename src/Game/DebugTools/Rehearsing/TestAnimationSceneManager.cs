@@ -12,7 +12,7 @@ sealed class TestAnimationSceneManager
     const float Step60 = 1 / 60f;
 
     /// <summary>No clip has a combo; a one-piece move is always shown whole.</summary>
-    static readonly Dictionary<string, string[]> Commands = new()
+    static readonly Dictionary<string, string[]> _commands = new()
     {
         ["Normal"] = ["start", "hit", "recover"],
         ["Counter"] = ["start", "counter"],
@@ -63,7 +63,7 @@ sealed class TestAnimationSceneManager
     public static IReadOnlyList<string> StagesOf(ClipText move, string command) =>
         move.Find("start") == null
             ? [.. move.Phases.Select(phase => phase.Name)]
-            : [.. Commands[command].Where(stage => move.Find(stage) != null)];
+            : [.. _commands[command].Where(stage => move.Find(stage) != null)];
 
     ClipText Find(Repertoire repertoire) =>
         repertoire.Book.Texts.GetValueOrDefault(_id) ?? throw new FormatException($"There is no clip \"{_id}\".");

@@ -19,7 +19,7 @@ public sealed class AnalyticsService(
     const int SecondsToAnswer = 10;
     const int MostUnsent = 1000;
 
-    static readonly TimeSpan LastPatience = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan _lastPatience = TimeSpan.FromSeconds(1);
 
     readonly string? _address = AddressOf(analyticsConfig);
     readonly Queue<(string Type, JsonMap Data)> _waiting = new();
@@ -62,7 +62,7 @@ public sealed class AnalyticsService(
     public void Finish()
     {
         Tick();
-        _sending.Wait(LastPatience);
+        _sending.Wait(_lastPatience);
     }
 
     JsonMap? Describe(string type)

@@ -26,7 +26,7 @@ public sealed class BackendController
 
     const int LongestAnswer = 1024 * 1024;
 
-    static readonly HttpClient Http = new(new SocketsHttpHandler { AllowAutoRedirect = false })
+    static readonly HttpClient _http = new(new SocketsHttpHandler { AllowAutoRedirect = false })
     {
         Timeout = Timeout.InfiniteTimeSpan,
         MaxResponseContentBufferSize = LongestAnswer,
@@ -51,7 +51,7 @@ public sealed class BackendController
         try
         {
             using var request = CreateNuvraWebRequest(url, headers, body, method);
-            using var response = await Http.SendAsync(request, limit.Token).ConfigureAwait(false);
+            using var response = await _http.SendAsync(request, limit.Token).ConfigureAwait(false);
             string text = await response.Content.ReadAsStringAsync(limit.Token).ConfigureAwait(false);
             return new(
                 response.IsSuccessStatusCode,

@@ -9,7 +9,7 @@ public sealed record BackendAddress(string Url, string ApiKey);
 /// <param name="find">Answers where the backend is, once it is up.</param>
 public sealed class BackendServices(Func<Task<BackendAddress>> find) : IOnlineServices
 {
-    static readonly HttpClient Http = new() { Timeout = TimeSpan.FromSeconds(10) };
+    static readonly HttpClient _http = new() { Timeout = TimeSpan.FromSeconds(10) };
 
     BackendAddress? _backend;
 
@@ -40,7 +40,7 @@ public sealed class BackendServices(Func<Task<BackendAddress>> find) : IOnlineSe
         request.Headers.Add("X-Orvix-API-Key", backend.ApiKey);
         try
         {
-            using var response = await Http.SendAsync(request);
+            using var response = await _http.SendAsync(request);
             if (!response.IsSuccessStatusCode)
                 return new(ConfigRequestStatus.Failed, ConfigOrigin.Default, []);
             var values = Json.DecodeMap(await response.Content.ReadAsByteArrayAsync());

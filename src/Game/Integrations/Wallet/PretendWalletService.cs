@@ -15,7 +15,7 @@ public sealed class PretendWalletService(Func<Task<BackendAddress>> find) : IWal
     const string Page = "/pretend-wallet";
     const int SecondsToAnswer = 10;
 
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan _patience = TimeSpan.FromMinutes(5);
 
     readonly BackendController _backend = new();
 
@@ -25,7 +25,7 @@ public sealed class PretendWalletService(Func<Task<BackendAddress>> find) : IWal
     {
         string backend = (await find()).Url;
         using var redirect = new LoopbackRedirect();
-        using var patience = new CancellationTokenSource(Patience);
+        using var patience = new CancellationTokenSource(_patience);
         string verifier = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));
         string challenge = Base64Url.EncodeToString(SHA256.HashData(Encoding.ASCII.GetBytes(verifier)));
         WebView.Show(

@@ -27,7 +27,7 @@ public sealed class PvpEventScreen : FetchedPage
 {
     const EPvpTab _defaultPvpTab = EPvpTab.Challenge;
 
-    static readonly EPvpTab[] Tabs = [EPvpTab.Challenge, EPvpTab.Defender, EPvpTab.Leaderboard, EPvpTab.Rewards];
+    static readonly EPvpTab[] _tabs = [EPvpTab.Challenge, EPvpTab.Defender, EPvpTab.Leaderboard, EPvpTab.Rewards];
 
     Dictionary<EPvpTab, AbstractPage> _pages = [];
     PvpEventData? _eventData;
@@ -50,7 +50,7 @@ public sealed class PvpEventScreen : FetchedPage
     /// <summary>Nobody is challenged before somebody defends, nor after the end.</summary>
     public static IReadOnlyList<EPvpTab> EnabledTabs(EventState state, bool hasDefender) =>
         state == EventState.Postview ? [EPvpTab.Rewards, EPvpTab.Leaderboard]
-        : hasDefender ? Tabs
+        : hasDefender ? _tabs
         : [EPvpTab.Defender];
 
     public override void OnShow()
@@ -126,7 +126,7 @@ public sealed class PvpEventScreen : FetchedPage
         if (_currentPvpTab != EPvpTab.None)
             ShowTab(_currentPvpTab);
         return Column(
-                Row(Tabs.Select(TabButton)).High(60),
+                Row(_tabs.Select(TabButton)).High(60),
                 Stack(_pages.Values).Grow(),
                 new PvpBottomBannerUI(() => Standing, Actions()).High(100)
             )

@@ -10,8 +10,8 @@ sealed class CampaignMap : Node
     const float Step = 134;
     const float Margin = 26;
 
-    static readonly SKSize Tile = new(418, 224);
-    static readonly SKPaint Way = new()
+    static readonly SKSize _tile = new(418, 224);
+    static readonly SKPaint _way = new()
     {
         IsAntialias = true,
         Style = SKPaintStyle.Stroke,
@@ -20,8 +20,8 @@ sealed class CampaignMap : Node
         StrokeJoin = SKStrokeJoin.Round,
     };
 
-    static readonly SKPaint Head = new() { IsAntialias = true };
-    static readonly SKPaint Rim = new()
+    static readonly SKPaint _head = new() { IsAntialias = true };
+    static readonly SKPaint _rim = new()
     {
         IsAntialias = true,
         Color = Theme.Ink,
@@ -54,14 +54,14 @@ sealed class CampaignMap : Node
             await scroll.ScrollToChild(Children[battle.Place]);
     }
 
-    protected override SKSize Measure(SKSize room) => new(room.Width, Step * (_battles.Count - 1) + Tile.Height);
+    protected override SKSize Measure(SKSize room) => new(room.Width, Step * (_battles.Count - 1) + _tile.Height);
 
     protected override void Arrange(SKRect inner)
     {
         for (int i = 0; i < Children.Count; i++)
         {
-            float left = i % 2 == 0 ? inner.Left + Margin : inner.Right - Margin - Tile.Width;
-            Children[i].Place(SKRect.Create(new(left, inner.Bottom - Tile.Height - i * Step), Tile));
+            float left = i % 2 == 0 ? inner.Left + Margin : inner.Right - Margin - _tile.Width;
+            Children[i].Place(SKRect.Create(new(left, inner.Bottom - _tile.Height - i * Step), _tile));
         }
     }
 
@@ -70,8 +70,8 @@ sealed class CampaignMap : Node
         for (int i = 1; i < Children.Count; i++)
         {
             var (from, to) = (Children[i - 1].Box, Children[i].Box);
-            Way.Color = _battles[i].IsUnlocked ? Theme.Gold : Theme.Line;
-            canvas.DrawLine(from.MidX, from.MidY, to.MidX, to.MidY, Way);
+            _way.Color = _battles[i].IsUnlocked ? Theme.Gold : Theme.Line;
+            canvas.DrawLine(from.MidX, from.MidY, to.MidX, to.MidY, _way);
             PointTo(canvas, new((from.MidX + to.MidX) / 2, (from.MidY + to.MidY) / 2), to.MidX > from.MidX ? 1 : -1);
         }
     }
@@ -85,8 +85,8 @@ sealed class CampaignMap : Node
         head.LineTo(middle.X - way * size * 0.9f, middle.Y - size * 0.95f);
         head.LineTo(middle.X - way * size * 0.35f, middle.Y + size);
         head.Close();
-        Head.Color = Way.Color;
-        canvas.DrawPath(head, Rim);
-        canvas.DrawPath(head, Head);
+        _head.Color = _way.Color;
+        canvas.DrawPath(head, _rim);
+        canvas.DrawPath(head, _head);
     }
 }

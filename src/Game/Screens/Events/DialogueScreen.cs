@@ -22,7 +22,7 @@ public sealed class DialogueScreen : Scene
     /// <summary>Time to come in, before the first word.</summary>
     const float Entrance = 0.7f;
 
-    static readonly EDialoguePosition[] Positions = [EDialoguePosition.Right, EDialoguePosition.Left];
+    static readonly EDialoguePosition[] _positions = [EDialoguePosition.Right, EDialoguePosition.Left];
 
     readonly Dictionary<EDialoguePosition, string> _standing = [];
     CutscenePage[] _pages = [];
@@ -73,7 +73,7 @@ public sealed class DialogueScreen : Scene
     Node Layout() =>
         Stack(
             Press(null, () => Do(OnNextButtonClicked), []).With(all => all.Sound = null).Named("Next"),
-            Stack(Positions.Select(Balloon)).ShownIf(() => _untilSpeech <= 0),
+            Stack(_positions.Select(Balloon)).ShownIf(() => _untilSpeech <= 0),
             Button(Loc("Skip"), Skip, icon: "fast-forward-button")
                 .Size(300, 78)
                 .Align(Side.End, Side.Start)
@@ -97,7 +97,7 @@ public sealed class DialogueScreen : Scene
     /// <summary>Who stands where on this page. Everybody stays until somebody else speaks from the same side.</summary>
     void UpdateCharacterUI(CutscenePage page)
     {
-        foreach (var position in Positions)
+        foreach (var position in _positions)
             if (
                 page.Characters.TryGetValue(position, out string? character)
                 && _standing.GetValueOrDefault(position) != character
@@ -128,7 +128,7 @@ public sealed class DialogueScreen : Scene
         _untilSpeech -= seconds;
         if (_untilSpeech <= 0)
             _speech.Step(seconds);
-        foreach (var position in Positions)
+        foreach (var position in _positions)
             if (_view.Find(position == EDialoguePosition.Right) is { } talker)
                 talker.Face.Speaks = position == Line.Position && _speech.IsPrinting && _untilSpeech <= 0;
         _view.Step(seconds);

@@ -11,7 +11,7 @@ namespace VexoGame.Screens.Events;
 [Page(EScreenNames.EventMenu)]
 public sealed class EventScreen : AbstractPage
 {
-    static readonly (EventType Type, string Title, string About)[] Kinds =
+    static readonly (EventType Type, string Title, string About)[] _kinds =
     [
         (EventType.CHARACTEREVENT, "Events_Character", "Events_Character_About"),
         (EventType.FARMINGEVENT, "Events_Farming", "Events_Farming_About"),
@@ -25,7 +25,7 @@ public sealed class EventScreen : AbstractPage
 
     protected override Node Layout() =>
         Row(
-                Kinds
+                _kinds
                     .Where(kind => EventsUtils.Of(kind.Type).Any())
                     .Select(kind => new EventScreenCard(kind.Type, Loc(kind.Title), Loc(kind.About)))
             )

@@ -11,7 +11,7 @@ namespace VexoGame.Screens.Mail;
 [Page(EScreenNames.InboxScreen)]
 public sealed class InboxScreen : FetchedPage
 {
-    static readonly (InboxMessageState? Filter, string TextLocId)[] Tabs =
+    static readonly (InboxMessageState? Filter, string TextLocId)[] _tabs =
     [
         (null, "All_"),
         (InboxMessageState.Unread, "Inbox_Unread"),
@@ -47,8 +47,8 @@ public sealed class InboxScreen : FetchedPage
         Column(
                 Row(
                     Kit.Tabs(
-                        Tabs,
-                        () => Tabs.First(tab => tab.Filter == _mailbox.Filter),
+                        _tabs,
+                        () => _tabs.First(tab => tab.Filter == _mailbox.Filter),
                         tab => _mailbox.Filter = tab.Filter,
                         tab => Loc(tab.TextLocId)
                     ),

@@ -12,7 +12,7 @@ namespace VexoGame.Screens.Notices;
 public sealed class PromotionModalPopUp : ModalBase
 {
     /// <summary>Whoever draws a new kind of poster adds it here.</summary>
-    static readonly Dictionary<string, Func<PromotionalModalBase>> Templates = new()
+    static readonly Dictionary<string, Func<PromotionalModalBase>> _templates = new()
     {
         ["PromotionalModal"] = () => new PromotionalModalBase(),
         ["PromotionalModalBattlePass"] = () => new PromotionalModalBattlePass(),
@@ -35,10 +35,10 @@ public sealed class PromotionModalPopUp : ModalBase
     Node Poster(GlobalMessageContainer notice)
     {
         string template = notice.GlobalMessagesDataContainer.AssetId;
-        if (!Templates.TryGetValue(template, out var make))
+        if (!_templates.TryGetValue(template, out var make))
         {
             Logger.LogError($"[PromotionModalPopUp] There is no poster called '{template}'");
-            make = Templates["PromotionalModal"];
+            make = _templates["PromotionalModal"];
         }
         _poster = make();
         _poster.Setup(notice, this);

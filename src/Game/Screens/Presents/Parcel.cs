@@ -12,7 +12,7 @@ sealed class Parcel : Node
     const float ShakePause = 3;
     const float ShakeSeconds = 0.55f;
 
-    static readonly SKPaint Ribbon = new() { IsAntialias = true };
+    static readonly SKPaint _band = new() { IsAntialias = true };
 
     readonly SKColor _ribbon;
     readonly bool _isForTomorrow;
@@ -60,9 +60,9 @@ sealed class Parcel : Node
     {
         var (width, height) = (Inner.Width, Inner.Height);
         float band = width * 0.13f;
-        Ribbon.Color = _ribbon;
-        canvas.DrawRect((width - band) / 2, 0, band, height, Ribbon);
-        canvas.DrawRect(0, height * 0.42f, width, band, Ribbon);
+        _band.Color = _ribbon;
+        canvas.DrawRect((width - band) / 2, 0, band, height, _band);
+        canvas.DrawRect(0, height * 0.42f, width, band, _band);
         foreach (int side in (int[])[-1, 1])
             Bow(canvas, new(width / 2, height * 0.42f + band / 2), side * width * 0.2f);
     }
@@ -75,12 +75,12 @@ sealed class Parcel : Node
         loop.MoveTo(knot);
         loop.CubicTo(knot.X + reach * 0.5f, knot.Y - high * 2, knot.X + reach * 2.6f, knot.Y - high, knot.X, knot.Y);
         loop.Close();
-        Ribbon.Color = Theme.Ink;
+        _band.Color = Theme.Ink;
         canvas.Save();
         canvas.Translate(2, 5);
-        canvas.DrawPath(loop, Ribbon);
+        canvas.DrawPath(loop, _band);
         canvas.Restore();
-        Ribbon.Color = Theme.Lighter(_ribbon, 0.25f);
-        canvas.DrawPath(loop, Ribbon);
+        _band.Color = Theme.Lighter(_ribbon, 0.25f);
+        canvas.DrawPath(loop, _band);
     }
 }

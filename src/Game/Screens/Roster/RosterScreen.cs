@@ -14,7 +14,7 @@ namespace VexoGame.Screens.Roster;
 [Page(EScreenNames.RosterScreen)]
 public sealed class RosterScreen : AbstractPage
 {
-    static readonly EWrestlerProperty[] Strengths =
+    static readonly EWrestlerProperty[] _strengths =
     [
         EWrestlerProperty.Health,
         EWrestlerProperty.Strength,
@@ -114,7 +114,7 @@ public sealed class RosterScreen : AbstractPage
     Node Featured() =>
         Column(
                 new WrestlerInfo(() => _featured).Grow(),
-                Grid(2, Strengths.Select(strength => new WrestlerPropertyUI(strength, () => _featured))),
+                Grid(2, _strengths.Select(strength => new WrestlerPropertyUI(strength, () => _featured))),
                 Button(Loc("Roster_Train"), () => OpenInfo(_featured!), Theme.Confirm)
                     .High(92)
                     .ShownIf(() => _featured is { } own && IsOwn(own)),

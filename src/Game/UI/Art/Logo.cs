@@ -9,7 +9,7 @@ public sealed class Logo : Node
     const string Word = "RUCKUS";
     const string Ribbon = "CARD-SLAM WRESTLING";
 
-    static readonly Lazy<SKTypeface> Letters = new(() =>
+    static readonly Lazy<SKTypeface> _letters = new(() =>
         SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "assets", "fonts", "anton-400.ttf"))
     );
 
@@ -31,7 +31,7 @@ public sealed class Logo : Node
     public static void Draw(SKCanvas canvas, float size)
     {
         using var brush = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-        using var font = new SKFont(Letters.Value, size);
+        using var font = new SKFont(_letters.Value, size);
         using var name = font.GetTextPath(Word, new SKPoint(-font.MeasureText(Word) / 2, size * 0.36f));
         canvas.Save();
         canvas.Concat(SKMatrix.CreateSkew(-0.18f, 0));
@@ -63,7 +63,7 @@ public sealed class Logo : Node
 
     static void DrawRibbon(SKCanvas canvas, SKPaint brush, float size)
     {
-        using var font = new SKFont(Letters.Value, size * 0.19f);
+        using var font = new SKFont(_letters.Value, size * 0.19f);
         float half = font.MeasureText(Ribbon) / 2;
         brush.Color = Theme.Ink;
         var ground = SKRect.Create(-half - size * 0.12f, size * 0.50f, 2 * half + size * 0.24f, size * 0.30f);

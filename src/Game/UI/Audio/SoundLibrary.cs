@@ -8,11 +8,11 @@ namespace VexoGame.UI.Audio;
 /// <summary>The game's sounds by their ids. One without a file is silent, and told of once.</summary>
 sealed class SoundLibrary
 {
-    static readonly string Folder = Path.Combine(ContentFolder.Path, "sounds");
+    static readonly string _folder = Path.Combine(ContentFolder.Path, "sounds");
 
-    readonly Dictionary<string, string> _files = Directory.Exists(Folder)
+    readonly Dictionary<string, string> _files = Directory.Exists(_folder)
         ? Directory
-            .EnumerateFiles(Folder, "*.ogg", SearchOption.AllDirectories)
+            .EnumerateFiles(_folder, "*.ogg", SearchOption.AllDirectories)
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file))
         : [];
     readonly Dictionary<AudioDefinition, AudioClip?> _clips = [];

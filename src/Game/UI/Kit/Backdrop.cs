@@ -6,8 +6,8 @@ namespace VexoGame.UI;
 /// <summary>Rays and dots on violet: the ground of the menus.</summary>
 public sealed class Backdrop : Node
 {
-    static readonly Lazy<SKImage> Pattern = new(DrawPattern);
-    static readonly Look Shade = new()
+    static readonly Lazy<SKImage> _pattern = new(DrawPattern);
+    static readonly Look _shade = new()
     {
         Top = new(0xD80B0620),
         Bottom = new(0x000B0620),
@@ -28,8 +28,8 @@ public sealed class Backdrop : Node
 
     protected override void Paint(SKCanvas canvas)
     {
-        canvas.DrawImage(Pattern.Value, SKRect.Create(Inner), new SKSamplingOptions(SKFilterMode.Linear));
-        Shade.Paint(canvas, new(Inner.Width, 150));
+        canvas.DrawImage(_pattern.Value, SKRect.Create(Inner), new SKSamplingOptions(SKFilterMode.Linear));
+        _shade.Paint(canvas, new(Inner.Width, 150));
     }
 
     static SKImage DrawPattern()

@@ -8,7 +8,7 @@ namespace VexoGame.UI;
 /// <summary>A symbol in one colour, with a small hard shadow.</summary>
 public sealed class Icon : Node
 {
-    static readonly SKPaint Tint = new();
+    static readonly SKPaint _tint = new();
 
     string _symbol;
     SKColor _colour;
@@ -64,8 +64,8 @@ public sealed class Icon : Node
 
     void Draw(SKCanvas canvas, SKImage mask, SKColor colour, float x, float y)
     {
-        Tint.Color = colour;
-        canvas.DrawImage(mask, SKRect.Create(x, y, Inner.Width, Inner.Height), Engine.Picture.Smooth, Tint);
+        _tint.Color = colour;
+        canvas.DrawImage(mask, SKRect.Create(x, y, Inner.Width, Inner.Height), Engine.Picture.Smooth, _tint);
     }
 }
 
@@ -74,8 +74,8 @@ static partial class IconSet
 {
     const int Size = 256;
 
-    static readonly Dictionary<string, SKImage?> Masks = new() { [""] = null };
-    static readonly Lazy<JsonElement> All = new(() =>
+    static readonly Dictionary<string, SKImage?> _masks = new() { [""] = null };
+    static readonly Lazy<JsonElement> _all = new(() =>
         JsonDocument
             .Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "icons.json")))
             .RootElement.GetProperty("icons")
@@ -86,13 +86,13 @@ static partial class IconSet
 
     public static SKImage? Find(string name)
     {
-        if (Masks.TryGetValue(name, out var mask))
+        if (_masks.TryGetValue(name, out var mask))
             return mask;
-        if (All.Value.TryGetProperty(name, out var icon))
+        if (_all.Value.TryGetProperty(name, out var icon))
             mask = Draw(icon.GetProperty("body").GetString()!);
         else if (Unknown.Add(name))
             Base.Logger.LogError($"[IconSet] There is no icon called {name}");
-        return Masks[name] = mask;
+        return _masks[name] = mask;
     }
 
     static SKImage Draw(string body)

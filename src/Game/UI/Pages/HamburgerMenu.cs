@@ -9,7 +9,7 @@ namespace VexoGame.UI;
 public sealed class HamburgerMenu : ModalBase
 {
     /// <summary>Pages that don't exist yet have no entry.</summary>
-    static readonly (string Text, string Icon, EScreenNames Page, EPageOpenType Type)[] Entries =
+    static readonly (string Text, string Icon, EScreenNames Page, EPageOpenType Type)[] _entries =
     [
         ("HamburgerProfile", "id-card", EScreenNames.PlayerProfile, EPageOpenType.Screen),
         ("HamburgerInventory", "backpack", EScreenNames.Inventory, EPageOpenType.Screen),
@@ -17,7 +17,7 @@ public sealed class HamburgerMenu : ModalBase
         ("HamburgerSettings", "cog", EScreenNames.SettingPopUp, EPageOpenType.Popup),
     ];
 
-    public static bool IsEmpty(UIManager navigator) => !Entries.Any(entry => navigator.Has(entry.Page));
+    public static bool IsEmpty(UIManager navigator) => !_entries.Any(entry => navigator.Has(entry.Page));
 
     protected override string Title => Loc("HamburgerTitle");
 
@@ -25,7 +25,7 @@ public sealed class HamburgerMenu : ModalBase
 
     protected override Node Layout() =>
         Column(
-            Entries
+            _entries
                 .Where(entry => UIManager.Has(entry.Page))
                 .Select(entry =>
                     Button(Loc(entry.Text), () => Open(entry.Page, entry.Type), icon: entry.Icon)

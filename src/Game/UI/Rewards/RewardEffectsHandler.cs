@@ -23,12 +23,12 @@ public static class RewardEffectsHandler
 {
     const float Size = 56;
 
-    static readonly RewardEffect Default = new();
+    static readonly RewardEffect _default = new();
 
     /// <summary>Ends when the last one has landed. What has no counter goes into the bag.</summary>
     public static Task Trigger(IEnumerable<RewardBaseUI> rewards, RewardEffect? effect = null)
     {
-        effect ??= Default;
+        effect ??= _default;
         var navigator = ReferenceHolder.Instance.UIManagerInstance;
         Task[] flights =
         [

@@ -15,7 +15,7 @@ namespace VexoGame.UI.Scenes;
 public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, Func<ScenesData, Scene>? create = null)
     : MonoSingleton<SceneLoadManager>
 {
-    static readonly Lazy<Dictionary<ESceneName, Type>> Players = new(() =>
+    static readonly Lazy<Dictionary<ESceneName, Type>> _players = new(() =>
         Marked
             .With<PlaysAttribute>()
             .SelectMany(found => found.Mark.Scenes, (found, scene) => (scene, found.Class))
@@ -156,7 +156,7 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
     }
 
     static Scene CreateMarked(ScenesData data) =>
-        Players.Value.TryGetValue(data.SceneKey, out var player)
+        _players.Value.TryGetValue(data.SceneKey, out var player)
             ? (Scene)Activator.CreateInstance(player)!
             : throw new InvalidOperationException($"Nothing plays the scene {data.SceneKey}.");
 

@@ -6,15 +6,19 @@ namespace VexoGame.UI;
 
 public static partial class Theme
 {
-    static readonly Face Anton = new(Font("anton-400"), Font("anton-400-ext"), Font("fallback"));
-    static readonly Face Barlow = new(Font("barlow-condensed-700"), Font("barlow-condensed-700-ext"), Font("fallback"));
-    static readonly Face BarlowLight = new(Font("barlow-condensed-600"), Font("fallback"));
+    static readonly Face _anton = new(Font("anton-400"), Font("anton-400-ext"), Font("fallback"));
+    static readonly Face _barlow = new(
+        Font("barlow-condensed-700"),
+        Font("barlow-condensed-700-ext"),
+        Font("fallback")
+    );
+    static readonly Face _barlowLight = new(Font("barlow-condensed-600"), Font("fallback"));
 
     static string Font(string name) => Path.Combine(AppContext.BaseDirectory, "assets", "fonts", name + ".ttf");
 
     /// <summary>Headlines stand in capitals; tags in them stay as they are.</summary>
     public static string Spell(string text, TextLook look) =>
-        look.Face != Anton ? text
+        look.Face != _anton ? text
         : !text.Contains('<') ? text.ToUpper(CultureInfo.CurrentCulture)
         : OutsideTags().Replace(text, match => match.Value.ToUpper(CultureInfo.CurrentCulture));
 
@@ -22,7 +26,7 @@ public static partial class Theme
     private static partial Regex OutsideTags();
 
     static TextLook Headline(float size, float outline, float drop = 0) =>
-        new(Anton, size, White)
+        new(_anton, size, White)
         {
             Outline = outline,
             Drop = drop,
@@ -46,23 +50,23 @@ public static partial class Theme
     /// <summary>Above a group, and on pop-ups.</summary>
     public static readonly TextLook Heading = Headline(37, 3);
 
-    public static readonly TextLook CardName = new(Anton, 23, White) { Outline = 2 };
-    public static readonly TextLook Number = new(Anton, 26, White);
-    public static readonly TextLook Tab = new(Anton, 28, White);
+    public static readonly TextLook CardName = new(_anton, 23, White) { Outline = 2 };
+    public static readonly TextLook Number = new(_anton, 26, White);
+    public static readonly TextLook Tab = new(_anton, 28, White);
 
     /// <summary>Running text.</summary>
-    public static readonly TextLook Body = new(BarlowLight, 28, White);
+    public static readonly TextLook Body = new(_barlowLight, 28, White);
 
     /// <summary>In a speech balloon.</summary>
-    public static readonly TextLook Spoken = new(Barlow, 46, Ink);
+    public static readonly TextLook Spoken = new(_barlow, 46, Ink);
 
     /// <summary>In a letter.</summary>
-    public static readonly TextLook Written = new(BarlowLight, 36, Ink);
+    public static readonly TextLook Written = new(_barlowLight, 36, Ink);
 
     /// <summary>Labels, values and short facts.</summary>
-    public static readonly TextLook Strong = new(Barlow, 25, White);
+    public static readonly TextLook Strong = new(_barlow, 25, White);
 
-    public static readonly TextLook Small = new(Barlow, 21, Muted);
+    public static readonly TextLook Small = new(_barlow, 21, Muted);
 
     /// <summary>A price that no longer holds.</summary>
     public static readonly TextLook OldPrice = Strong with { Size = 31, Outline = 2, Struck = Red };

@@ -22,9 +22,9 @@ public class SpeechBalloon : Node
     /// <summary>Up to a chin that is above the words.</summary>
     const float TopTail = 104;
 
-    static readonly SKPaint Paper = new() { IsAntialias = true, Color = Theme.White };
-    static readonly SKPaint Shade = new() { IsAntialias = true, Color = Theme.Ink.WithAlpha(150) };
-    static readonly SKPaint Outline = new()
+    static readonly SKPaint _paper = new() { IsAntialias = true, Color = Theme.White };
+    static readonly SKPaint _shade = new() { IsAntialias = true, Color = Theme.Ink.WithAlpha(150) };
+    static readonly SKPaint _outline = new()
     {
         IsAntialias = true,
         Color = Theme.Ink,
@@ -92,10 +92,10 @@ public class SpeechBalloon : Node
     protected override void Paint(SKCanvas canvas)
     {
         canvas.Translate(6, 11);
-        canvas.DrawPath(_balloon, Shade);
+        canvas.DrawPath(_balloon, _shade);
         canvas.Translate(-6, -11);
-        canvas.DrawPath(_balloon, Paper);
-        canvas.DrawPath(_balloon, Outline);
+        canvas.DrawPath(_balloon, _paper);
+        canvas.DrawPath(_balloon, _outline);
     }
 
     /// <summary>The balloon without its tail.</summary>

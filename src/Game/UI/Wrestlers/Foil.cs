@@ -6,7 +6,7 @@ namespace VexoGame.UI;
 /// <summary>The shimmer of a collector's card, over the pictures of wrestlers who have ascended.</summary>
 sealed class Foil : Node
 {
-    static readonly SKColor[] Shimmer =
+    static readonly SKColor[] _shimmer =
     [
         Theme.Cyan.WithAlpha(0),
         Theme.Cyan.WithAlpha(110),
@@ -24,7 +24,7 @@ sealed class Foil : Node
         paint.Shader = SKShader.CreateLinearGradient(
             new(0, 0),
             new(length, length * 0.6f),
-            Shimmer,
+            _shimmer,
             SKShaderTileMode.Repeat
         );
         canvas.DrawRect(SKRect.Create(Inner), paint);

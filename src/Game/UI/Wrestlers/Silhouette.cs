@@ -6,7 +6,7 @@ namespace VexoGame.UI;
 /// <summary>Stands where the picture of a wrestler isn't there yet.</summary>
 sealed class Silhouette : Node
 {
-    static readonly SKPaint Shade = new() { IsAntialias = true, Color = Theme.Ink.WithAlpha(120) };
+    static readonly SKPaint _shade = new() { IsAntialias = true, Color = Theme.Ink.WithAlpha(120) };
 
     protected override void Paint(SKCanvas canvas)
     {
@@ -23,7 +23,7 @@ sealed class Silhouette : Node
         using var whole = shape.Op(trunk, SKPathOp.Union);
         canvas.Save();
         canvas.ClipRect(SKRect.Create(Inner));
-        canvas.DrawPath(whole, Shade);
+        canvas.DrawPath(whole, _shade);
         canvas.Restore();
     }
 }

@@ -9,8 +9,8 @@ public sealed class Stars : Node
     const int MaskSize = 128;
     const float Spacing = 0.94f;
 
-    static readonly SKPaint Tint = new();
-    static readonly Lazy<SKImage> Star = new(DrawStar);
+    static readonly SKPaint _tint = new();
+    static readonly Lazy<SKImage> _star = new(DrawStar);
 
     readonly int _count;
     readonly float _size;
@@ -47,8 +47,8 @@ public sealed class Stars : Node
 
     static void Draw(SKCanvas canvas, SKRect place, SKColor colour)
     {
-        Tint.Color = colour;
-        canvas.DrawImage(Star.Value, place, Picture.Smooth, Tint);
+        _tint.Color = colour;
+        canvas.DrawImage(_star.Value, place, Picture.Smooth, _tint);
     }
 
     static SKImage DrawStar()

@@ -6,7 +6,7 @@ namespace PellamGames.Orvix.Models.Wire;
 /// <summary>What the declarations of one property say about its way over the wire; worked out once per type.</summary>
 sealed class WireProperty
 {
-    static readonly ConcurrentDictionary<Type, WireProperty[]> Known = [];
+    static readonly ConcurrentDictionary<Type, WireProperty[]> _known = [];
 
     WireProperty(PropertyInfo property)
     {
@@ -27,7 +27,7 @@ sealed class WireProperty
     /// The type's own properties first, then those of each base. The order is that of every map that is sent.
     /// A property that a subclass declares anew stands for both.
     /// </summary>
-    public static WireProperty[] Of(Type type) => Known.GetOrAdd(type, Read);
+    public static WireProperty[] Of(Type type) => _known.GetOrAdd(type, Read);
 
     static WireProperty[] Read(Type type)
     {

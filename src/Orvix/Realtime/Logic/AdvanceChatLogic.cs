@@ -58,7 +58,7 @@ public sealed class AdvanceChatJoinPayload
 /// <summary>Chat with a list of users, direct messages, and ways to keep one's peace.</summary>
 public sealed class AdvanceChatLogic(RealtimeSession session) : BaseChatLogic<AdvancedChatMessage>(session)
 {
-    static readonly Dictionary<string, object?> EmptyData = [];
+    static readonly Dictionary<string, object?> _emptyData = [];
 
     readonly SortedDictionary<string, AdvanceChatUser> _users = new(StringComparer.Ordinal);
 
@@ -69,7 +69,7 @@ public sealed class AdvanceChatLogic(RealtimeSession session) : BaseChatLogic<Ad
     public IReadOnlyCollection<AdvanceChatUser> Users => _users.Values;
 
     public Task SendMessage(string msg, Dictionary<string, object?>? data = null) =>
-        Send(ChatCommands.Command("broadcast-msg", new { msg, data = data ?? EmptyData }));
+        Send(ChatCommands.Command("broadcast-msg", new { msg, data = data ?? _emptyData }));
 
     public Task SendMessageTo(string accountId, string message, Dictionary<string, object?>? data = null) =>
         Send(
@@ -79,7 +79,7 @@ public sealed class AdvanceChatLogic(RealtimeSession session) : BaseChatLogic<Ad
                 {
                     account_id = accountId,
                     msg = message,
-                    data = data ?? EmptyData,
+                    data = data ?? _emptyData,
                 }
             )
         );

@@ -22,7 +22,7 @@ static class RingPlan
     const float Margin = 2.15f;
 
     /// <summary>The spots by their angle, in steps of 45 degrees.</summary>
-    static readonly ESpotType[] Circle =
+    static readonly ESpotType[] _circle =
     [
         ESpotType.Left,
         ESpotType.CornerTopLeft,
@@ -34,7 +34,7 @@ static class RingPlan
         ESpotType.CornerBottomLeft,
     ];
 
-    static readonly ETileType[] Tiles =
+    static readonly ETileType[] _tiles =
     [
         ETileType.CornerTopLeft,
         ETileType.Top,
@@ -47,16 +47,16 @@ static class RingPlan
     ];
 
     /// <summary>In the order of the tiles beyond them.</summary>
-    static readonly ETileType[] RopesTiles = [ETileType.Top, ETileType.Right, ETileType.Left, ETileType.Bottom];
+    static readonly ETileType[] _ropesTiles = [ETileType.Top, ETileType.Right, ETileType.Left, ETileType.Bottom];
 
     public static ESpotType Opposite(ESpotType spot) => ESpotType.CornerBottomRight - (int)spot;
 
-    public static ETileType TileTowards(ESpotType spot) => Tiles[(int)spot];
+    public static ETileType TileTowards(ESpotType spot) => _tiles[(int)spot];
 
     /// <summary>The spot of an outer tile that lies against the ropes or in the corner.</summary>
-    public static ESpotType OuterSpot(ETileType tile) => (ESpotType)Array.IndexOf(Tiles, tile);
+    public static ESpotType OuterSpot(ETileType tile) => (ESpotType)Array.IndexOf(_tiles, tile);
 
-    public static ESpotType Turn(ESpotType spot, int steps) => Circle[(Array.IndexOf(Circle, spot) + steps) & 7];
+    public static ESpotType Turn(ESpotType spot, int steps) => _circle[(Array.IndexOf(_circle, spot) + steps) & 7];
 
     public static bool IsCorner(ETileType tile) =>
         tile
@@ -65,12 +65,12 @@ static class RingPlan
                 or ETileType.CornerBottomLeft
                 or ETileType.CornerBottomRight;
 
-    public static bool IsRopes(ETileType tile) => RopesTiles.Contains(tile);
+    public static bool IsRopes(ETileType tile) => _ropesTiles.Contains(tile);
 
     public static bool IsOutside(ETileType tile) => tile is >= ETileType.TopOut and <= ETileType.BottomOut;
 
     /// <summary>Where a pair lands that goes over the ropes.</summary>
-    public static ETileType Beyond(ETileType ropes) => ETileType.TopOut + Array.IndexOf(RopesTiles, ropes);
+    public static ETileType Beyond(ETileType ropes) => ETileType.TopOut + Array.IndexOf(_ropesTiles, ropes);
 
     /// <summary>Of the two spots beyond the ropes, the one of whoever pushed the other out.</summary>
     public static ESpotType FirstSpotOutside(ETileType tile) => Turn(Opposite(OuterSpot(Before(tile))), 2);
@@ -86,7 +86,7 @@ static class RingPlan
             IsOutside(tile) ? size * 3 + OutsideOffset
             : row != 0 && column != 0 ? size + CornerOffset
             : size + RopesOffset;
-        float angle = Array.IndexOf(Circle, spot) * MathF.PI / 4;
+        float angle = Array.IndexOf(_circle, spot) * MathF.PI / 4;
         return new Vector3(
             column * distance + size / 3 * MathF.Cos(angle),
             IsOutside(tile) ? -Drop : 0,
@@ -94,5 +94,5 @@ static class RingPlan
         );
     }
 
-    static ETileType Before(ETileType outside) => RopesTiles[outside - ETileType.TopOut];
+    static ETileType Before(ETileType outside) => _ropesTiles[outside - ETileType.TopOut];
 }

@@ -13,9 +13,9 @@ namespace VexoGame.Rules.Battle.Ring;
 public sealed class RingTileController(IRandom random, float ringWidth, Action<string>? log = null)
 {
     // Drawn from 0 to 2, so the last of each is never forced.
-    static readonly ESpotType[] CenterSpots = [ESpotType.Left, ESpotType.Right, ESpotType.Top, ESpotType.Bottom];
-    static readonly ETileType[] RopesTiles = [ETileType.Left, ETileType.Right, ETileType.Top, ETileType.Bottom];
-    static readonly ETileType[] CornerTiles =
+    static readonly ESpotType[] _centerSpots = [ESpotType.Left, ESpotType.Right, ESpotType.Top, ESpotType.Bottom];
+    static readonly ETileType[] _ropesTiles = [ETileType.Left, ETileType.Right, ETileType.Top, ETileType.Bottom];
+    static readonly ETileType[] _cornerTiles =
     [
         ETileType.CornerTopLeft,
         ETileType.CornerTopRight,
@@ -116,18 +116,18 @@ public sealed class RingTileController(IRandom random, float ringWidth, Action<s
             return;
         log?.Invoke("MoveEffect(Ringtile): Force Wrestler To Center");
         _tile = ETileType.Center;
-        Put(side, CenterSpots[random.Next(0, CenterSpots.Length - 1)]);
+        Put(side, _centerSpots[random.Next(0, _centerSpots.Length - 1)]);
     }
 
-    public void SetWrestlerToRopes(WrestlerType side) => Force(side, IsOnRopes(side), RopesTiles, outside: false);
+    public void SetWrestlerToRopes(WrestlerType side) => Force(side, IsOnRopes(side), _ropesTiles, outside: false);
 
     public void SetWrestlerToRopesInverted(WrestlerType side) =>
-        Force(side, IsOnInvertedRopes(side), RopesTiles, outside: true);
+        Force(side, IsOnInvertedRopes(side), _ropesTiles, outside: true);
 
-    public void SetWrestlerToCorner(WrestlerType side) => Force(side, IsOnCorner(side), CornerTiles, outside: false);
+    public void SetWrestlerToCorner(WrestlerType side) => Force(side, IsOnCorner(side), _cornerTiles, outside: false);
 
     public void SetWrestlerToCornerInverted(WrestlerType side) =>
-        Force(side, IsOnInvertedCorner(side), CornerTiles, outside: true);
+        Force(side, IsOnInvertedCorner(side), _cornerTiles, outside: true);
 
     public void UpdateWrestlersPositions()
     {

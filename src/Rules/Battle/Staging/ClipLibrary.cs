@@ -17,7 +17,7 @@ public sealed class ClipLibrary(IReadOnlyDictionary<string, BattleClip> clips, A
         [new(0, "UpdateEvent", "PinAnimationStarted"), new(0.5f, "UpdateEvent", "HitTime")]
     );
 
-    static readonly BattleClip Still = new("", 1, []);
+    static readonly BattleClip _still = new("", 1, []);
 
     readonly ConcurrentDictionary<string, BattleClip?> _clips = [];
     readonly ConcurrentDictionary<AnimationData, CardMoveClipData> _moves = [];
@@ -37,10 +37,10 @@ public sealed class ClipLibrary(IReadOnlyDictionary<string, BattleClip> clips, A
     public CommonClips GetCommonClips(string modelId)
     {
         return new(
-            Own("presentation") ?? Still,
-            Own("idle") ?? Still,
+            Own("presentation") ?? _still,
+            Own("idle") ?? _still,
             Own("celebration") ?? StandIn,
-            Own("defeat") ?? Still,
+            Own("defeat") ?? _still,
             clips.ContainsKey("climb") ? Own("climb") : null
         );
 

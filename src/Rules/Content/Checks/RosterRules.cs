@@ -11,7 +11,7 @@ static class RosterRules
     /// <summary>Between the last count and the end of the clip.</summary>
     const float Breath = 0.2f;
 
-    static readonly float Count = PinState.CountLength(new DebugAttributes());
+    static readonly float _count = PinState.CountLength(new DebugAttributes());
 
     public static IEnumerable<SheetFault> Find(CompiledContent content)
     {
@@ -53,12 +53,12 @@ static class RosterRules
                     .Where(mark => mark.Name == "count")
                     .Select(mark => mark.Time),
             ];
-            if (counts.Length > 1 && Math.Abs(counts[^1] - counts[0] - Count) > 0.01f)
+            if (counts.Length > 1 && Math.Abs(counts[^1] - counts[0] - _count) > 0.01f)
                 yield return new(
                     "clips",
                     id,
                     "!count",
-                    $"counts for {counts[^1] - counts[0]} seconds in place of {Count}"
+                    $"counts for {counts[^1] - counts[0]} seconds in place of {_count}"
                 );
         }
     }
@@ -91,14 +91,14 @@ static class RosterRules
                 if (
                     isFinisher
                     && !clip.Events.Any(happening =>
-                        happening.Text == "PinAnimationStarted" && happening.Time <= clip.Length - Count - Breath
+                        happening.Text == "PinAnimationStarted" && happening.Time <= clip.Length - _count - Breath
                     )
                 )
                     yield return new(
                         "moveDefinition",
                         id,
                         "clip",
-                        $"'{clip.Id}' has no !count {Count} seconds before its end, so it never pins"
+                        $"'{clip.Id}' has no !count {_count} seconds before its end, so it never pins"
                     );
             }
         }
