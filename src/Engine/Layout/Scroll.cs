@@ -87,8 +87,10 @@ public class Scroll : Node
         );
     }
 
+    /// <summary>A row that fits leaves the finger to what lies around it, which may be pages to swipe.</summary>
     protected internal override bool TakesDrag(SKPoint way) =>
         !IsFixed
+        && (End > 0 || !_sideways)
         && (Math.Abs(way.X) >= DeadZone.Width || Math.Abs(way.Y) >= DeadZone.Height)
         && Math.Abs(way.X) > Math.Abs(way.Y) == _sideways;
 

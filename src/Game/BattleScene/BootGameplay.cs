@@ -71,7 +71,11 @@ sealed class BootGameplay : Scene
     async Task Open()
     {
         await NextFrame(); // the hall is built when it is first drawn, behind the loading screen
-        await ReferenceHolder.Instance.UIManagerInstance.Open<BattleScreen>(hud => hud.Setup(_battle!, Match));
+        BattleScreen? hud = null;
+        await ReferenceHolder.Instance.UIManagerInstance.Open<BattleScreen>(page =>
+            (hud = page).Setup(_battle!, Match)
+        );
+        await hud!.Rehearse();
         SceneLoadManager.Instance.HideLoadingScreen();
         _battle!.Begin();
     }

@@ -15,7 +15,8 @@ public sealed class NavigationTests : IDisposable
 
         protected override string Title => title;
 
-        protected override Node Layout() => Text(() => Note).Named("Note");
+        protected override Node Layout() =>
+            new Scroll(Row(Text(() => Note).Named("Note"), new Node { Solid = true }.Size(500, 500)), sideways: true);
 
         public override void OnShow() => Told.Add($"{title} shown");
 

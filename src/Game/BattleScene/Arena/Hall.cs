@@ -37,7 +37,7 @@ sealed class Hall : IDisposable
         * Matrix4x4.CreateOrthographic(7, 7, 0.01f, 100);
 
     /// <summary>Decided once: people who come and go with the frame rate would be seen.</summary>
-    readonly float _crowdShare = 0.55f + 0.45f * UIHost.Current.Quality;
+    readonly float _crowdShare = 0.55f + 0.45f * (UIHost.Find()?.Quality ?? 1);
     float _time;
 
     /// <param name="spectators">The sheet of people from which the crowd is seated.</param>

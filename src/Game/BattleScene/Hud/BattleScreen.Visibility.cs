@@ -25,5 +25,18 @@ public sealed partial class BattleScreen
         };
     }
 
+    /// <summary>
+    /// Shows all of it for some frames. What is drawn for the first time takes long, so let it be behind the loading
+    /// screen.
+    /// </summary>
+    public async Task Rehearse()
+    {
+        const int frames = 3;
+        Show(true);
+        for (int frame = 0; frame < frames; frame++)
+            await NextFrame();
+        Show(false);
+    }
+
     void Show(bool shown) => (_showsFight, _showsSpecials, _showsTopPanel) = (shown, shown, shown);
 }
