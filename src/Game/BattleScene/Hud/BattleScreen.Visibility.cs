@@ -32,6 +32,8 @@ public sealed partial class BattleScreen
     public async Task Rehearse()
     {
         const int frames = 3;
+        if (!Stage!.HasWindow)
+            return; // nothing is drawn at all
         Show(true);
         for (int frame = 0; frame < frames; frame++)
             await NextFrame();
