@@ -15,6 +15,9 @@ sealed class TextBlock
         public float CapHeight => Pieces.Count == 0 ? 0 : Pieces.Max(piece => piece.Run.CapHeight);
     }
 
+    /// <summary>Where a long word may break; seen only if it does, as a hyphen.</summary>
+    const char SoftHyphen = '\u00AD';
+
     readonly TextLook _look;
     readonly float _scale;
     readonly List<Line> _lines = [new()];
@@ -57,10 +60,10 @@ sealed class TextBlock
         for (int at = 0, next; at < row.Length; at = next)
         {
             next = WordEnd(row, at);
-            float word = Shape(span, row[at..next].TrimEnd()).Width;
+            float word = Shape(span, LineEnd(row[at..next])).Width;
             if (used > 0 && used + word > width)
             {
-                Put(span, row[start..at].TrimEnd());
+                Put(span, LineEnd(row[start..at]));
                 _lines.Add(new Line());
                 (start, used) = (at, 0);
             }
@@ -69,11 +72,18 @@ sealed class TextBlock
         Put(span, row[start..]);
     }
 
+    static string LineEnd(string text)
+    {
+        text = text.TrimEnd();
+        return text is [.. var word, SoftHyphen] ? word + "-" : text;
+    }
+
     /// <summary>A word takes its spaces along. Chinese and Japanese may break after every character.</summary>
     static int WordEnd(string row, int at)
     {
         while (at < row.Length && row[at] != ' ' && row[at] < '\u2E80')
-            at++;
+            if (row[at++] == SoftHyphen)
+                return at;
         if (at < row.Length && row[at] >= '\u2E80')
             at += char.IsSurrogatePair(row, at) ? 2 : 1;
         while (at < row.Length && row[at] == ' ')
@@ -92,7 +102,8 @@ sealed class TextBlock
         line.Height = Math.Max(line.Height, MathF.Round((span.Size ?? _look.Size) * 1.2f * _scale));
     }
 
-    Face.Run Shape(Span span, string text) => _look.Face.Shape(text, (span.Size ?? _look.Size) * _scale, _look.Slant);
+    Face.Run Shape(Span span, string text) =>
+        _look.Face.Shape(text.Replace($"{SoftHyphen}", ""), (span.Size ?? _look.Size) * _scale, _look.Slant);
 
     /// <summary>Capitals stand in the middle of their line, whatever the font thinks of its height.</summary>
     IEnumerable<(Line Line, float X, float Baseline, float Top)> Places(SKSize box, Side align)

@@ -28,10 +28,10 @@ sealed class GameHost(GameCore game) : IUIHost
 
     public string GetLocalization(string id) => game.GetTranslation(id);
 
-    /// <summary>Before the game data is there, no sound has a name.</summary>
+    /// <summary>Before the game data is there, no sound has a name; while the game ends, what still moves is silent.</summary>
     public void Play(UISound sound, float pitch = 1)
     {
-        if (game.GameData != null)
+        if (game.GameData != null && AudioManager.Exists)
             AudioManager.Instance.Play(sound, pitch);
     }
 

@@ -1,4 +1,6 @@
+using VexoGame.Boot.FirstStart;
 using VexoGame.Boot.Screens;
+using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.UI;
 
@@ -37,6 +39,23 @@ public static class MessageSamples
                 Kit.Loc("remoteConfig/continueButton")
             )
         );
+    }
+
+    [Sample(FillsWindow = true)]
+    public static Node LegalNotice() => Alone(new LegalNoticeModal(isAdult: true));
+
+    [Sample(FillsWindow = true)]
+    public static Node LegalNoticeForChildren() => Alone(new LegalNoticeModal(isAdult: false));
+
+    [Sample(FillsWindow = true)]
+    public static Node ComingOfAge() => Alone(new ReachingLegalAgeNoticeModal());
+
+    /// <summary>A pop-up that comes before there is a menu.</summary>
+    static Node Alone(ModalBase modal)
+    {
+        var place = Kit.Stack(new Backdrop());
+        TaskTools.CheckAndCatchExceptions(modal.OpenAlone(place));
+        return place;
     }
 
     /// <summary>Something that only speaks on a stage.</summary>

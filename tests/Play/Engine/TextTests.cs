@@ -22,6 +22,15 @@ public sealed class TextTests : EngineTests
     public void Tags_are_not_seen(string tagged, string same) =>
         Assert.Equal(ShowText(same).Box.Height, ShowText(tagged).Box.Height);
 
+    [Theory]
+    [InlineData(1920, "Certificate")]
+    [InlineData(110, "Certifi-\ncate")]
+    public void A_long_word_breaks_where_it_may(float width, string seen)
+    {
+        var label = ShowText("Certifi\u00ADcate", width, wraps: true);
+        Assert.Equal(ShowText(seen).Box.Height, label.Box.Height);
+    }
+
     [Fact]
     public void A_link_is_found_under_the_finger()
     {

@@ -40,6 +40,8 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
 
     public float Pitch(string characterId) => cast[characterId].Pitch;
 
+    public float Height(string characterId) => cast[characterId].Look.Height;
+
     public LivePicture InAction(string characterId, string clipId)
     {
         var move = new ShownMove(characterId, clipId);

@@ -12,8 +12,6 @@ public sealed class CharacterInfoModal : ModalBase
 {
     WrestlerTemplate? _wrestler;
 
-    protected override string Title => _wrestler?.Name ?? "";
-
     protected override float PanelWidth => 1060;
 
     public void Setup(WrestlerTemplate wrestler) => _wrestler = wrestler;
@@ -24,7 +22,7 @@ public sealed class CharacterInfoModal : ModalBase
 
     static Node Content(WrestlerTemplate wrestler) =>
         Row(
-                new WrestlerSelectableCard(wrestler).Size(360, 520),
+                new WrestlerSelectableCard(wrestler).Wide(360),
                 Column(
                         Text(Loc(wrestler.Data.SubnameLocalizationId), Theme.Strong with { Colour = Theme.Gold }),
                         Text(Loc(wrestler.Data.DescriptionLocalizationId)).Wrapped(),

@@ -34,7 +34,7 @@ public sealed class CharacterInfoScreen : WrestlerPage
                                     .Growing.Skip(1)
                                     .Select(strength => new WrestlerPropertyUI(strength, () => wrestler))
                             )
-                            .Gap(6)
+                            .Gap(3)
                     )
                     .Gap(Theme.WideGap)
                     .Grow(),
@@ -106,10 +106,16 @@ public sealed class CharacterInfoScreen : WrestlerPage
             .With(panel => panel.Pack = Side.Middle);
 
     internal static Node Tags(WrestlerTemplate wrestler) =>
-        Words(
-            wrestler
-                .Data.Tags.Where(tag => tag.Show)
-                .Select(tag => Text(Loc(tag.LocalizationId), Theme.Strong).Pad(18, 8).On(Theme.Chip))
+        new Flow(8).With(tags =>
+            tags.Add(
+                wrestler
+                    .Data.Tags.Where(tag => tag.Show)
+                    .Select(tag =>
+                        Text(Loc(tag.LocalizationId), Theme.Small with { Colour = Theme.White })
+                            .Pad(14, 4)
+                            .On(Theme.Chip)
+                    )
+            )
         );
 
     static Node SignPanel(WrestlerTemplate wrestler)

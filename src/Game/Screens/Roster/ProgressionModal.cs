@@ -21,8 +21,6 @@ public abstract class ProgressionModal : ModalBase
 {
     Progression? _progression;
 
-    protected override string Title => _progression?.Now.Name ?? "";
-
     protected override float PanelWidth => 1160;
 
     public void Setup(Progression progression) => _progression = progression;

@@ -36,6 +36,9 @@ public interface IPortraits
     /// <summary>The pitch of the wrestler's voice; 2 is an octave higher.</summary>
     float Pitch(string characterId) => 1;
 
+    /// <summary>How tall the wrestler is, compared with most others.</summary>
+    float Height(string characterId) => 1;
+
     /// <summary>The wrestler showing a move.</summary>
     LivePicture? InAction(string characterId, string clipId) => null;
 

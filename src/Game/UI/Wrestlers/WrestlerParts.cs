@@ -44,7 +44,7 @@ public static class WrestlerParts
     public static Node Face(Func<WrestlerData?> wrestler) =>
         Portrait(
             () => wrestler() is { } data ? UIHost.Current.Portraits.Bust(data.ID) : null,
-            new(0.18f, 0.1f, 0.82f, 0.576f)
+            () => new(0.18f, 0.1f, 0.82f, 0.576f)
         );
 
     /// <summary>From head to foot.</summary>
@@ -65,8 +65,20 @@ public static class WrestlerParts
     /// <summary>From the head to the knees, as large as the place allows.</summary>
     public static Node Stature(Func<WrestlerData?> wrestler) => Body(wrestler, new(0.13f, 0.07f, 0.87f, 0.81f));
 
-    /// <summary>From the head to the belt, for posters that are wider than high.</summary>
-    public static Node HalfLength(Func<WrestlerData?> wrestler) => Body(wrestler, new(0.14f, 0.15f, 0.86f, 0.6f));
+    /// <summary>
+    /// From the head to the belt, for posters that are wider than high. Heads are as large and as high on each of them,
+    /// however tall the wrestlers are.
+    /// </summary>
+    public static Node HalfLength(Func<WrestlerData?> wrestler)
+    {
+        const float soles = 0.964f; // where everybody stands in a picture from head to foot
+        return Portrait(() => BodyOf(wrestler()), () => Part(wrestler() is { } data ? Height(data) : 1));
+
+        static float Height(WrestlerData data) => UIHost.Current.Portraits.Height(data.ID);
+
+        static SKRect Part(float height) =>
+            new(0.5f - 0.36f * height, soles - 0.81f * height, 0.5f + 0.36f * height, soles - 0.36f * height);
+    }
 
     /// <summary>Says how a list is sorted, and sorts it another way.</summary>
     public static TapButton SortButton(Func<ESortingOptions> order, Action sort) =>
@@ -96,11 +108,16 @@ public static class WrestlerParts
             .AtkAnimation
         ?? "";
 
-    static Node Body(Func<WrestlerData?> wrestler, SKRect part) =>
-        Portrait(() => wrestler() is { } data ? UIHost.Current.Portraits.Body(data.ID) : null, part);
+    static Node Body(Func<WrestlerData?> wrestler, SKRect part) => Portrait(() => BodyOf(wrestler()), () => part);
 
-    static Node Portrait(Func<Texture?> picture, SKRect? part = null) =>
-        Stack(new Silhouette().ShownIf(() => picture() == null), Art(picture).With(art => art.Part = part ?? art.Part));
+    static Texture? BodyOf(WrestlerData? wrestler) =>
+        wrestler == null ? null : UIHost.Current.Portraits.Body(wrestler.ID);
+
+    static Node Portrait(Func<Texture?> picture, Func<SKRect>? part = null) =>
+        Stack(
+            new Silhouette().ShownIf(() => picture() == null),
+            Art(picture).With(art => art.Bind(() => art.Part = part?.Invoke() ?? art.Part))
+        );
 
     /// <summary>
     /// Shards towards the next rank, or that there is none; for somebody else's wrestler, towards a contract.

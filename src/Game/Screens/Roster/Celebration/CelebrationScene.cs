@@ -34,12 +34,12 @@ public abstract class CelebrationScene : Scene
     {
         var troupe = await Task.Run(() => Troupe.Instance);
         await Task.Run(() => troupe.Prepare(_wrestler.ID));
-        Add(new SceneView(_spotlight = new Spotlight(troupe, _wrestler.ID)), Page());
+        Add(new SceneView(_spotlight = new Spotlight(troupe, _wrestler.ID)), new Confetti(), Page());
     }
 
-    Node Page() =>
+    /// <summary>What lies over the ring.</summary>
+    internal Node Page() =>
         Stack(
-                new Confetti(),
                 Stack().On(Theme.Fade(Theme.Night)).High(420).Align(Side.Fill, Side.End),
                 Column(
                         new PopIn(WordsAfter, Words()),
