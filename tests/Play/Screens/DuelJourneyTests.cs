@@ -11,7 +11,7 @@ public sealed class DuelJourneyTests
     {
         using var game = TestGame.Start("Trainer_QA");
         game.Core.DebugAttributes.ReducePlayerHealth = false;
-        var monday = DateTime.UtcNow.Date.AddDays(8 - (int)DateTime.UtcNow.DayOfWeek);
+        var monday = DateTime.UtcNow.Next(DayOfWeek.Monday);
         string duel = game.Core.GameData.PvpEventsGameData.GetEventsData.Values.Single(duel => duel.IsActive).Id;
 
         game.Open(EScreenNames.PvpEventsScreen);
@@ -30,7 +30,7 @@ public sealed class DuelJourneyTests
 
         game.Tap("TabLeaderboard");
         game.Until(() => game.Shows("OwnRow"));
-        Assert.NotEqual("0", game.Text("OwnRow/Points"));
+        game.Until(() => game.Text("OwnRow/Points") != "0");
 
         game.Tap("TabChallenge");
         game.Until(() => game.Shows("Opponent2/Go"));
