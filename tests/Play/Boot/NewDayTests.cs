@@ -10,7 +10,7 @@ public sealed class NewDayTests
     public void Over_midnight_on_Sunday_the_next_duel_opens_by_itself()
     {
         var today = DateTime.UtcNow.Date;
-        var monday = today.AddDays(8 - (int)today.DayOfWeek);
+        var monday = today.Next(DayOfWeek.Monday);
         using var game = TestGame.Start(now: monday.AddMinutes(-1));
         var duel = Running(game);
         game.Open(EScreenNames.SettingPopUp, EPageOpenType.Popup);

@@ -1,6 +1,7 @@
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Duels;
+using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.Screens;
 
