@@ -128,6 +128,11 @@ public sealed partial class GameCore
         Orvix.QueueEntered += OnQueueEntered;
         Orvix.QueueUpdated += OnQueueUpdated;
         Orvix.WalletServices.Told += AnalyticsManager.SendWalletConnectionAnalytic;
+        Orvix.WalletServices.Told += (result, _, _) =>
+        {
+            if (result == "UnlinkWallet") // whoever was to fight may have left with the wallet
+                ReferenceHolder.Instance.MatchControllerInstance.Clean();
+        };
         Orvix.InboxServices.Told += AnalyticsManager.SendInboxMessageAnalytic;
         await ConnectToOrvixAsync();
     }

@@ -74,7 +74,6 @@ public sealed class OfficeTests : IDisposable
         Assert.Contains("Hat-Trick", _game.Text("NotificationBanner/Message"));
         _game.PassLevelUps();
         _game.Until(() => _game.Shows("Menu_MissionScreen/Badge"));
-        _game.Do(_game.Core.User.WaitForUpdate); // the new level's gems may still be on their way
         int gems = Gems;
 
         TapTo("OpenMissionScreen", EScreenNames.MissionScreen);

@@ -19,11 +19,20 @@ static class ReportedFights
             }
         });
 
-    /// <summary>Each new level is celebrated as soon as the last one has been.</summary>
+    /// <summary>
+    /// Each new level is celebrated after a quiet moment. The backend's word of it comes in its own time, but no later
+    /// than the answers to a whole refresh.
+    /// </summary>
     public static void PassLevelUps(this TestGame game)
     {
-        for (game.Run(1); game.Page == EScreenNames.PlayerLevelUpPopUp; game.Run(1))
+        for (Settle(); game.Page == EScreenNames.PlayerLevelUpPopUp; Settle())
             game.Tap("PlayerLevelUpPopUp/Continue");
+
+        void Settle()
+        {
+            game.Do(game.Core.User.WaitForUpdate);
+            game.Run(3);
+        }
     }
 
     public static async Task Win(this TestGame game, string campaign, string chapter, string battle)
