@@ -38,7 +38,9 @@ public sealed class SittingTests
     [Fact]
     public void What_can_not_grow_is_over_at_once()
     {
-        using var sitting = new Sitting(_order, Task.FromException(new IOException("disk full")), [], _ => new(() => null));
+        using var sitting = new Sitting(_order, Task.FromException(new IOException("disk full")), [], _ =>
+            new(() => null)
+        );
         Assert.True(sitting.IsOver(default));
         Assert.Throws<IOException>(() => sitting.Picture);
     }

@@ -18,6 +18,8 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
 {
     static readonly TimeSpan _shareOfFrame = TimeSpan.FromMilliseconds(8);
 
+    static readonly byte[] _lastBytes = [.. "IEND"u8, 0xAE, 0x42, 0x60, 0x82]; // of every PNG
+
     readonly Dictionary<PortraitOrder, Texture> _pictures = [];
     readonly Dictionary<PortraitOrder, long> _missing = []; // and when each was last asked for
     PortraitStudio? _studio;
@@ -69,8 +71,13 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     {
         if (!File.Exists(file))
             return false;
-        using var codec = SKCodec.Create(file);
-        if (codec != null)
+        Span<byte> end = stackalloc byte[_lastBytes.Length];
+        using (var picture = File.OpenRead(file))
+        {
+            picture.Seek(-Math.Min(end.Length, picture.Length), SeekOrigin.End);
+            picture.ReadAtLeast(end, end.Length, throwOnEndOfStream: false);
+        }
+        if (end.SequenceEqual(_lastBytes))
             return true;
         SafeFile.Remove(file);
         return false;

@@ -31,7 +31,13 @@ sealed class ResultScreenUI : Node
                         : new Node { Height = 0 },
                     new PvpPointControllerUI(result.Points),
                     Rewards(waits),
-                    Text(() => result.Trouble()?.Text ?? "", Theme.Strong with { Colour = Theme.Lighter(Theme.Red, 0.5f) })
+                    Text(
+                            () => result.Trouble()?.Text ?? "",
+                            Theme.Strong with
+                            {
+                                Colour = Theme.Lighter(Theme.Red, 0.5f),
+                            }
+                        )
                         .Centred()
                         .Wrapped()
                         .Named("Trouble")

@@ -24,12 +24,11 @@ public sealed class Preferences
         set;
     }
 
-    /// <summary>Made if need be: .NET has no name for a folder that isn't there.</summary>
     public static string DefaultFolder =>
         Path.Combine(
             Environment.GetFolderPath(
                 Environment.SpecialFolder.LocalApplicationData,
-                Environment.SpecialFolderOption.Create
+                Environment.SpecialFolderOption.DoNotVerify // whoever writes makes it
             ),
             "Ruckus"
         );
