@@ -103,7 +103,7 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Theory]
-    [InlineData("OnConfirmButtonPress", true)]
+    [InlineData("Confirm", true)]
     [InlineData("GeneralInfoModal/Close", false)]
     public void A_question_is_answered_by_its_buttons(string button, bool expected)
     {
