@@ -278,6 +278,7 @@ public sealed partial class GameCore
         await validators.CheckTrackingPermission();
         if (await validators.SendLegalData())
             await User.RequestUpdateUserAsync();
+        BranchManager.Init(User.PublicId, _platform.Attribution);
         if (!Config.NftConfig.Enable)
             return;
         await ImxManager.SetupAsync(Config.ImxConfig);
@@ -288,7 +289,6 @@ public sealed partial class GameCore
     {
         InitializationState.ChangeState(InitTutorialManager);
         HelpshiftManager.Init(Config.HelpshiftConfig, Links.OpenHelp);
-        BranchManager.Init(User.PublicId, _platform.Attribution);
         TutorialCoreManager = CreateTutorials();
         RateAppHandler = new RateAppHandler(Config.RateAppConfig, _platform.ReviewService);
         if (_platform.CrashReporter is { } reporter)
@@ -318,6 +318,7 @@ public sealed partial class GameCore
             GameData,
             new(new TutorialPlayer(User, Orvix), pages, new TutorialBattle(), ui)
         );
+        tutorials.OnTutorialCompleted += BranchManager.SendCompleteTutorialEvent;
         tutorials.LoadProgress(User.TutorialProgress);
         return tutorials;
     }

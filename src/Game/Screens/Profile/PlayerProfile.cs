@@ -52,7 +52,9 @@ public sealed class PlayerProfile : AbstractPage
                         .ShownIf(() => User.IsAdult)
                 ),
                 new WalletUIController(() => User.ProfileServerData.WalletInfo).ShownIf(() =>
-                    User.IsAdult && GameCore.Exists && GameCore.Instance.Config.NftConfig.Enable
+                    User.IsAdult
+                    && GameCore.Exists
+                    && GameCore.Instance is { Config.NftConfig.Enable: true, ImxManager.IsReady: true }
                 )
             )
             .Gap(16)

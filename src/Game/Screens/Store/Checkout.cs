@@ -101,6 +101,7 @@ public sealed class Checkout(
             await navigator.Open<RewardsInfoModal>(page => page.Setup(rewards));
         }
         AnalyticsManager.SendGameRewardDetailsAnalytic(rewards, store.Id, returnTo.ToString());
-        AnalyticsManager.SendCurrencySpentEvent(price, store.StoreTabId, store.Id, rewards);
+        if (!pack.Item.Offer.IsRealItem)
+            AnalyticsManager.SendCurrencySpentEvent(price, store.StoreTabId, store.Id, rewards);
     }
 }
