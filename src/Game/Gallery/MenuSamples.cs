@@ -116,7 +116,9 @@ public static class MenuSamples
                                         EVictoryConditionType.WinByKo,
                                         EVictoryConditionType.LiveUntilTimeLimit,
                                     ],
-                                    Characters = () => [new WrestlerTemplate(Game, heroes[1], 3, 1)],
+                                    Entrants = Game.CharacterListGameData.GetByIdCharacterListRuleDefinition(
+                                        "brains_only"
+                                    ),
                                     Rewards = () =>
                                         Game
                                             .CampaignGameData.Entries.Values.First()

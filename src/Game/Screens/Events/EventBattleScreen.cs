@@ -155,6 +155,7 @@ public sealed class EventBattleScreen : FetchedPage
                     new("Requirements_CompletePreviousLevel", () => battle.IsReached),
                     .. Condition.Of(battle.Definition.Requirements),
                 ],
+                Entrants = battle.Definition.CharacterList,
                 VictoryConditions = battle.Definition.VictoryConditions,
                 Rewards = () => battle.Rewards,
                 Price = battle.Price.IsFree ? null : () => battle.Price,

@@ -39,7 +39,7 @@ public sealed class EventInfoCard : Node
                     Stack(Main(), Info(), Characters(), Rewards()).Grow(),
                     Row(
                             Turn("info", View.Info).ShownIf(() => HasInfo),
-                            Turn("three-friends", View.Characters).ShownIf(() => info.Characters != null),
+                            Turn("three-friends", View.Characters).ShownIf(() => info.IsForSome),
                             Turn("present", View.Rewards).ShownIf(() => info.Rewards().Count > RewardsInFront),
                             AutoPlayButton(),
                             GoButton().Grow()
@@ -65,7 +65,8 @@ public sealed class EventInfoCard : Node
     void TurnTo(View view)
     {
         _view = view;
-        _allowed = view == View.Characters ? _info.Characters!() : [];
+        var (own, others) = view == View.Characters ? WrestlerHelpers.GetCandidates(_info.Entrants) : ([], []);
+        _allowed = [.. own, .. others];
     }
 
     TapButton Turn(string icon, View view) =>
@@ -147,6 +148,13 @@ public sealed class EventInfoCard : Node
                         .Moved(-10, 10)
                         .ShownIf(() => _info.Score() != ""),
                     About(() => _info.Stars, Stars).Align(Side.End, Side.Start).Moved(-14, 12).ShownIf(() => !IsLocked),
+                    Text(_info.EntrantsText, Theme.Strong)
+                        .Named("Entrants")
+                        .Pad(14, 6)
+                        .On(Theme.Badge)
+                        .Align(Side.Start, Side.End)
+                        .Moved(10, -10)
+                        .ShownIf(() => _info.IsForSome),
                     Icon("padlock", 84, Theme.White).Align(Side.End, Side.End).Moved(-14, -14).ShownIf(() => IsLocked),
                 ]
             )
