@@ -22,7 +22,10 @@ sealed class InboxCardDetail : Node
                                     Text(Loc(Content.Title), Theme.Name).Named("Title"),
                                     new LinkText(
                                         UrlClickableText.WithLinks(Loc(Content.Subject)),
-                                        Theme.Written with { Size = 42 }
+                                        Theme.Written with
+                                        {
+                                            Size = 42,
+                                        }
                                     )
                                         .Named("Subject")
                                         .ShownIf(() => Content.HasSubject),
