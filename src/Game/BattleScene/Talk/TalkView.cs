@@ -115,8 +115,6 @@ sealed class TalkView(Troupe troupe) : RingScene(troupe)
     protected override void Dress(int who, WrestlerModel model)
     {
         model.Face = _talkers[who].Face.Shown;
-        model.Side = _talkers[who].OnRight
-            ? CharacterMaterialMod.PlayerOutline
-            : CharacterMaterialMod.OpponentOutline;
+        model.Side = _talkers[who].OnRight ? CharacterMaterialMod.PlayerOutline : CharacterMaterialMod.OpponentOutline;
     }
 }
