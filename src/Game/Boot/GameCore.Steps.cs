@@ -305,9 +305,11 @@ public sealed partial class GameCore
         return Task.CompletedTask;
     }
 
-    bool MayRemind() =>
-        (User.IsAdult || Config.NotificationsConfig.EnableForChild)
-        && OneTrustManager is { IsOneTrustEnabled: false } or { Consents.FunctionalityConsent: true };
+    /// <summary>Children are asked only where the settings allow it, and nobody is asked twice.</summary>
+    bool? MayRemind() =>
+        !User.IsAdult && !Config.NotificationsConfig.EnableForChild ? false
+        : OneTrustManager.IsOneTrustEnabled ? OneTrustManager.Consents is { FunctionalityConsent: true }
+        : null;
 
     TutorialCoreManager CreateTutorials()
     {

@@ -42,9 +42,11 @@ public sealed class LoopbackRedirect : IDisposable
 
     static string Reply(bool isOurs)
     {
-        string page = isOurs
-            ? "<!doctype html><meta charset=utf-8><title>Ruckus</title><p>That's all. You can go back to the game."
-            : "<!doctype html><meta charset=utf-8><title>Ruckus</title><p>Nobody has asked for this.";
+        string page = $"""
+            <!doctype html><meta charset=utf-8><title>Ruckus</title>
+            <body style="background:#15102e;color:#f6f3ff;font:1.6rem sans-serif;text-align:center;padding-top:30vh">
+            {(isOurs ? "That's all. You can go back to the game." : "Nobody has asked for this.")}
+            """;
         return $"HTTP/1.1 {(isOurs ? "200 OK" : "400 Bad Request")}\r\nContent-Type: text/html\r\n"
             + $"Content-Length: {page.Length}\r\nConnection: close\r\n\r\n{page}";
     }

@@ -25,24 +25,25 @@ public sealed class Checkout(
 {
     bool _isBusy;
 
-    /// <summary>Ends when the player can see how it went.</summary>
-    public async Task Buy(StorePack pack)
+    /// <summary>Ends when the player can see how it went; answers whether it was bought.</summary>
+    public async Task<bool> Buy(StorePack pack)
     {
         if (_isBusy)
-            return;
+            return false;
         _isBusy = true;
         try
         {
             if (pack.Item.Store.Confirmation && !await ConfirmPurchaseModal.Ask(navigator, pack.Item))
-                return;
+                return false;
             if (pack.Item.Store.IsWatchToEarn && !await Watch(pack.Item))
-                return;
+                return false;
             var price = pack.Item.Price;
             var outcome = await waitFor(Pay(pack.Item));
             if (outcome.Failed(out var error))
                 await Explain(error);
             else
                 await HandOver(pack, outcome.Value, price);
+            return outcome.Succeeded;
         }
         finally
         {
