@@ -113,7 +113,7 @@ public class StorePack : Node
 
     /// <summary>Whoever recommends the offer.</summary>
     Node Star() =>
-        Stack(WrestlerParts.Bust(() => UIHost.Current.GameData.Characters.GetWrestler(Offer.FeatureAssetsId)))
+        Stack(WrestlerParts.HalfLength(() => UIHost.Current.GameData.Characters.GetWrestler(Offer.FeatureAssetsId)))
             .With(star => star.Clip = 16)
             .Wide(430)
             .Align(Side.End)
@@ -145,10 +145,11 @@ public class StorePack : Node
         ChestShape.Knows(Offer.InfoModalGroupId) ? new ChestPicture(Offer.InfoModalGroupId)
         : Offer.RewardDetailsCollection is [var only] && !Item.Price.IsFree
             ? Stack(
-                AssetArt(() => only.IconImageAddress, size).Middle(),
+                AssetArt(() => only.IconImageAddress, size * 0.9f).Middle().Moved(0, -14),
                 Text(only.Amount, Theme.Action)
                     .Named("Amount")
                     .Align(Side.Middle, Side.End)
+                    .Moved(0, 12)
                     .ShownIf(() => only.AmountInt > 1)
             )
         : new Flow(6)
