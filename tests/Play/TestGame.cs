@@ -49,7 +49,7 @@ public sealed class TestGame : IDisposable
             ),
             ContentBundles = Bundles,
             Credentials = new CredentialStore(_folder.FullName),
-            DeviceIdentity = new DesktopIdentity(_folder.FullName),
+            DeviceIdentity = _backend.Device,
             SavedGame = new SavedGame(Folder),
             CrashReporter = CrashReport,
             Ads = new HouseFilms(),

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
@@ -36,10 +37,12 @@ public sealed class PlayerStore : IDisposable
         PlayerStore? store = null;
         try
         {
+            bool hasLost = KeepDamagedJournal(Path.Combine(folder, $"{FileName}-wal"));
             store = new PlayerStore(Path.Combine(Directory.CreateDirectory(folder).FullName, FileName));
             store._connection.Open();
             store.Run(Schema);
-            store.Inspect();
+            if (store.Inspect() == 0 && hasLost)
+                throw new InvalidDataException("All that was played stood in its journal.");
             return store;
         }
         catch (Exception fault) when (SaveException.From(fault, folder) is { } trouble)
@@ -49,8 +52,26 @@ public sealed class PlayerStore : IDisposable
         }
     }
 
+    /// <summary>The database would write over what it can't read, and it may be somebody's last hour.</summary>
+    /// <returns>Whether there was such a journal.</returns>
+    static bool KeepDamagedJournal(string file)
+    {
+        const uint magic = 0x377F0682; // or the number after it
+        Span<byte> start = stackalloc byte[sizeof(uint)];
+        if (!File.Exists(file))
+            return false;
+        using (var journal = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite))
+            if (journal.ReadAtLeast(start, start.Length, throwOnEndOfStream: false) == 0)
+                return false;
+        if ((BinaryPrimitives.ReadUInt32BigEndian(start) & ~1u) == magic)
+            return false;
+        File.Move(file, $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}");
+        return true;
+    }
+
     /// <summary>Reads everything and writes a little, while nobody has anything to lose yet.</summary>
-    void Inspect()
+    /// <returns>How many players there are.</returns>
+    int Inspect()
     {
         if (Scalar("PRAGMA quick_check(1)") is not "ok")
             throw new InvalidDataException("Some of its pages are damaged.");
@@ -61,6 +82,7 @@ public sealed class PlayerStore : IDisposable
         foreach (string player in players)
             Load(player);
         Run("BEGIN IMMEDIATE; PRAGMA user_version = 1; COMMIT");
+        return players.Count;
     }
 
     public Lock Gate { get; } = new();

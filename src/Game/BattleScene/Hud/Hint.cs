@@ -30,5 +30,8 @@ sealed class Hint : Node
             _about = null;
     }
 
+    /// <summary>Whoever taps knows what it does; the mouse may stay where it is.</summary>
+    public void Forget() => _about = null;
+
     SKRect Anchor() => _about.Alive() is { } about ? about.ToCanvas.MapRect(SKRect.Create(about.Box.Size)) : default;
 }

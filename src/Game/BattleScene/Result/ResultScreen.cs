@@ -9,14 +9,18 @@ namespace VexoGame.BattleScene.Result;
 /// <summary>How a fight ended, as the player sees it.</summary>
 /// <param name="Stars">What the stars were given for; nothing where there are none to win.</param>
 /// <param name="Points">What a fight against another player brought, as soon as that is known.</param>
-/// <param name="Trouble">Why the result doesn't count, if it doesn't.</param>
+/// <param name="Trouble">What is wrong with the result, if anything is.</param>
 public sealed record MatchResult(
     bool IsVictory,
     BattleRating? Stars,
     Func<PvpStanding?> Points,
-    Func<string?> Trouble,
+    Func<MatchTrouble?> Trouble,
     Func<Task> Continue
 );
+
+/// <summary>Why a result doesn't count.</summary>
+/// <param name="Retry">Reports it once more, where that can help.</param>
+public sealed record MatchTrouble(string Text, Func<Task>? Retry);
 
 /// <summary>The end of a fight, beside the winner. Rewards appear as soon as the backend has granted them.</summary>
 [Page(EScreenNames.ResultScreen)]

@@ -146,6 +146,7 @@ public sealed class EventBattleScreen : FetchedPage
                 Id = battle.Id,
                 Title = Loc(battle.Definition.NameLocalizationId),
                 Description = battle.Opponent is { } enemy ? $"{enemy.Name} · {Loc("Level")} {enemy.Level}" : "",
+                About = Loc(battle.Definition.DescriptionLocalizationId),
                 Hero = () => battle.Opponent?.Data,
                 State = () => battle.State,
                 IsResting = () => HasReachMaxAmountOfPlays,

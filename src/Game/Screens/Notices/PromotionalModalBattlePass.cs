@@ -11,11 +11,20 @@ namespace VexoGame.Screens.Notices;
 /// <summary>Announces the season, and sells its tickets on the spot.</summary>
 sealed class PromotionalModalBattlePass : PromotionalModalBase
 {
+    readonly Checkout _checkout = new(UIManager, EScreenNames.BattlePassScreen, purchase => purchase);
+
     protected override Node Middle() =>
         Tickets.Shelf(
             () => Tickets.OnSale(Content.BattlePassDefinition!, ticket => ticket.PromotionalModalOrder).Where(IsWhole),
-            new Checkout(UIManager, EScreenNames.BattlePassScreen, purchase => purchase)
+            Buy
         );
+
+    /// <summary>Whoever has bought a ticket needn't be told of it again.</summary>
+    async Task Buy(StorePack pack)
+    {
+        if (await _checkout.Buy(pack))
+            await Dismiss();
+    }
 
     /// <summary>Who can be upgraded knows the season already.</summary>
     static bool IsWhole(StoreItem ticket) =>

@@ -56,7 +56,14 @@ sealed class BattlePassCard : Node
                         Space(),
                         TimerComponentUI.Timer(() => TimeLeft(season))
                     ),
-                    Way(),
+                    Row(
+                        Way().Grow(),
+                        Text(() => $"{Progress?.NextBattlePassRewardsDetailDefinition?.Order}", Theme.Strong)
+                            .Centred()
+                            .Named("NextStep")
+                            .On(Theme.Chip)
+                            .Size(44, 30)
+                    ),
                     Press(
                             Theme.Second,
                             () => IsPopup ? Navigator.OpenTickets(season) : Navigator.Open<BattlePassScreen>(),

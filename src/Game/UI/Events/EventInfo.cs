@@ -30,6 +30,9 @@ public sealed record EventInfo
     public required string Title { get; init; }
     public string Description { get; init; } = "";
 
+    /// <summary>More of it, for those who turn the card.</summary>
+    public string About { get; init; } = "";
+
     /// <summary>Who smiles from the poster.</summary>
     public Func<WrestlerData?>? Hero { get; init; }
     public required Func<ECardState> State { get; init; }

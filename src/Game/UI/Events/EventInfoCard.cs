@@ -56,7 +56,7 @@ public sealed class EventInfoCard : Node
         init => TurnTo(value);
     }
 
-    bool HasInfo => _info.VictoryConditions.Count > 0;
+    bool HasInfo => _info.VictoryConditions.Count > 0 || _info.About != "";
 
     bool IsLocked => _info.State() is ECardState.Locked or ECardState.Inactive;
 
@@ -185,7 +185,16 @@ public sealed class EventInfoCard : Node
     static RewardBaseUI Tile(RewardPackDetails reward) => new(UIHost.Current.GameData.CreateDetails(reward));
 
     Node Info() =>
-        Column(Text(Loc("Victory_Conditions"), Theme.Heading), Column(_info.VictoryConditions.Select(VictoryCondition)))
+        Column(
+                Column(Text(Loc("Description"), Theme.Heading), Text(_info.About).Wrapped().Named("About"))
+                    .ShownIf(() => _info.About != ""),
+                Column(
+                        Text(Loc("Victory_Conditions"), Theme.Heading),
+                        Column(_info.VictoryConditions.Select(VictoryCondition))
+                    )
+                    .ShownIf(() => _info.VictoryConditions.Count > 0)
+            )
+            .Gap(Theme.WideGap)
             .ShownIf(() => _view == View.Info);
 
     public static Node VictoryCondition(EVictoryConditionType condition) =>
