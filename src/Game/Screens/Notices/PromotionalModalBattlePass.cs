@@ -11,11 +11,28 @@ namespace VexoGame.Screens.Notices;
 /// <summary>Announces the season, and sells its tickets on the spot.</summary>
 sealed class PromotionalModalBattlePass : PromotionalModalBase
 {
-    protected override Node Middle() =>
-        Tickets.Shelf(
-            () => Tickets.OnSale(Content.BattlePassDefinition!, ticket => ticket.PromotionalModalOrder).Where(IsWhole),
-            new Checkout(UIManager, EScreenNames.BattlePassScreen, purchase => purchase)
-        );
+    readonly Checkout _checkout = new(UIManager, EScreenNames.BattlePassScreen, purchase => purchase);
+    bool _isSold;
+
+    protected override Node Middle() => Tickets.Shelf(() => OnSale, Buy);
+
+    IEnumerable<StoreItem> OnSale =>
+        Tickets.OnSale(Content.BattlePassDefinition!, ticket => ticket.PromotionalModalOrder).Where(IsWhole);
+
+    async Task Buy(StorePack pack)
+    {
+        await _checkout.Buy(pack);
+        _isSold = OnSale.All(ticket => ticket.Store != pack.Item.Store);
+    }
+
+    /// <summary>Whoever has bought a ticket and looked at it need not send the notice away.</summary>
+    protected override void OnFrame(float seconds)
+    {
+        if (!_isSold || UIManager.CurrentPage != EScreenNames.PromotionalModalPopUp)
+            return;
+        _isSold = false;
+        Close();
+    }
 
     /// <summary>Who can be upgraded knows the season already.</summary>
     static bool IsWhole(StoreItem ticket) =>
