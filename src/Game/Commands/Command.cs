@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Engine;
+using VexoGame.Rules.Content;
 
 namespace VexoGame.Commands;
 
@@ -23,7 +24,12 @@ sealed record Command(string Name, string Arguments, string Does, Func<string[],
         Logger.Setup();
         try
         {
-            return await command.Start(args.Length > 0 ? args[1..] : []);
+            if (ContentFolder.Exists)
+                return await command.Start(args.Length > 0 ? args[1..] : []);
+            await Console.Error.WriteLineAsync(ContentFolder.Advice);
+            if (command == all[0])
+                Play.Tell(ContentFolder.Advice);
+            return Failure;
         }
         catch (Exception fault) when (fault is UsageException or NoDisplayException)
         {

@@ -19,6 +19,18 @@ static class Play
         return Start(args, stage => Launcher.Start(stage, platform.Services));
     }
 
+    /// <summary>For players without a game: they have no console to read.</summary>
+    public static void Tell(string trouble)
+    {
+        using var stage = new Stage();
+        using var window = new Window(stage, "Ruckus");
+        stage.Root.Add(
+            new Backdrop(),
+            Kit.Column(new Logo(200), Kit.Text(trouble).Centred().Wrapped()).Gap(60).Wide(1000).Middle()
+        );
+        window.Run();
+    }
+
     /// <summary>Testers reset, enrich and ruin their player, so it must never be the one who plays here.</summary>
     public static async Task<int> Debug(string[] args)
     {

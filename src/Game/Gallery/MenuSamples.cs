@@ -105,6 +105,7 @@ public static class MenuSamples
                                 ) with
                                 {
                                     Id = $"sample{i}",
+                                    About = Loc(campaigns[i].DescriptionLocalizationId),
                                     Hero = () => heroes[i],
                                     State = () => card.State,
                                     Timer = () =>

@@ -3,9 +3,16 @@ namespace VexoGame.Rules.Content;
 /// <summary>Where the game's content lies: beside the program, or in the sources that it is being built from.</summary>
 public static class ContentFolder
 {
-    public static string Path { get; } = Find();
+    /// <summary>What to tell whoever has a game without it.</summary>
+    public const string Advice = "The folder 'content' is missing beside the program; install the game again.";
 
-    static string Find()
+    static readonly string? _path = Find();
+
+    public static bool Exists => _path != null;
+
+    public static string Path => _path ?? throw new DirectoryNotFoundException(Advice);
+
+    static string? Find()
     {
         for (
             string? folder = AppContext.BaseDirectory;
@@ -17,8 +24,6 @@ public static class ContentFolder
             if (File.Exists(System.IO.Path.Combine(candidate, "calendar.json")))
                 return candidate;
         }
-        throw new DirectoryNotFoundException(
-            "The folder 'content' is missing beside the program; install the game again."
-        );
+        return null;
     }
 }

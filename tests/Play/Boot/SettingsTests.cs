@@ -46,6 +46,10 @@ public sealed class SettingsTests : IDisposable
 
         _game.Tap("SettingPopUp/Help");
         Assert.Contains("How do I get stars", _game.OpenedPage());
+
+        PlayerPrefsUtils.SetLanguage("de");
+        _game.Tap("SettingPopUp/Help");
+        Assert.Contains("Wie bekomme ich Sterne", _game.OpenedPage());
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using VexoGame.Base;
 using VexoGame.Integrations.Wallet;
 using VexoGame.Rules;
@@ -53,6 +55,8 @@ public sealed class WalletTests
         using var redirect = new LoopbackRedirect();
         var code = redirect.WaitForCodeAsync(Cancelled);
 
+        using var silent = new TcpClient();
+        await silent.ConnectAsync(IPAddress.Loopback, new Uri(redirect.Address).Port, Cancelled);
         var refused = await _browser.GetAsync($"{redirect.Address}?code=1&state=guessed", Cancelled);
 
         Assert.False(refused.IsSuccessStatusCode);

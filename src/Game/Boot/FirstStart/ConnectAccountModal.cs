@@ -78,4 +78,7 @@ public sealed class ConnectAccountModal : ModalBase
         Finished?.Invoke();
         base.OnCloseButtonClicked();
     }
+
+    /// <summary>The game may start anew while the browser still waits.</summary>
+    protected override void OnEnd() => _attempt.Cancel();
 }

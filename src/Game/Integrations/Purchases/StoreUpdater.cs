@@ -61,6 +61,7 @@ public sealed class StoreUpdater(OrvixSDK orvix, IPurchasing? shop) : MonoSingle
             Logger.LogError($"[StoreUpdater.OnLoadUserStoreItemsEvent] {error.Message}");
             return false;
         }
+        Logger.Log("[StoreUpdater.OnLoadUserStoreItemsEvent] Proceed call to initialize");
         _loadedAt = now;
         var onSale = outcome.Value.UserStoreDetails.Values.ToArray();
         var listed = User.MarketPlace?.GetAllStoreDataByGachaType(EGachaType.NFT) ?? [];

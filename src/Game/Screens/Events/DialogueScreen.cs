@@ -52,7 +52,7 @@ public sealed class DialogueScreen : Scene
             await Task.Run(() => troupe.Prepare(id));
             progress((index + 1f) / cast.Length);
         }
-        _view = new TalkView(troupe, Venue.Of(Match.SelectedBattle?.SceneId));
+        _view = new TalkView(troupe) { Venue = Venue.Of(Match.SelectedBattle?.SceneId) };
     }
 
     protected override void OnCreate()

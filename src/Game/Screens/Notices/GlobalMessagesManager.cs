@@ -1,5 +1,6 @@
 using System.Globalization;
 using PellamGames.Orvix.Models;
+using VexoGame.Base;
 using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Core.PersistentData;
@@ -81,7 +82,13 @@ public sealed class GlobalMessagesManager : SingletonObject<GlobalMessagesManage
                 )
                     return false;
                 if (progress.Claimed)
+                {
+                    Logger.Log(
+                        "[GlobalMessagesManager.OnMissionProgressAsyncCompleted] The mission is already claimed: "
+                            + $"{mission.InternalId} proceed to delete the promotional modal"
+                    );
                     await notice.Mark(InboxMessageState.Deleted);
+                }
                 return !progress.Claimed;
             default:
                 return true;

@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Engine;
@@ -56,9 +57,11 @@ public sealed class Checkout(
     {
         var films = GameCore.Instance.AdsManager;
         bool isWatched = await films.TryShowAd(EAdvertisementType.Rewarded, item.Store.Id);
-        if (!isWatched)
-            await navigator.Open<StoreFailPurchaseModal>(page => page.SetupDirectInfo(films.FailureText));
-        return isWatched;
+        if (isWatched)
+            return true;
+        Logger.LogError("[StoreRewardedAdPack.NotifyErrorWithModal] Fail to show ad from store Pack!");
+        await navigator.Open<StoreFailPurchaseModal>(page => page.SetupDirectInfo(films.FailureText));
+        return false;
     }
 
     static Task<Outcome<IReadOnlyList<RewardDetails>>> Pay(StoreItem item) =>

@@ -119,7 +119,7 @@ sealed class ChestScene : IScene3D, IDisposable
         DrawRays(_set, shot);
         view.End();
         _sparks.Draw(shot, new(area.Left, area.Top));
-        _impacts.Draw(shot.ViewProjection, new(area.Left, area.Top), new(area.Width, area.Height));
+        _impacts.Draw(camera, area);
     }
 
     void DrawChest(Set set, in Shot shot)
