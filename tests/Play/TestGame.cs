@@ -1,3 +1,5 @@
+using System.Net;
+using System.Text.RegularExpressions;
 using VexoGame.Base;
 using VexoGame.Boot;
 using VexoGame.Core;
@@ -26,10 +28,13 @@ namespace VexoGame.Tests.Play;
 /// </summary>
 public sealed class TestGame : IDisposable
 {
+    static readonly HttpClient _browser = new();
+
     readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("ruckus-");
     readonly EmbeddedBackend _backend;
     readonly PlatformServices _services;
     readonly Stage _stage = new();
+    Uri? _followed;
 
     TestGame(Action<string>? prepare = null)
     {
@@ -44,7 +49,7 @@ public sealed class TestGame : IDisposable
             ),
             ContentBundles = Bundles,
             Credentials = new CredentialStore(_folder.FullName),
-            DeviceIdentity = new DesktopIdentity(_folder.FullName),
+            DeviceIdentity = _backend.Device,
             SavedGame = new SavedGame(Folder),
             CrashReporter = CrashReport,
             Ads = new HouseFilms(),
@@ -67,7 +72,25 @@ public sealed class TestGame : IDisposable
     public Desktop Desktop => _stage.Desktop;
 
     /// <summary>What the player's browser would show.</summary>
-    public string OpenedPage() => Task.Run(() => new HttpClient().GetStringAsync(Desktop.Opened)).Result;
+    public string OpenedPage() => Task.Run(() => _browser.GetStringAsync(Desktop.Opened)).Result;
+
+    /// <summary>Waits for a new page in the player's browser.</summary>
+    public void UntilBrowserOpens()
+    {
+        Until(() => Desktop.Opened is { } page && page != _followed);
+        _followed = Desktop.Opened;
+    }
+
+    /// <summary>Waits for a new page, and follows one of its links.</summary>
+    public void FollowInBrowser(string linkId)
+    {
+        UntilBrowserOpens();
+        string address = Regex.Match(OpenedPage(), $"id=\"{linkId}\" href=\"([^\"]+)\"").Groups[1].Value;
+        Do(async () => await _browser.GetAsync(WebUtility.HtmlDecode(address)));
+    }
+
+    /// <summary>The player turns to another window, or back to this one.</summary>
+    public void TellFocus(bool focused) => _stage.TellFocus(focused);
 
     public bool HasQuit => _stage.HasQuit;
 

@@ -55,7 +55,7 @@ sealed class WindowDesktop : Desktop
         }
         catch (Exception fault) when (fault is Win32Exception or FileNotFoundException)
         {
-            Logger.LogWarning($"[Desktop] No browser opened {uri.AbsoluteUri}: {fault.Message}");
+            Logger.LogWarning($"[Desktop] There is no browser: {fault.GetType().Name}"); // its message has the address
             return false;
         }
     }

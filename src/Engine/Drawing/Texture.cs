@@ -12,6 +12,9 @@ public sealed class Texture(Func<SKImage?> load)
 
     public static Texture FromFile(string path) => new(() => Decode(SKData.Create(path)));
 
+    /// <summary>For a picture that lies in no file.</summary>
+    public static Texture FromEncoded(byte[] picture) => new(() => Decode(SKData.CreateCopy(picture)));
+
     /// <summary>None if it can't be loaded.</summary>
     public SKImage? Image
     {

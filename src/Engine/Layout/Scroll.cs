@@ -80,9 +80,10 @@ public class Scroll : Node
     protected override void Arrange(SKRect inner)
     {
         var wish = Content.Wish(_sideways ? new(float.MaxValue, inner.Height) : new(inner.Width, float.MaxValue));
+        float middle = Math.Max(0, inner.Width - wish.Width) / 2; // for a row that fits
         Content.Place(
             _sideways
-                ? SKRect.Create(inner.Left, inner.Top, wish.Width, inner.Height)
+                ? SKRect.Create(inner.Left + middle, inner.Top, wish.Width, inner.Height)
                 : SKRect.Create(inner.Left, inner.Top, inner.Width, wish.Height)
         );
     }

@@ -40,7 +40,7 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
             match.GetPlayerData(false),
             match.GetPlayerData(true)
         );
-        Ring = new BattleRing(Battle, troupe.Repertoire, troupe.Cast, troupe.Bodies, troupe.DrawSpectators);
+        Ring = new BattleRing(Battle, troupe);
         Arena = new ArenaEffects(Battle, Ring);
         Cameras.OnCameraChanged += () => Ring.Place = Cameras.Current.Place;
         Cameras.OnSpecialTransition += Ring.Sweep;

@@ -1,9 +1,12 @@
+using System.Net;
+using PellamGames.Orvix;
 using VexoGame.Base;
 using VexoGame.Boot.Screens;
 using VexoGame.Core.Config;
 using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Platform;
 using VexoGame.LocalBackend.Storage;
+using VexoGame.Rules.Content;
 using VexoGame.Services;
 using VexoGame.UI;
 
@@ -93,12 +96,24 @@ public sealed partial class GameCore
         fault switch
         {
             RemoteConfigException known => known,
+            _ when IsDamagedContent(fault) => new(RemoteConfigException.ErrorCode.InvalidConfiguration),
             _ when IsLostConnection(fault) => new(RemoteConfigException.ErrorCode.ConnectionError),
             _ => null,
         };
 
+    /// <summary>The backend can find out at its start, or when it first stores something.</summary>
     static SaveTrouble? Trouble(Exception? fault) =>
-        fault == null ? null : (fault as SaveException)?.Trouble ?? Trouble(fault.InnerException);
+        fault switch
+        {
+            null => null,
+            SaveException known => known.Trouble,
+            RequestException { StatusCode: (int)HttpStatusCode.InsufficientStorage } => SaveTrouble.Full,
+            _ => Trouble(fault.InnerException),
+        };
+
+    /// <summary>Trying again won't help, but installing the game will.</summary>
+    static bool IsDamagedContent(Exception? fault) =>
+        fault != null && (fault is DamagedGameException || IsDamagedContent(fault.InnerException));
 
     static bool IsLostConnection(Exception? fault) =>
         fault != null

@@ -52,6 +52,7 @@ public sealed partial class GameCore
         DeviceInfo.SetDeviceIdOverrider(AccountManager.GetKey());
         await ConnectToOrvixAsync();
         await SignInUser();
+        BranchManager.SetID(User.PublicId);
     }
 
     /// <summary>Ends everything that the last start has begun, its messages included.</summary>

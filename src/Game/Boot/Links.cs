@@ -98,6 +98,7 @@ public static class Links
             ["profile_name"] = user?.IsAdult == true ? user.Username : PlayerPrefsUtils.GetUnderageUserName(),
             ["account_id"] = user?.PublicId,
             ["profile_id"] = user?.Profile?.Id,
+            ["language"] = PlayerPrefsUtils.GetLanguage(),
             ["env_id"] = Game.Orvix.Environment,
             ["gameVersion"] = Game.Version.GetVersion(),
             ["buildVersion"] = $"{Game.Version.BuildNumber}",

@@ -15,10 +15,12 @@ namespace VexoGame.Commands;
 sealed class ArenaVisit : Node
 {
     readonly MatchController _match;
+    readonly int _place;
 
     public ArenaVisit(string player, string opponent)
     {
         UIHost.Current = new SampleHost { Portraits = Troupe.Instance.Portraits };
+        _place = StableHash.Of(player + opponent); // every pair meets in a place of its own
         try
         {
             _match = Exhibition.Arrange(player, opponent);
@@ -41,7 +43,7 @@ sealed class ArenaVisit : Node
         Add(
             new CoroutineExecuter(),
             new AssetManager(new LocalBundles(AppContext.BaseDirectory)),
-            new SceneLoadManager(ScenesLoadData.Default, new SeededRandom(1), data =>
+            new SceneLoadManager(ScenesLoadData.Default, new SeededRandom(_place), data =>
                 data.IsGameplay ? new BootGameplay() : new TheEnd()
             ),
             new InputManager(),

@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Engine;
+using VexoGame.Rules.Content;
 
 namespace VexoGame.Commands;
 
@@ -25,7 +26,7 @@ sealed record Command(string Name, string Arguments, string Does, Func<string[],
         {
             return await command.Start(args.Length > 0 ? args[1..] : []);
         }
-        catch (Exception fault) when (fault is UsageException or NoDisplayException)
+        catch (Exception fault) when (fault is UsageException or NoDisplayException or DamagedGameException)
         {
             await Console.Error.WriteLineAsync(fault.Message);
             return fault is UsageException ? WrongUse : Failure;

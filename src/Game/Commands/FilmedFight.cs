@@ -25,7 +25,7 @@ sealed class FilmedFight : SceneView
         : this(Arrange(player, opponent, seed)) { }
 
     FilmedFight(Battle battle)
-        : this(battle, Film(battle)) { }
+        : this(battle, new BattleRing(battle, Troupe.Instance)) { }
 
     FilmedFight(Battle battle, BattleRing ring)
         : base(ring)
@@ -57,12 +57,6 @@ sealed class FilmedFight : SceneView
     protected override void OnFrame(float seconds) => Play(seconds);
 
     protected override void OnEnd() => _ring.Dispose();
-
-    static BattleRing Film(Battle battle)
-    {
-        var troupe = Troupe.Instance;
-        return new(battle, troupe.Repertoire, troupe.Cast, troupe.Bodies, troupe.DrawSpectators);
-    }
 
     static Battle Arrange(string player, string opponent, int seed)
     {

@@ -12,6 +12,7 @@ public sealed class OpenDebugScreenButton : Node
     {
         Name = nameof(OpenDebugScreenButton);
         Shown = GameCore.Exists && GameCore.Instance.IsDebugging;
-        Add(Kit.OpenButton("Debug", EScreenNames.DebugMenu, "cog"));
+        // The tutorial takes the way back away, and this page has no other.
+        Add(Kit.OpenButton("Debug", EScreenNames.DebugMenu, "cog").EnabledIf(() => !UIHost.Current.IsTutorialRunning));
     }
 }

@@ -1,6 +1,5 @@
 using VexoGame.Engine;
 using VexoGame.Rules;
-using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Events;
 using VexoGame.Screens.Menu;
@@ -105,6 +104,7 @@ public static class MenuSamples
                                 ) with
                                 {
                                     Id = $"sample{i}",
+                                    About = Loc(campaigns[i].DescriptionLocalizationId),
                                     Hero = () => heroes[i],
                                     State = () => card.State,
                                     Timer = () =>
@@ -116,7 +116,9 @@ public static class MenuSamples
                                         EVictoryConditionType.WinByKo,
                                         EVictoryConditionType.LiveUntilTimeLimit,
                                     ],
-                                    Characters = () => [new WrestlerTemplate(Game, heroes[1], 3, 1)],
+                                    Entrants = Game.CharacterListGameData.GetByIdCharacterListRuleDefinition(
+                                        "brains_only"
+                                    ),
                                     Rewards = () =>
                                         Game
                                             .CampaignGameData.Entries.Values.First()

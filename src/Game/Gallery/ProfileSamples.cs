@@ -11,7 +11,7 @@ public static class ProfileSamples
     [Sample]
     public static Node Wallets()
     {
-        var linked = new WalletInfo(new() { ["key"] = "sample" }) { Address = "0x7e57...c0de" };
+        var linked = new WalletInfo(new() { ["key"] = "sample" }) { Address = "0x7e57" + new string('0', 32) + "c0de" };
         return Column(new WalletUIController(() => null), new WalletUIController(() => linked)).Wide(600);
     }
 }

@@ -34,7 +34,7 @@ public static class StoreSamples
         return Kit.Column(
                 Of("welcome_bundle"),
                 Kit.Grid(2, Of("season_backstage"), Pack(StoreNFTPack.Sample())),
-                Kit.Grid(5, Of("headliner_case"), Of("tapes"), Of("sewing_kit"), Of("gem_chest"), Of("energy_refill"))
+                Kit.Grid(5, Of("ladder_match"), Of("tapes"), Of("sewing_kit"), Of("gem_chest"), Of("energy_refill"))
             )
             .Gap(Theme.WideGap);
     }

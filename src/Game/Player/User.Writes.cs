@@ -78,6 +78,14 @@ public sealed partial class User
         OnUpdateUserStoreInfoCustomDataEvent?.Invoke();
     }
 
+    /// <summary>What the player has looked at in the store isn't new any more.</summary>
+    public Task MarkStoresAsSeen(IEnumerable<string> storeIds)
+    {
+        foreach (string id in storeIds)
+            UserStoreCustomData.GetByIdUserStoreCustomDataDefinition(id)?.MarkAsSeen();
+        return UpdateUserStoreInfoCustomData(UserStore?.UserStoreDetails.Values ?? []);
+    }
+
     /// <summary>Changes the name that the backend made up. Players choose theirs through the profile services.</summary>
     /// <summary>Answers whether the name was taken.</summary>
     public async Task<bool> UpdateUsername(string newUsername)

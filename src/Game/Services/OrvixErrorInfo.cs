@@ -27,6 +27,9 @@ public sealed record OrvixErrorInfo(string? Name, string? Message, int StatusCod
 
     public const string NoConnection = "NoConnection";
 
+    /// <summary>The same request may succeed later: nothing has been decided against it.</summary>
+    public bool MayPass => Name is NoConnection or Timeout || StatusCode >= 500;
+
     /// <summary>Set for purchases for money alone.</summary>
     public PurchaseFailureReason? PurchaseFailureReason { get; init; }
 

@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Core.PersistentData;
 using VexoGame.Player;
 using VexoGame.Player.Stores;
 
@@ -29,6 +30,7 @@ public sealed class WalletServices(OrvixSDK orvix) : FeatureServices(orvix)
         if (outcome.Succeeded)
         {
             User.ProfileServerData.WalletInfo = null;
+            PlayerPrefsUtils.SetWalletAddress("");
             Told?.Invoke("UnlinkWallet", address, false);
         }
         return outcome;

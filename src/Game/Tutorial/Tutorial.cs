@@ -143,6 +143,10 @@ public sealed class Tutorial
         _lostFor = 0;
         if (CurrentTutorialStep is CheckPointFtueAction)
             _checkpoint = next;
+        Logger.Log(
+            $"Tutorial Id: {Id} | NextTutorialStep: Index: [{_index}]; | Step: [{CurrentTutorialStep!.GetType().Name}]; "
+                + $"| StepId: [{IdOf(_index)}] Checkpoint: [{IdOf(_checkpoint) ?? "Undefined"}]"
+        );
         Report("Started");
     }
 
@@ -158,6 +162,8 @@ public sealed class Tutorial
         if (CurrentTutorialStep is { } step)
             _engine.Report(status, Id, step.TutorialStepDetailDefinition);
     }
+
+    string? IdOf(int index) => _steps.ElementAtOrDefault(index)?.TutorialStepDetailDefinition.Id;
 
     /// <summary>The form that <see cref="TutorialProgressDefinition"/> reads.</summary>
     public JsonMap SaveProgress()
@@ -175,8 +181,8 @@ public sealed class Tutorial
                 [version] = new JsonMap
                 {
                     ["isCompleted"] = Completed,
-                    ["lastStep"] = CurrentTutorialStep?.TutorialStepDetailDefinition.Id,
-                    ["lastCheckpoint"] = _steps.ElementAtOrDefault(_checkpoint)?.TutorialStepDetailDefinition.Id,
+                    ["lastStep"] = IdOf(_index),
+                    ["lastCheckpoint"] = IdOf(_checkpoint),
                     ["steps"] = steps,
                 },
             },

@@ -48,7 +48,10 @@ public sealed class TutorialCoreManager
             if (_tutorials.TryGetValue(id, out var tutorial))
                 tutorial.LoadProgress(entry);
             else
-                Logger.LogError($"[TutorialCoreManager.LoadProgress] The profile knows a tutorial that is gone: {id}");
+                Logger.LogError(
+                    "[TutorialCoreManager.LoadProgress] Found saved data for tutorial ID but couldn't find it in "
+                        + $"GameData ID {id}"
+                );
     }
 
     /// <summary>Starts the first tutorial that the profile has on record as open, if any.</summary>
@@ -63,8 +66,17 @@ public sealed class TutorialCoreManager
 
     public void StartTutorial(string id)
     {
-        if (CurrentTutorial != null)
-            Logger.LogError($"[TutorialCoreManager.StartTutorial] {id} has to wait for {CurrentTutorial.Id}");
+        if (id == "")
+            return;
+        if (CurrentTutorial?.Id == id)
+            Logger.LogError(
+                $"[TutorialCoreManager.StartTutorial] Trying to start tutorial {id} but it's already in progress."
+            );
+        else if (CurrentTutorial != null)
+            Logger.LogError(
+                $"[TutorialCoreManager.StartTutorial] Trying to initialize tutorial [{id}] but there is another one in "
+                    + $"progress [{CurrentTutorial.Id}]."
+            );
         else if (!_tutorials.TryGetValue(id, out var tutorial))
             Logger.LogError($"[TutorialCoreManager.StartTutorial] Couldn't find tutorial: {id}");
         else
@@ -81,13 +93,22 @@ public sealed class TutorialCoreManager
     void OnCompleted(Tutorial tutorial)
     {
         tutorial.OnTutorialCompletedAction -= OnCompleted;
+        Logger.Log($"[TutorialCoreManager.OnTutorialCompletedAction] Tutorial completed ({tutorial.Id})");
         Release();
         SaveProgress();
         CurrentTutorial = null;
         if (TryGetNextTutorial(tutorial) is { } next)
+        {
+            Logger.Log(
+                $"[TutorialCoreManager.OnTutorialCompletedAction] Starting another pending tutorial ({next.Id})"
+            );
             StartTutorial(next.Id);
+        }
         else
+        {
             OnTutorialCompleted?.Invoke();
+            Logger.Log("[TutorialCoreManager.OnTutorialCompletedAction] There are no pending tutorials to run)");
+        }
     }
 
     /// <summary>A tutorial that is to be followed by the finished one belongs before it, and was skipped.</summary>

@@ -1,6 +1,5 @@
 using VexoGame.Base;
 using VexoGame.Core;
-using VexoGame.Engine;
 
 namespace VexoGame.UI;
 
@@ -15,7 +14,8 @@ public static class WebView
         var stage = CoroutineExecuter.Instance.Stage!;
         if (!stage.Desktop.Open(url))
         {
-            Logger.LogWarning($"[WebView.Show] '{url}' could not be opened");
+            // What stands behind the question mark may name the player
+            Logger.LogWarning($"[WebView.Show] '{url.Split('?')[0]}' could not be opened");
             Toast.ShowAndroidToastMessage(Kit.Loc("Web_NoBrowser"));
             closed?.Invoke();
         }

@@ -2,9 +2,11 @@ using System.Globalization;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
+using Microsoft.Data.Sqlite;
 using PellamGames.Orvix.Util;
 using VexoGame.Base;
 using VexoGame.LocalBackend.Game;
+using VexoGame.LocalBackend.Storage;
 
 namespace VexoGame.LocalBackend.Http;
 
@@ -69,12 +71,26 @@ sealed class Pipeline(Backend backend, Router router, Dictionary<string, Request
         {
             return Failed(error.Status, error.Error, error.Message);
         }
+        catch (SqliteException e) when (SaveException.From(e, "the data folder") is { } trouble)
+        {
+            Logger.LogException(trouble, $"[Backend] {http.Request.Method} {http.Request.Path} was not stored.");
+            int status = trouble.Trouble == SaveTrouble.Full ? StatusCodes.Status507InsufficientStorage : 500;
+            return Failed(status, BackendError.Unspecified, Describe(trouble.Trouble));
+        }
         catch (Exception e)
         {
             Logger.LogException(e, $"[Backend] {http.Request.Method} {http.Request.Path} failed.");
             return Failed(500, BackendError.Unspecified, "The backend could not do this. Nothing was changed.");
         }
     }
+
+    static string Describe(SaveTrouble trouble) =>
+        trouble switch
+        {
+            SaveTrouble.Full => "The disk is full. Make some room, then try again.",
+            SaveTrouble.Locked => "The game may not write to its folder any more.",
+            _ => "The saved game is damaged. Restart the game.",
+        };
 
     static (int, object?) Failed(int status, BackendError error, string message) =>
         (

@@ -45,7 +45,7 @@ sealed class EventFile(string folder, Func<string> keyHeader, string key)
         {
             return StatusCodes.Status400BadRequest;
         }
-        catch (IOException fault)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Logger.LogWarning($"[EventFile] An event was dropped: {fault.Message}");
             return StatusCodes.Status507InsufficientStorage;

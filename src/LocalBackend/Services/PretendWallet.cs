@@ -53,8 +53,10 @@ sealed class PretendWallet(string owner, IServerClock clock, Func<bool> isOn)
             <link rel="stylesheet" href="/docs/page.css">
             <h1>Pretend wallet</h1>
             <p>This wallet is made up. It holds nothing, costs nothing, and is known to nobody outside this computer.</p>
-            <p><a id="sign-in" href="{WebUtility.HtmlEncode($"{back}?code={code}{state}")}">Sign in</a></p>
-            <p><a id="cancel" href="{WebUtility.HtmlEncode($"{back}?error=access_denied{state}")}">Cancel</a></p>
+            <p><a class="button" id="sign-in" href="{WebUtility.HtmlEncode($"{back}?code={code}{state}")}">Sign in</a>
+            <a class="button" id="cancel" href="{WebUtility.HtmlEncode(
+                $"{back}?error=access_denied{state}"
+            )}">Cancel</a></p>
             </html>
             """
         );

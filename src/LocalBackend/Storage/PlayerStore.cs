@@ -1,3 +1,5 @@
+using System.Buffers.Binary;
+using System.Globalization;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
@@ -36,6 +38,7 @@ public sealed class PlayerStore : IDisposable
         PlayerStore? store = null;
         try
         {
+            KeepDamagedJournal(Path.Combine(folder, FileName));
             store = new PlayerStore(Path.Combine(Directory.CreateDirectory(folder).FullName, FileName));
             store._connection.Open();
             store.Run(Schema);
@@ -47,6 +50,29 @@ public sealed class PlayerStore : IDisposable
             store?.Dispose();
             throw trouble;
         }
+    }
+
+    /// <summary>The database would write over a journal that it can't read, and it may be somebody's last hour.</summary>
+    /// <exception cref="InvalidDataException">It may even be all that there is.</exception>
+    static void KeepDamagedJournal(string save)
+    {
+        const int emptySave = 4096;
+        const uint magic = 0x377F0682; // or the number after it
+        string journal = save + "-wal";
+        Span<byte> start = stackalloc byte[sizeof(uint)];
+        if (!File.Exists(journal))
+            return;
+        using (var content = new FileStream(journal, FileMode.Open, FileAccess.Read, FileShare.ReadWrite))
+            if (content.ReadAtLeast(start, start.Length, throwOnEndOfStream: false) == 0)
+                return;
+        if ((BinaryPrimitives.ReadUInt32BigEndian(start) & ~1u) == magic)
+            return;
+        if (!File.Exists(save) || new FileInfo(save).Length <= emptySave)
+            throw new InvalidDataException("All that was played stood in its journal.");
+        File.Move(
+            journal,
+            string.Create(CultureInfo.InvariantCulture, $"{journal}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}")
+        );
     }
 
     /// <summary>Reads everything and writes a little, while nobody has anything to lose yet.</summary>

@@ -34,8 +34,14 @@ public sealed class SaveException(SaveTrouble trouble, string folder, Exception 
                 folder,
                 fault
             ),
-            SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED } => null,
-            SqliteException or UnauthorizedAccessException => new(SaveTrouble.Locked, folder, fault),
+            SqliteException
+            {
+                SqliteErrorCode: SQLitePCL.raw.SQLITE_READONLY
+                    or SQLitePCL.raw.SQLITE_CANTOPEN
+                    or SQLitePCL.raw.SQLITE_PERM
+                    or SQLitePCL.raw.SQLITE_IOERR
+            }
+            or UnauthorizedAccessException => new(SaveTrouble.Locked, folder, fault),
             IOException when (fault.HResult & 0xFFFF) is NoSpaceOnUnix or NoSpaceOnWindows => new(
                 SaveTrouble.Full,
                 folder,

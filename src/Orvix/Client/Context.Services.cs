@@ -43,14 +43,13 @@ public abstract partial class Context
     public ConfigurationService ConfigurationService => Service(() => new ConfigurationService(this));
     public ServerSideCodeService ServerSideCode => Service(() => new ServerSideCodeService(this));
     public BatchRequestService Batches => Service(() => new BatchRequestService(this));
+    public FileSyncManager SyncManager =>
+        Service(() => new FileSyncManager(this, (BaseConfig.FileStorageConfig ??= new()).MaxConcurrentSyncs));
     public FileStorageService FileStorage => Service(() => new FileStorageService(this, SyncManager));
     public FileSystemService FileSystem => Service(() => new FileSystemService(this));
 
     /// <summary>What clients and game servers share of their crash reports.</summary>
     public abstract CrashDumpBaseService CrashDumpsBase { get; }
-
-    FileSyncManager SyncManager =>
-        Service(() => new FileSyncManager(this, (BaseConfig.FileStorageConfig ??= new()).MaxConcurrentSyncs));
 
     /// <summary>The services that hear notifications from the start, in the order in which they hear them.</summary>
     protected virtual IEnumerable<INotificationListener> Listeners =>

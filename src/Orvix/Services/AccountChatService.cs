@@ -34,7 +34,7 @@ public sealed class AccountChatService(Context context) : Service(context), INot
             Context.Logger?.Warn(LOG_TAG, $"The notification '{cmd}' has no message.");
             return;
         }
-        Context.Logger?.Debug(LOG_TAG, $"OnAccountChatMessage: {message.MessageId}");
+        Note("OnAccountChatMessage", message.MessageId);
         AccountChatMessage?.Invoke(this, message);
     }
 }

@@ -41,7 +41,7 @@ public sealed class AccountService(Context context) : Service(context)
             : await Context.ObjectCache.GetAsync<Account>(accountId, id => Load(options, id)).ConfigureAwait(false);
 
     public Task<Account?> Update(ModelUpdate update, FieldsOptions? options = null, string accountId = "me") =>
-        Put<Account>($"/accounts/{accountId}", update.ConvertToRequest(), options);
+        Put<Account>($"/accounts/{accountId}", update, options);
 
     public Task<Account?> UpdateIdentity(IdentityUpdate identity, Options? options = null, string accountId = "me") =>
         Put<Account>($"/accounts/{accountId}/identity", identity, options);

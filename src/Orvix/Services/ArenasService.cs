@@ -102,7 +102,7 @@ public sealed class ArenasService(Context context) : Service(context), INotifica
     ) =>
         Put<ArenaParticipant>(
             $"/arenas/{arenaTypeSlug}/instances/{arenaInstanceId}/participants/{ownerId}",
-            update.ConvertToRequest(),
+            update,
             options
         );
 
@@ -139,7 +139,7 @@ public sealed class ArenasService(Context context) : Service(context), INotifica
         string groupId,
         ModelUpdate update,
         Options? options = null
-    ) => UpdateArenaGroup(arenaTypeSlug, arenaInstanceId, groupId, update.ConvertToRequest(), options);
+    ) => Put<ArenaGroup>($"/arenas/{arenaTypeSlug}/instances/{arenaInstanceId}/groups/{groupId}", update, options);
 
     public void RegisterNotifications(NotificationService notifications)
     {

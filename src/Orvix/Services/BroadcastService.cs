@@ -1,15 +1,12 @@
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
 using PellamGames.Orvix.Transports;
-using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix.Services;
 
 /// <summary>Messages to many players, by channel.</summary>
 public sealed class BroadcastService(Context context) : Service(context), INotificationListener
 {
-    const string LOG_TAG = "BroadcastService";
-
     public event EventHandler<BroadcastMessage>? MessageStarted;
 
     public Task<List<BroadcastChannel>?> LoadChannels(Options? options = null) =>
@@ -55,7 +52,7 @@ public sealed class BroadcastService(Context context) : Service(context), INotif
     public void RegisterNotifications(NotificationService notifications) =>
         notifications.RegisterNotification<BroadcastMessage>("broadcast-message-start", (_, message) =>
         {
-            Context.Logger?.Debug(LOG_TAG, $"OnBroadcastMessageStart: {message.Id}");
+            Note("OnBroadcastMessageStart", message.Id);
             MessageStarted?.Invoke(this, message);
         });
 }

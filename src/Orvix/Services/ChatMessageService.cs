@@ -1,14 +1,11 @@
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
-using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix.Services;
 
 /// <summary>The messages of lobbies, matches and clans that the backend keeps.</summary>
 public sealed class ChatMessageService(Context context) : Service(context), INotificationListener
 {
-    const string LOG_TAG = "ChatMessageService";
-
     public event EventHandler<ChatMessageNotificationArgs>? ChatMessageCreated;
     public event EventHandler<ChatMessageNotificationArgs>? ChatMessageCustomNotification;
 
@@ -42,17 +39,15 @@ public sealed class ChatMessageService(Context context) : Service(context), INot
     public void RegisterNotifications(NotificationService notifications)
     {
         notifications.RegisterNotification<ChatMessageNotificationArgs>("chat-message-created", (_, args) =>
-            ChatMessageCreated?.Invoke(this, Log("OnChatMessageCreated", args))
-        );
+        {
+            Note("OnChatMessageCreated", args.ChatMessageId);
+            ChatMessageCreated?.Invoke(this, args);
+        });
         notifications.RegisterNotification<ChatMessageNotificationArgs>("chatmessage-custom-notification", (_, args) =>
-            ChatMessageCustomNotification?.Invoke(this, Log("OnChatMessageCustomNotification", args))
-        );
-    }
-
-    ChatMessageNotificationArgs Log(string step, ChatMessageNotificationArgs args)
-    {
-        Context.Logger?.Debug(LOG_TAG, $"{step}: {args.ChatMessageId}");
-        return args;
+        {
+            Note("OnChatMessageCustomNotification", args.ChatMessageId);
+            ChatMessageCustomNotification?.Invoke(this, args);
+        });
     }
 }
 

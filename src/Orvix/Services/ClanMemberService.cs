@@ -31,7 +31,7 @@ public sealed class ClanMemberService(Context context) : Service(context), INoti
         string accountId,
         ModelUpdate update,
         ClanMemberLoadOptions? options = null
-    ) => Put<ClanMember>($"/clans/{clanTypeSlug}/{clanId}/members/{accountId}", update.ConvertToRequest(), options);
+    ) => Put<ClanMember>($"/clans/{clanTypeSlug}/{clanId}/members/{accountId}", update, options);
 
     public Task<ClanMember?> UpdateClanMember(
         string clanTypeSlug,
@@ -66,7 +66,7 @@ public sealed class ClanMemberService(Context context) : Service(context), INoti
         string clanId,
         Options? options = null,
         ModelUpdate? update = null
-    ) => Post<ClanMember>($"/clans/{clanTypeSlug}/{clanId}/members/me/apply", update?.ConvertToRequest(), options);
+    ) => Post<ClanMember>($"/clans/{clanTypeSlug}/{clanId}/members/me/apply", update, options);
 
     public Task<ClanMember?> InviteClanMember(
         string clanTypeSlug,
@@ -74,12 +74,7 @@ public sealed class ClanMemberService(Context context) : Service(context), INoti
         string accountId,
         Options? options = null,
         ModelUpdate? update = null
-    ) =>
-        Post<ClanMember>(
-            $"/clans/{clanTypeSlug}/{clanId}/members/{accountId}/invite",
-            update?.ConvertToRequest(),
-            options
-        );
+    ) => Post<ClanMember>($"/clans/{clanTypeSlug}/{clanId}/members/{accountId}/invite", update, options);
 
     public Task<ClanMember?> ApproveClanMember(
         string clanTypeSlug,
@@ -87,12 +82,7 @@ public sealed class ClanMemberService(Context context) : Service(context), INoti
         string accountId,
         Options? options = null,
         ModelUpdate? update = null
-    ) =>
-        Put<ClanMember>(
-            $"/clans/{clanTypeSlug}/{clanId}/members/{accountId}/approve",
-            update?.ConvertToRequest(),
-            options
-        );
+    ) => Put<ClanMember>($"/clans/{clanTypeSlug}/{clanId}/members/{accountId}/approve", update, options);
 
     public Task<ClanMember?> RejectClanMember(
         string clanTypeSlug,
@@ -100,33 +90,28 @@ public sealed class ClanMemberService(Context context) : Service(context), INoti
         string accountId,
         Options? options = null,
         ModelUpdate? update = null
-    ) =>
-        Put<ClanMember>(
-            $"/clans/{clanTypeSlug}/{clanId}/members/{accountId}/reject",
-            update?.ConvertToRequest(),
-            options
-        );
+    ) => Put<ClanMember>($"/clans/{clanTypeSlug}/{clanId}/members/{accountId}/reject", update, options);
 
     public Task<ClanMember?> DeclineAsClanMember(
         string clanTypeSlug,
         string clanId,
         Options? options = null,
         ModelUpdate? update = null
-    ) => Put<ClanMember>($"/clans/{clanTypeSlug}/{clanId}/members/me/decline", update?.ConvertToRequest(), options);
+    ) => Put<ClanMember>($"/clans/{clanTypeSlug}/{clanId}/members/me/decline", update, options);
 
     public Task<ClanMember?> JoinAsClanMember(
         string clanTypeSlug,
         string clanId,
         Options? options = null,
         ModelUpdate? update = null
-    ) => Put<ClanMember>($"/clans/{clanTypeSlug}/{clanId}/members/me/join", update?.ConvertToRequest(), options);
+    ) => Put<ClanMember>($"/clans/{clanTypeSlug}/{clanId}/members/me/join", update, options);
 
     public Task<ClanMember?> LeaveClan(
         string clanTypeSlug,
         string clanId,
         Options? options = null,
         ModelUpdate? update = null
-    ) => Put<ClanMember>($"/clans/{clanTypeSlug}/{clanId}/members/me/leave", update?.ConvertToRequest(), options);
+    ) => Put<ClanMember>($"/clans/{clanTypeSlug}/{clanId}/members/me/leave", update, options);
 
     public Task<ClanMember?> KickClanMember(
         string clanTypeSlug,
@@ -134,12 +119,7 @@ public sealed class ClanMemberService(Context context) : Service(context), INoti
         string accountId,
         Options? options = null,
         ModelUpdate? update = null
-    ) =>
-        Put<ClanMember>(
-            $"/clans/{clanTypeSlug}/{clanId}/members/{accountId}/kick",
-            update?.ConvertToRequest(),
-            options
-        );
+    ) => Put<ClanMember>($"/clans/{clanTypeSlug}/{clanId}/members/{accountId}/kick", update, options);
 
     public Task SendCustomNotification(
         string clanTypeSlug,

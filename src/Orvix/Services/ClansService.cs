@@ -41,7 +41,7 @@ public sealed class ClansService(Context context) : Service(context)
         string clanId,
         ModelUpdate modelUpdate,
         Options? options = null
-    ) => Put<Clan>($"/clans/{clanTypeSlug}/{clanId}", modelUpdate.ConvertToRequest(), options);
+    ) => Put<Clan>($"/clans/{clanTypeSlug}/{clanId}", modelUpdate, options);
 
     public Task DeleteClan(string clanTypeSlug, string clanId, Options? options = null) =>
         Delete($"/clans/{clanTypeSlug}/{clanId}", options);

@@ -1,14 +1,11 @@
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
-using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix.Services;
 
 /// <summary>Messages to all players, as long as they are switched on.</summary>
 public sealed class GlobalMessagesService(Context context) : Service(context), INotificationListener
 {
-    const string LOG_TAG = "GlobalMessagesService";
-
     public event EventHandler<GlobalMessage>? GlobalMessageStarted;
     public event EventHandler<GlobalMessage>? GlobalMessageEnded;
 
@@ -39,16 +36,14 @@ public sealed class GlobalMessagesService(Context context) : Service(context), I
     public void RegisterNotifications(NotificationService notifications)
     {
         notifications.RegisterNotification<GlobalMessage>("global-message-start", (_, message) =>
-            GlobalMessageStarted?.Invoke(this, Log("OnGlobalMessageStart", message))
-        );
+        {
+            Note("OnGlobalMessageStart", message.Id);
+            GlobalMessageStarted?.Invoke(this, message);
+        });
         notifications.RegisterNotification<GlobalMessage>("global-message-end", (_, message) =>
-            GlobalMessageEnded?.Invoke(this, Log("OnGlobalMessageEnd", message))
-        );
-    }
-
-    GlobalMessage Log(string step, GlobalMessage message)
-    {
-        Context.Logger?.Debug(LOG_TAG, $"{step}: {message.Id}");
-        return message;
+        {
+            Note("OnGlobalMessageEnd", message.Id);
+            GlobalMessageEnded?.Invoke(this, message);
+        });
     }
 }

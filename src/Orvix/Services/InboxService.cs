@@ -42,7 +42,7 @@ public sealed class InboxService(Context context) : Service(context)
         string ownerId,
         ModelUpdate modelUpdate,
         Options? options = null
-    ) => Put<InboxMessage>(PathOf(inboxTypeSlug, ownerId), modelUpdate.ConvertToRequest(), options);
+    ) => Put<InboxMessage>(PathOf(inboxTypeSlug, ownerId), modelUpdate, options);
 
     static Route PathOf(string inboxTypeSlug, string ownerId) => $"/inbox/{inboxTypeSlug}/{ownerId}/messages";
 }

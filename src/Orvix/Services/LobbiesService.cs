@@ -12,7 +12,7 @@ public sealed class LobbiesService(Context context) : Service(context)
         Get<LobbyPagedResult>($"/lobbies/all/{lobbyTemplateSlug}", options);
 
     public Task<Lobby?> Update(string lobbyId, ModelUpdate update, FieldsOptions? options = null) =>
-        Put<Lobby>($"/lobbies/{lobbyId}", update.ConvertToRequest(), options);
+        Put<Lobby>($"/lobbies/{lobbyId}", update, options);
 
     public Task<Lobby?> Update(string lobbyId, object? data, FieldsOptions? options = null) =>
         Put<Lobby>($"/lobbies/{lobbyId}", data, options);

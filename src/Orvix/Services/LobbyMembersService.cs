@@ -7,8 +7,6 @@ namespace PellamGames.Orvix.Services;
 /// <summary>Who is in a lobby.</summary>
 public sealed class LobbyMembersService(Context context) : Service(context), INotificationListener
 {
-    const string LOG_TAG = "LobbyMembersService";
-
     public event EventHandler<LobbyMemberNotification>? LobbyJoin;
     public event EventHandler<LobbyMemberNotification>? LobbyLeave;
 
@@ -31,12 +29,7 @@ public sealed class LobbyMembersService(Context context) : Service(context), INo
         string accountId,
         ModelUpdate update,
         Options? options = null
-    ) =>
-        Put<LobbyMember>(
-            $"/lobbies/{lobbyTemplateSlug}/{lobbyId}/members/{accountId}",
-            update.ConvertToRequest(),
-            options
-        );
+    ) => Put<LobbyMember>($"/lobbies/{lobbyTemplateSlug}/{lobbyId}/members/{accountId}", update, options);
 
     public Task<LobbyMember?> UpdateLobbyMember(
         string lobbyTemplateSlug,
@@ -55,18 +48,17 @@ public sealed class LobbyMembersService(Context context) : Service(context), INo
     public void RegisterNotifications(NotificationService notifications)
     {
         notifications.RegisterNotification("lobby-join", (_, sent) =>
-            LobbyJoin?.Invoke(this, Read("OnLobbyJoin", sent))
-        );
+        {
+            var news = new LobbyMemberNotification(sent);
+            Note("OnLobbyJoin", news.Lobby.Id);
+            LobbyJoin?.Invoke(this, news);
+        });
         notifications.RegisterNotification("lobby-leave", (_, sent) =>
-            LobbyLeave?.Invoke(this, Read("OnLobbyLeave", sent))
-        );
-    }
-
-    LobbyMemberNotification Read(string step, Notification notification)
-    {
-        var news = new LobbyMemberNotification(notification);
-        Context.Logger?.Debug(LOG_TAG, $"{step}: {news.Lobby.Id}");
-        return news;
+        {
+            var news = new LobbyMemberNotification(sent);
+            Note("OnLobbyLeave", news.Lobby.Id);
+            LobbyLeave?.Invoke(this, news);
+        });
     }
 }
 

@@ -1,14 +1,11 @@
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
-using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix.Services;
 
 /// <summary>Tells where the player stands in the queue to the game.</summary>
 public sealed class LoginQueueService(Context context) : Service(context), INotificationListener
 {
-    const string LOG_TAG = "LoginQueueService";
-
     public event EventHandler<LoginQueueNotificationArgs>? LoginQueueUpdate;
     public event EventHandler<LoginQueueNotificationArgs>? LoginQueueComplete;
 
@@ -35,7 +32,7 @@ public sealed class LoginQueueService(Context context) : Service(context), INoti
     LoginQueueNotificationArgs Read(Notification notification, string step)
     {
         var args = notification.GetPayloadAs<LoginQueueNotificationArgs>() ?? new();
-        Context.Logger?.Debug(LOG_TAG, $"{step}: {args.QueuePosition}");
+        Note(step, args.QueuePosition);
         return args;
     }
 }

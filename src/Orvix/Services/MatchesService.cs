@@ -77,50 +77,28 @@ public sealed class MatchesService(Context context) : Service(context), INotific
         string playerId,
         bool reserve = true,
         FieldsOptions? options = null
-    ) => Put<Match>($"/matches/{matchId}/invite", new { id = playerId, reserve }, options).AsTracked(_matches);
+    ) => Put<Match>($"/matches/{matchId}/invite", ById(playerId, reserve), options).AsTracked(_matches);
 
     public Task<Match?> InvitePlayerByUsername(
         string matchId,
         string playerUsername,
         bool reserve = true,
         FieldsOptions? options = null
-    ) =>
-        Put<Match>(
-                $"/matches/{matchId}/invite",
-                new
-                {
-                    id = playerUsername,
-                    reserve,
-                    type = "name",
-                },
-                options
-            )
-            .AsTracked(_matches);
+    ) => Put<Match>($"/matches/{matchId}/invite", ByName(playerUsername, reserve), options).AsTracked(_matches);
 
     public Task<Match?> ChallengeByPlayerId(
         string matchId,
         string playerId,
         bool reserve = true,
         FieldsOptions? options = null
-    ) => Put<Match>($"/matches/{matchId}/challenge", new { id = playerId, reserve }, options).AsTracked(_matches);
+    ) => Put<Match>($"/matches/{matchId}/challenge", ById(playerId, reserve), options).AsTracked(_matches);
 
     public Task<Match?> ChallengeByUsername(
         string matchId,
         string playerUsername,
         bool reserve = true,
         FieldsOptions? options = null
-    ) =>
-        Put<Match>(
-                $"/matches/{matchId}/challenge",
-                new
-                {
-                    id = playerUsername,
-                    reserve,
-                    type = "name",
-                },
-                options
-            )
-            .AsTracked(_matches);
+    ) => Put<Match>($"/matches/{matchId}/challenge", ByName(playerUsername, reserve), options).AsTracked(_matches);
 
     public Task<Match?> Join(
         string matchId,
@@ -236,6 +214,16 @@ public sealed class MatchesService(Context context) : Service(context), INotific
                 .CopyOf(options ?? Options.Empty)
                 .SetQueryOptions("cluster", cluster)
                 .SetQueryListOptions("templates", templateSlugs);
+
+    static object ById(string playerId, bool reserve) => new { id = playerId, reserve };
+
+    static object ByName(string playerUsername, bool reserve) =>
+        new
+        {
+            id = playerUsername,
+            reserve,
+            type = "name",
+        };
 
     static object? Account(string? accountId) => accountId == null ? null : new { account_id = accountId };
 

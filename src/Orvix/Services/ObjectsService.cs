@@ -15,14 +15,14 @@ public sealed class ObjectsService(Context context) : Service(context)
         string objectId,
         ModelUpdate update,
         ObjectUpdateOptions? options = null
-    ) => Put<GenericObject>($"/objects/{objectTypeSlug}/{objectId}", update.ConvertToRequest(), options);
+    ) => Put<GenericObject>($"/objects/{objectTypeSlug}/{objectId}", update, options);
 
     public Task<GenericObject?> UpdateObjectUnique(
         string objectTypeSlug,
         string uniqueKey,
         ModelUpdate update,
         ObjectUpdateOptions? options = null
-    ) => Put<GenericObject>($"/objects/{objectTypeSlug}/unique/{uniqueKey}", update.ConvertToRequest(), options);
+    ) => Put<GenericObject>($"/objects/{objectTypeSlug}/unique/{uniqueKey}", update, options);
 
     public Task<GenericObject?> UpdateObjectUnique(
         string objectTypeSlug,
@@ -30,12 +30,7 @@ public sealed class ObjectsService(Context context) : Service(context)
         string ownerId,
         ModelUpdate update,
         ObjectUpdateOptions? options = null
-    ) =>
-        Put<GenericObject>(
-            $"/objects/{objectTypeSlug}/unique/{uniqueKey}/{ownerId}",
-            update.ConvertToRequest(),
-            options
-        );
+    ) => Put<GenericObject>($"/objects/{objectTypeSlug}/unique/{uniqueKey}/{ownerId}", update, options);
 
     /// <summary>Changes the object, or makes it.</summary>
     public Task<GenericObject?> UpsertObjectUnique(
@@ -43,14 +38,14 @@ public sealed class ObjectsService(Context context) : Service(context)
         string uniqueKey,
         ModelUpdate update,
         ObjectUpsertOptions? options = null
-    ) => Put<GenericObject>($"/objects/{objectTypeSlug}/unique/{uniqueKey}/upsert", update.ConvertToRequest(), options);
+    ) => Put<GenericObject>($"/objects/{objectTypeSlug}/unique/{uniqueKey}/upsert", update, options);
 
     public Task<GenericObject?> UpsertObjectUnique(
         string objectTypeSlug,
         string uniqueKey,
         ModelUpsert upsert,
         ObjectUpsertOptions? options = null
-    ) => Put<GenericObject>($"/objects/{objectTypeSlug}/unique/{uniqueKey}/upsert", upsert.ConvertToRequest(), options);
+    ) => Put<GenericObject>($"/objects/{objectTypeSlug}/unique/{uniqueKey}/upsert", upsert, options);
 
     public Task<GenericObject?> UpsertObjectUnique(
         string objectTypeSlug,
@@ -58,12 +53,7 @@ public sealed class ObjectsService(Context context) : Service(context)
         string ownerId,
         ModelUpdate update,
         ObjectUpsertOptions? options = null
-    ) =>
-        Put<GenericObject>(
-            $"/objects/{objectTypeSlug}/unique/{uniqueKey}/{ownerId}/upsert",
-            update.ConvertToRequest(),
-            options
-        );
+    ) => Put<GenericObject>($"/objects/{objectTypeSlug}/unique/{uniqueKey}/{ownerId}/upsert", update, options);
 
     public Task<GenericObject?> UpsertObjectUnique(
         string objectTypeSlug,
@@ -71,12 +61,7 @@ public sealed class ObjectsService(Context context) : Service(context)
         string ownerId,
         ModelUpsert upsert,
         ObjectUpsertOptions? options = null
-    ) =>
-        Put<GenericObject>(
-            $"/objects/{objectTypeSlug}/unique/{uniqueKey}/{ownerId}/upsert",
-            upsert.ConvertToRequest(),
-            options
-        );
+    ) => Put<GenericObject>($"/objects/{objectTypeSlug}/unique/{uniqueKey}/{ownerId}/upsert", upsert, options);
 
     public Task DeleteObject(string objectTypeSlug, string objectId, Options? options = null) =>
         Delete($"/objects/{objectTypeSlug}/{objectId}", options);

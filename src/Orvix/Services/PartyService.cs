@@ -1,14 +1,11 @@
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
-using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix.Services;
 
 /// <summary>Small groups of players that stay together from match to match.</summary>
 public sealed class PartyService(Context context) : Service(context), INotificationListener
 {
-    const string LOG_TAG = "PartyService";
-
     public event EventHandler<PartyNotification>? PlayerInvited;
     public event EventHandler<PartyNotification>? OtherPlayerInvited;
 
@@ -52,11 +49,15 @@ public sealed class PartyService(Context context) : Service(context), INotificat
     public void RegisterNotifications(NotificationService notifications)
     {
         notifications.RegisterNotification<PartyNotification>("party-invite-player", (_, args) =>
-            PlayerInvited?.Invoke(this, Log("OnPlayerInvited", args))
-        );
+        {
+            Note("OnPlayerInvited", args.Party?.Id);
+            PlayerInvited?.Invoke(this, args);
+        });
         notifications.RegisterNotification<PartyNotification>("party-invite-party", (_, args) =>
-            OtherPlayerInvited?.Invoke(this, Log("OnOtherPlayerInvited", args))
-        );
+        {
+            Note("OnOtherPlayerInvited", args.Party?.Id);
+            OtherPlayerInvited?.Invoke(this, args);
+        });
     }
 
     async Task<Party?> Join(string partyTypeSlug, CreateJoinPartyResult? entry)
@@ -67,12 +68,6 @@ public sealed class PartyService(Context context) : Service(context), INotificat
         var token = new PartyNotificationJoinPayload { JoinToken = entry.JoinToken };
         await party.JoinSession(Context, token).ConfigureAwait(false);
         return party;
-    }
-
-    PartyNotification Log(string step, PartyNotification args)
-    {
-        Context.Logger?.Debug(LOG_TAG, $"{step}: {args.Party?.Id}");
-        return args;
     }
 }
 

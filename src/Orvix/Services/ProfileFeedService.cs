@@ -36,11 +36,7 @@ public sealed class ProfileFeedService(Context context) : Service(context)
         string targetItemId,
         string channelSlug,
         ProfileFeedUserContentItemSubscriptionLoadOptions? options = null
-    ) =>
-        Get<ProfileFeedUserContentItemSubscription>(
-            $"/profiles/{accountId}/feeds/{feedSlug}/item_subscriptions/{targetItemId}/{channelSlug}",
-            options
-        );
+    ) => Get<ProfileFeedUserContentItemSubscription>(ItemPath(accountId, feedSlug, targetItemId, channelSlug), options);
 
     public Task<ProfileFeedUserContentItemSubscription?> CreateUserContentitemSubscription(
         string accountId,
@@ -51,7 +47,7 @@ public sealed class ProfileFeedService(Context context) : Service(context)
         Options? options = null
     ) =>
         Post<ProfileFeedUserContentItemSubscription>(
-            $"/profiles/{accountId}/feeds/{feedSlug}/item_subscriptions/{targetItemId}/{channelSlug}",
+            ItemPath(accountId, feedSlug, targetItemId, channelSlug),
             data == null ? null : new { data },
             options
         );
@@ -65,8 +61,8 @@ public sealed class ProfileFeedService(Context context) : Service(context)
         ProfileFeedUserContentItemSubscriptionUpdateOptions? options = null
     ) =>
         Put<ProfileFeedUserContentItemSubscription>(
-            $"/profiles/{accountId}/feeds/{feedSlug}/item_subscriptions/{targetItemId}/{channelSlug}",
-            commands.ConvertToRequest(),
+            ItemPath(accountId, feedSlug, targetItemId, channelSlug),
+            commands,
             options
         );
 
@@ -79,7 +75,7 @@ public sealed class ProfileFeedService(Context context) : Service(context)
         ProfileFeedUserContentItemSubscriptionUpdateOptions? options = null
     ) =>
         Put<ProfileFeedUserContentItemSubscription>(
-            $"/profiles/{accountId}/feeds/{feedSlug}/item_subscriptions/{targetItemId}/{channelSlug}",
+            ItemPath(accountId, feedSlug, targetItemId, channelSlug),
             data,
             options
         );
@@ -90,7 +86,7 @@ public sealed class ProfileFeedService(Context context) : Service(context)
         string targetItemId,
         string channelSlug,
         Options? options = null
-    ) => Delete($"/profiles/{accountId}/feeds/{feedSlug}/item_subscriptions/{targetItemId}/{channelSlug}", options);
+    ) => Delete(ItemPath(accountId, feedSlug, targetItemId, channelSlug), options);
 
     public Task<CursorResult<ProfileFeedSubscription>?> ListProfileSubscriptions(
         string accountId,
@@ -108,11 +104,7 @@ public sealed class ProfileFeedService(Context context) : Service(context)
         string actorAccountId,
         string channelSlug,
         ProfileFeedProfileSubscriptionLoadOptions? options = null
-    ) =>
-        Get<ProfileFeedSubscription>(
-            $"/profiles/{accountId}/feeds/{feedSlug}/profile_subscriptions/{actorAccountId}/{channelSlug}",
-            options
-        );
+    ) => Get<ProfileFeedSubscription>(ProfilePath(accountId, feedSlug, actorAccountId, channelSlug), options);
 
     public Task<ProfileFeedSubscription?> CreateProfileSubscription(
         string accountId,
@@ -123,7 +115,7 @@ public sealed class ProfileFeedService(Context context) : Service(context)
         Options? options = null
     ) =>
         Post<ProfileFeedSubscription>(
-            $"/profiles/{accountId}/feeds/{feedSlug}/profile_subscriptions/{actorAccountId}/{channelSlug}",
+            ProfilePath(accountId, feedSlug, actorAccountId, channelSlug),
             data == null ? null : new { data },
             options
         );
@@ -135,12 +127,7 @@ public sealed class ProfileFeedService(Context context) : Service(context)
         string channelSlug,
         ModelUpdate commands,
         ProfileFeedProfileSubscriptionUpdateOptions? options = null
-    ) =>
-        Put<ProfileFeedSubscription>(
-            $"/profiles/{accountId}/feeds/{feedSlug}/profile_subscriptions/{actorAccountId}/{channelSlug}",
-            commands.ConvertToRequest(),
-            options
-        );
+    ) => Put<ProfileFeedSubscription>(ProfilePath(accountId, feedSlug, actorAccountId, channelSlug), commands, options);
 
     public Task<ProfileFeedSubscription?> UpdateProfileSubscription(
         string accountId,
@@ -149,12 +136,7 @@ public sealed class ProfileFeedService(Context context) : Service(context)
         string channelSlug,
         Dictionary<string, object?> data,
         ProfileFeedProfileSubscriptionUpdateOptions? options = null
-    ) =>
-        Put<ProfileFeedSubscription>(
-            $"/profiles/{accountId}/feeds/{feedSlug}/profile_subscriptions/{actorAccountId}/{channelSlug}",
-            data,
-            options
-        );
+    ) => Put<ProfileFeedSubscription>(ProfilePath(accountId, feedSlug, actorAccountId, channelSlug), data, options);
 
     public Task RemoveProfileSubscription(
         string accountId,
@@ -162,8 +144,15 @@ public sealed class ProfileFeedService(Context context) : Service(context)
         string actorAccountId,
         string channelSlug,
         Options? options = null
-    ) =>
-        Delete($"/profiles/{accountId}/feeds/{feedSlug}/profile_subscriptions/{actorAccountId}/{channelSlug}", options);
+    ) => Delete(ProfilePath(accountId, feedSlug, actorAccountId, channelSlug), options);
+
+    /// <summary>A feed's subscription to one channel of an item.</summary>
+    static Route ItemPath(string accountId, string feedSlug, string targetItemId, string channelSlug) =>
+        $"/profiles/{accountId}/feeds/{feedSlug}/item_subscriptions/{targetItemId}/{channelSlug}";
+
+    /// <summary>A feed's subscription to one channel of another player.</summary>
+    static Route ProfilePath(string accountId, string feedSlug, string actorAccountId, string channelSlug) =>
+        $"/profiles/{accountId}/feeds/{feedSlug}/profile_subscriptions/{actorAccountId}/{channelSlug}";
 }
 
 /// <summary>The channels on which players' events are posted.</summary>

@@ -14,7 +14,7 @@ public sealed class ProfileService(Context context) : Service(context), INotific
         Get<Profile>($"/profiles/{accountId}", options);
 
     public Task<Profile?> UpdateProfile(ModelUpdate cmds, FieldsOptions? options = null, string accountId = "me") =>
-        Put<Profile>($"/profiles/{accountId}", cmds.ConvertToRequest(), options);
+        Put<Profile>($"/profiles/{accountId}", cmds, options);
 
     public Task NotifyProfile(string accountId, ProfileNotificationModel notification, FieldsOptions? options = null)
     {

@@ -18,7 +18,7 @@ public sealed class RelationshipService(Context context) : Service(context), INo
         Get<Relationship>($"/accounts/me/relationships/{accountId}", options);
 
     public Task<Relationship?> UpdateRelationship(string accountId, ModelUpsert update, Options? options = null) =>
-        Put<Relationship>($"/accounts/me/relationships/{accountId}", update.ConvertToRequest(), options);
+        Put<Relationship>($"/accounts/me/relationships/{accountId}", update, options);
 
     public Task DeleteRelationship(string accountId, Options? options = null) =>
         Delete($"/accounts/me/relationships/{accountId}", options);

@@ -60,8 +60,7 @@ public sealed class SeasonsService(Context context) : Service(context), INotific
         string accountId,
         ModelUpdate cmds,
         SeasonParticipantLoadOptions? options = null
-    ) =>
-        Put<SeasonParticipant>($"/seasons/{seasonTypeSlug}/participants/{accountId}", cmds.ConvertToRequest(), options);
+    ) => Put<SeasonParticipant>($"/seasons/{seasonTypeSlug}/participants/{accountId}", cmds, options);
 
     public Task<SeasonParticipant?> UpdateParticipant(
         string seasonTypeSlug,

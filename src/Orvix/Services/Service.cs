@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using PellamGames.Orvix.Transports;
+using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix.Services;
 
@@ -52,6 +53,9 @@ public abstract class Service(Context context)
         if (Context.RequireClient($"{GetType().FullName}.{method}") == null)
             throw new InvalidOperationException($"Attempting to {action} as a server, using client only method.");
     }
+
+    /// <summary>Notes that news have come, also when nobody listens. What players write stays out of the log.</summary>
+    protected void Note(string step, object? id) => Context.Logger?.Debug(GetType().Name, $"{step}: {id}");
 
     /// <summary>The path with one segment more, if there is one.</summary>
     protected static Route Append(Route path, string? segment) => segment == null ? path : $"{path}/{segment}";

@@ -17,7 +17,7 @@ public sealed class UserContentService(Context context) : Service(context)
         Get<UserContentItem>($"/content/items/{itemId}", options);
 
     public Task<UserContentItem?> UpdateItem(string itemId, ModelUpdate update, FieldsOptions? options = null) =>
-        Put<UserContentItem>($"/content/items/{itemId}", update.ConvertToRequest(), options);
+        Put<UserContentItem>($"/content/items/{itemId}", update, options);
 
     public Task<UserContentItem?> UpdateItem(
         string itemId,
@@ -60,7 +60,7 @@ public sealed class UserContentService(Context context) : Service(context)
         string versionId,
         ModelUpdate commands,
         FieldsOptions? options = null
-    ) => Put<UserContentVersion>($"/content/items/{itemId}/versions/{versionId}", commands.ConvertToRequest(), options);
+    ) => Put<UserContentVersion>($"/content/items/{itemId}/versions/{versionId}", commands, options);
 
     public Task<UserContentVersion?> UpdateVersion(
         string itemId,
@@ -138,8 +138,10 @@ public sealed class UserContentService(Context context) : Service(context)
         UserContenFileCreateOptions? options = null
     ) => Post<UserContentFile>($"{PlaceOf(itemId, versionId)}/files", new { type_label = fileTypeLabel }, options);
 
+    /// <param name="typeLabel">Stays what it was when the file was made, and isn't sent.</param>
     public Task<UserContentFile?> UpdateFile(
         string itemId,
+        string typeLabel,
         string fileUUID,
         string? versionId,
         UserContenFileCreateOptions? options = null

@@ -9,16 +9,23 @@ public class Table<T>
     where T : class
 {
     readonly Func<Row, T?> _read;
+    readonly string _sheet;
     T? _blank;
 
     public Table(GameData game, Sheet sheet, Func<Row, T?> read)
     {
         Game = game;
-        _read = read;
+        (_read, _sheet) = (read, sheet.Name);
         Rows = Load(sheet with { Tag = sheet.Tag ?? GetType().Name });
     }
 
     public IReadOnlyDictionary<string, T> Entries => Rows;
+
+    /// <summary>What the table was read from.</summary>
+    public virtual JsonMap SourceData => Game.AllData;
+
+    /// <summary>The table's own part of it, for tools that want no more; nothing if it can't be read.</summary>
+    protected JsonMap OwnSheet => Rows.Count == 0 ? [] : (JsonMap)Game.AllData[_sheet]!;
 
     /// <summary>For tables that put their rows in order once all are read.</summary>
     protected Dictionary<string, T> Rows { get; }

@@ -1,6 +1,6 @@
+using Microsoft.Data.Sqlite;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Match;
-using VexoGame.Core;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;
 using VexoGame.Services;
@@ -78,6 +78,33 @@ public sealed class MatchTests
         game.Until(() => game.Page == EScreenNames.ResultScreen && game.Shows("ResultScreen/Trouble"), 600);
         Assert.StartsWith("This match won't count. ", game.Text("ResultScreen/Trouble"));
         Assert.False(game.Shows("ResultScreen/Rewards"));
+    }
+
+    [Fact]
+    public void A_result_that_could_not_be_stored_can_be_sent_again()
+    {
+        using var game = TestGame.Start();
+        game.Core.DebugAttributes.ReducePlayerHealth = false;
+        game.Do(() => BeginCampaignBattle(game));
+        WaitForBell(game);
+        ChangeSave(game, "CREATE TRIGGER full BEFORE INSERT ON player BEGIN SELECT RAISE(ABORT, 'full'); END");
+
+        game.Until(() => game.Page == EScreenNames.ResultScreen && game.Shows("ResultScreen/Retry"), 600);
+        game.Run(1);
+        Assert.False(game.Shows("ResultScreen/Continue"));
+        ChangeSave(game, "DROP TRIGGER full");
+        game.Tap("ResultScreen/Retry");
+
+        game.Until(() => game.Shows("ResultScreen/Rewards") && game.Shows("ResultScreen/Continue"));
+        Assert.False(game.Shows("ResultScreen/Trouble"));
+    }
+
+    static void ChangeSave(TestGame game, string sql)
+    {
+        using var save = new SqliteConnection($"Data Source={game.Folder}/player.db;Pooling=false");
+        save.Open();
+        using var command = new SqliteCommand(sql, save);
+        command.ExecuteNonQuery();
     }
 
     [Fact]

@@ -27,8 +27,6 @@ public sealed class DamageTests
         game.Until(() => game.Shows("DatebirthModal"));
     }
 
-    static void SpoilFile(string save) => File.WriteAllBytes(save, _noise);
-
     static void SpoilPlayer(string save)
     {
         using var connection = new SqliteConnection($"Data Source={save};Pooling=false");
@@ -42,16 +40,18 @@ public sealed class DamageTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Damaged_saved_game_is_set_aside_and_never_deleted(bool isOnePlayer)
+    [InlineData("all")]
+    [InlineData("one player")]
+    [InlineData("journal")]
+    public void Damaged_saved_game_is_set_aside_and_never_deleted(string damage)
     {
-        long before = 0;
         using var game = TestGame.Begin(folder: folder =>
         {
             string save = Path.Combine(folder, "player.db");
-            (isOnePlayer ? (Action<string>)SpoilPlayer : SpoilFile)(save);
-            before = new FileInfo(save).Length;
+            if (damage == "one player")
+                SpoilPlayer(save);
+            else
+                File.WriteAllBytes(damage == "all" ? save : save + "-wal", _noise);
         });
         game.Until(() => game.Shows("SavedGameScreen"));
         game.Run(1);
@@ -60,8 +60,10 @@ public sealed class DamageTests
         game.Tap("SavedGameScreen/Cancel");
 
         game.Until(() => game.Shows("DatebirthModal"));
-        string kept = Assert.Single(Directory.GetFiles(game.Folder, "player-*.db"));
-        Assert.True(new FileInfo(kept).Length >= before);
+        string kept = Assert.Single(
+            Directory.GetFiles(game.Folder, damage == "journal" ? "player-*.db-wal" : "player-*.db")
+        );
+        Assert.True(new FileInfo(kept).Length >= _noise.Length);
     }
 
     [Fact]

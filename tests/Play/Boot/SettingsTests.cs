@@ -1,4 +1,3 @@
-using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Rules;
 using VexoGame.UI;
@@ -46,6 +45,10 @@ public sealed class SettingsTests : IDisposable
 
         _game.Tap("SettingPopUp/Help");
         Assert.Contains("How do I get stars", _game.OpenedPage());
+
+        PlayerPrefsUtils.SetLanguage("de");
+        _game.Tap("SettingPopUp/Help");
+        Assert.Contains("Wie bekomme ich Sterne", _game.OpenedPage());
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using VexoGame.Base;
 using VexoGame.BattleScene;
 using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Analytics;
+using VexoGame.Integrations.Support;
 using VexoGame.Player.Inbox;
 using VexoGame.Rules;
 using VexoGame.Tests.Play.BattleScene;
@@ -86,6 +87,29 @@ public sealed class AnalyticsTests
     static TestGame StartWithAnalytics() =>
         TestGame.Start(prepare: game => game.Backend.Settings["analyticsConfig"] = new JsonMap { ["enable"] = true });
 
+    /// <summary>Whatever could speak to somebody is on, and the player has agreed to all of it.</summary>
+    static TestGame StartWithEverything()
+    {
+        var game = TestGame.Begin(game =>
+        {
+            var on = new JsonMap { ["enable"] = true };
+            foreach (string link in (string[])["analyticsConfig", "oneTrustConfig", "nftConfig"])
+                game.Backend.Settings[link] = on;
+            Preferences.Current.Set("reminders", "allowed");
+        });
+        game.EnterBirthDate("14", "3", "1990");
+        game.AcceptTerms();
+        game.Until(() => game.Shows("ConsentModal/Accept"));
+        game.Tap("ConsentModal/Accept");
+        game.Until(() => game.Shows("ConnectAccountModal/Connect"));
+        game.Tap("ConnectAccountModal/Connect");
+        game.FollowInBrowser("sign-in");
+        game.UntilMainMenu();
+        Assert.True(game.Core.AdsManager.IsInitialized);
+        Assert.True(BranchManager.IsValid);
+        return game;
+    }
+
     /// <summary>Waits for events, and gives all so far with the keys of their data.</summary>
     static List<(string Key, JsonMap Data)> ReadUntil(TestGame game, params IEnumerable<string> dataKeys)
     {
@@ -107,7 +131,7 @@ public sealed class AnalyticsTests
     public void The_first_battle_is_told_from_its_start_to_its_last_blow_and_to_nobody_outside()
     {
         using var outside = new OutsideWorld();
-        using var game = StartWithAnalytics();
+        using var game = StartWithEverything();
         var rules = game.Core.DebugAttributes;
         rules.DisableCutScene = rules.DisableAiSignature = true;
         rules.NormalBreakOutChance = rules.FinisherBreakOutChance = 0;

@@ -10,10 +10,11 @@ namespace VexoGame.Tests.Play.Integrations;
 public sealed class NotificationTests
 {
     [Theory]
-    [InlineData("allowed", true, 1)]
-    [InlineData("refused", true, 0)]
+    [InlineData("allowed", null, 1)]
+    [InlineData("refused", null, 0)]
     [InlineData("allowed", false, 0)]
-    public void Whoever_leaves_the_game_open_is_reminded_until_they_come_back(string answer, bool mayRemind, int times)
+    [InlineData("", true, 1)]
+    public void Whoever_leaves_the_game_open_is_reminded_until_they_come_back(string answer, bool? mayRemind, int times)
     {
         var folder = Directory.CreateTempSubdirectory("ruckus-");
         Preferences.Current = new(folder.FullName);

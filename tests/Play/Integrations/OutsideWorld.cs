@@ -4,15 +4,9 @@ using System.Net;
 
 namespace VexoGame.Tests.Play.Integrations;
 
-/// <summary>Notices whoever in this process speaks to another machine, or asks for its address.</summary>
+/// <summary>Notices whoever in this process opens a connection to another machine, or asks for its address.</summary>
 sealed class OutsideWorld : EventListener
 {
-    static readonly Dictionary<string, (string Event, int Host)> _watched = new()
-    {
-        ["System.Net.Http"] = ("RequestStart", 1),
-        ["System.Net.NameResolution"] = ("ResolutionStart", 0),
-    };
-
     const int PathOfRequest = 3;
 
     readonly ConcurrentQueue<string> _called = new();
@@ -26,18 +20,30 @@ sealed class OutsideWorld : EventListener
 
     protected override void OnEventSourceCreated(EventSource eventSource)
     {
-        if (_watched.ContainsKey(eventSource.Name))
+        if (eventSource.Name is "System.Net.Http" or "System.Net.NameResolution" or "System.Net.Sockets")
             EnableEvents(eventSource, EventLevel.Informational);
     }
 
     protected override void OnEventWritten(EventWrittenEventArgs eventData)
     {
-        if (!_watched.TryGetValue(eventData.EventSource.Name, out var watched) || eventData.EventName != watched.Event)
-            return;
-        if (eventData.Payload!.Count > PathOfRequest)
-            _paths.Enqueue((string)eventData.Payload[PathOfRequest]!);
-        string host = (string)eventData.Payload![watched.Host]!;
-        if (host != "localhost" && !(IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address)))
+        if (eventData.EventName == "RequestStart")
+            _paths.Enqueue((string)eventData.Payload![PathOfRequest]!);
+        else if (
+            eventData.EventName == "ResolutionStart"
+            && (string)eventData.Payload![0]! is not "localhost" and var host
+        )
             _called.Enqueue(host);
+        else if (eventData.EventName == "ConnectStart" && AddressOf((string)eventData.Payload![0]!) is { } address)
+            _called.Enqueue($"{address}");
+    }
+
+    /// <summary>Sockets write "InterNetwork:16:{31,144,127,0,0,1,...}": two bytes for the port, then the address.</summary>
+    static IPAddress? AddressOf(string socket)
+    {
+        byte[] bytes = [.. socket[(socket.IndexOf('{') + 1)..^1].Split(',').Select(byte.Parse)];
+        var address = socket.StartsWith("InterNetworkV6")
+            ? new IPAddress(bytes.AsSpan(6, 16))
+            : new(bytes.AsSpan(2, 4));
+        return IPAddress.IsLoopback(address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address) ? null : address;
     }
 }

@@ -1,4 +1,5 @@
-using System.Text.RegularExpressions;
+using System.Net;
+using System.Net.Sockets;
 using VexoGame.Base;
 using VexoGame.Integrations.Wallet;
 using VexoGame.Rules;
@@ -8,8 +9,6 @@ namespace VexoGame.Tests.Play.Integrations;
 public sealed class WalletTests
 {
     static readonly HttpClient _browser = new();
-
-    Uri? _followed;
 
     static CancellationToken Cancelled => TestContext.Current.CancellationToken;
 
@@ -22,7 +21,7 @@ public sealed class WalletTests
 
         game.Until(() => game.Shows("ConnectAccountModal/Connect"));
         game.Tap("ConnectAccountModal/Connect");
-        Follow(game, "cancel");
+        game.FollowInBrowser("cancel");
         game.Until(() => game.Shows("ImxLoginErrorScreen/Confirm"));
         game.Run(0.5);
         game.Tap("ImxLoginErrorScreen/Confirm");
@@ -35,18 +34,19 @@ public sealed class WalletTests
         game.Tap("PlayerProfile/Connect");
         game.Until(() => game.Page == EScreenNames.ModalConnectAccount && !game.Pages.IsBusy);
         game.Tap("ConnectAccountModal/Connect");
-        Follow(game, "sign-in");
-        game.Until(() => game.Shows("PlayerProfile/Copy"));
+        game.UntilBrowserOpens();
+        game.TellFocus(true);
+        game.Run(0.1);
+        game.Tap("ConnectAccountModal/Connect");
+        game.FollowInBrowser("sign-in");
+        game.Until(() => game.Shows("PlayerProfile/Copy") && !game.Pages.IsBusy);
         Assert.StartsWith("0x", game.Text("PlayerProfile/Address"));
-    }
 
-    /// <summary>Does in the browser what the player would.</summary>
-    void Follow(TestGame game, string link)
-    {
-        game.Until(() => game.Desktop.Opened is { } page && page != _followed);
-        _followed = game.Desktop.Opened;
-        string address = Regex.Match(game.OpenedPage(), $"id=\"{link}\" href=\"([^\"]+)\"").Groups[1].Value;
-        game.Do(async () => await _browser.GetAsync(System.Net.WebUtility.HtmlDecode(address)));
+        game.Tap("PlayerProfile/Disconnect");
+        game.Until(() => game.Page == EScreenNames.ModalGeneralInfo && !game.Pages.IsBusy);
+        game.Tap("GeneralInfoModal/Confirm");
+        game.Until(() => game.Shows("PlayerProfile/Connect"));
+        Assert.Null(game.Core.User.ProfileServerData.WalletInfo);
     }
 
     [Fact]
@@ -55,6 +55,8 @@ public sealed class WalletTests
         using var redirect = new LoopbackRedirect();
         var code = redirect.WaitForCodeAsync(Cancelled);
 
+        using var silent = new TcpClient();
+        await silent.ConnectAsync(IPAddress.Loopback, new Uri(redirect.Address).Port, Cancelled);
         var refused = await _browser.GetAsync($"{redirect.Address}?code=1&state=guessed", Cancelled);
 
         Assert.False(refused.IsSuccessStatusCode);

@@ -1,4 +1,3 @@
-using VexoGame.Base;
 using VexoGame.Rules;
 using VexoGame.Services;
 
@@ -18,6 +17,8 @@ public sealed class EventJourneyTests
         game.TapTo("Events_FARMINGEVENT/Go", EScreenNames.FarmingEventScreen);
         game.TapTo("buttontip_jar", EScreenNames.EventBattleScreen);
         Assert.Equal("Wins today 0/3", game.Text("EventBattleScreen/Wins"));
+        game.Tap("EventCard_tip_jar_b1/Info");
+        game.Until(() => game.Text("EventCard_tip_jar_b1/About").StartsWith("Bjorn"));
         game.TapTo(First, EScreenNames.PreBattleScreen);
         game.Fight();
         game.ContinueTo(EScreenNames.EventBattleScreen);

@@ -74,6 +74,21 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_new_offer_says_so_until_the_player_has_looked_at_it()
+    {
+        OpenShelf("ChestsTab");
+        Assert.True(_game.Shows("Pack_ladder_match/New"));
+        Tap("TabMainMenu");
+        _game.Run(2);
+
+        _game.StartAgain();
+
+        _game.UntilMainMenu();
+        OpenShelf("ChestsTab");
+        Assert.False(_game.Shows("Pack_ladder_match/New"));
+    }
+
+    [Fact]
     public void A_film_is_watched_three_times_and_then_says_when_it_is_back()
     {
         OpenShelf("SpecialsTab");

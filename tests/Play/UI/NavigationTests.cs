@@ -102,8 +102,25 @@ public sealed class NavigationTests : IDisposable
         Assert.False(_menu.Stage.Root.At("Fade").IsActive);
     }
 
+    [Fact]
+    public void A_tap_beside_a_popup_closes_it_and_one_on_it_doesnt()
+    {
+        _ = _menu.Pages.Open<GeneralInfoModal>(info => info.SetUp("NO ENERGY", "Energy comes back by itself."));
+        _menu.Settle();
+        _menu.Stage.Tap("GeneralInfoModal/Body");
+        _menu.Settle();
+        Assert.Equal(EScreenNames.ModalGeneralInfo, _menu.Pages.CurrentPage);
+
+        var corner = new SkiaSharp.SKPoint(20, 20);
+        _menu.Stage.Pointer.Press(corner);
+        _menu.Stage.Pointer.Release(corner);
+        _menu.Stage.Run(0.1);
+        _menu.Settle();
+        Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
+    }
+
     [Theory]
-    [InlineData("OnConfirmButtonPress", true)]
+    [InlineData("Confirm", true)]
     [InlineData("GeneralInfoModal/Close", false)]
     public void A_question_is_answered_by_its_buttons(string button, bool expected)
     {

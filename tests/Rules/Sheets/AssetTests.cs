@@ -21,6 +21,7 @@ public class AssetTests
         Assert.Equal("PackTogether", assets.GetByIdAssetsDefinition("bell")?.AddressableGroup.BundleMode);
         var rope = assets.GetByIdAssetsDefinition("rope");
         Assert.Equal(("props/rope", null, 0), (rope?.Path, rope?.AddressableGroup.Id, rope?.Labels.Count));
+        Assert.Equal(["bell", "rope"], assets.SourceData.Keys);
         Assert.True(assets.CampaignExist("rope"));
         Assert.Null(assets.GetByIdAssetsDefinition("post"));
     }

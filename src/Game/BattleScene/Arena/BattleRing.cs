@@ -1,10 +1,8 @@
 using System.Numerics;
 using Raylib_cs;
-using SkiaSharp;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Motion;
-using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Staging;
@@ -15,31 +13,28 @@ namespace VexoGame.BattleScene.Arena;
 /// The match that one sees. It follows a battle: step that first, then this. What it tells through
 /// <see cref="Happened"/> is for sounds and numbers.
 /// </summary>
-sealed class BattleRing : IScene3D, IDisposable
+sealed class BattleRing : RingScene
 {
     const float HeavyFall = 1.7f; // only finishers fall harder
 
     readonly Battle _battle;
-    readonly BodyMeshCache _cache;
-    readonly Func<SKImage> _spectators;
     readonly MatchStage _stage;
     readonly BattleCamera _camera = new();
     readonly Impacts _impacts = new();
     readonly (Expression Face, Vector4 Glow)[] _looks = [(new(0.5f, 0, 0), default), (new(0.5f, 0, 0), default)];
     readonly Vector4[] _outlines = new Vector4[2];
-    WrestlerModel[] _models = [];
-    RingView? _view;
     Camera3D _filmed;
     Performer? _winner;
     Take _take;
     float _excitement;
     bool _shadowsAreOld;
 
-    public BattleRing(Battle battle, Repertoire repertoire, Cast cast, BodyMeshCache cache, Func<SKImage> spectators)
+    public BattleRing(Battle battle, Troupe troupe)
+        : base(troupe)
     {
-        (_battle, _cache, _spectators) = (battle, cache, spectators);
-        BodyShape BodyOf(bool isAI) => cast[battle.Data.GetParticipant(isAI).WrestlerTemplate.Data.ID];
-        _stage = new MatchStage(repertoire, BodyOf(false), BodyOf(true));
+        _battle = battle;
+        BodyShape BodyOf(bool isAI) => troupe.Cast[battle.Data.GetParticipant(isAI).WrestlerTemplate.Data.ID];
+        _stage = new MatchStage(troupe.Repertoire, BodyOf(false), BodyOf(true));
         battle.Data.OnGameOver += () => _stage.Celebrate(battle.Data.Winner is { IsAI: true } ? 1 : 0);
         Step(0);
     }
@@ -47,11 +42,11 @@ sealed class BattleRing : IScene3D, IDisposable
     /// <summary>Blows, landings, counts and cheers of the last step.</summary>
     public IReadOnlyList<Happening> Happened => _stage.Happened;
 
-    /// <summary>Where it takes place; counts until the first picture.</summary>
-    public Venue Venue { get; set; } = Venue.Of(null);
-
     public MatchStage Performance => _stage;
-    public Camera3D Camera => _filmed;
+
+    protected override IReadOnlyList<Performer> Performers => _stage.Duel.Performers;
+
+    public override Camera3D Camera => _filmed;
 
     /// <summary>Above a wrestler's head, for numbers and signs.</summary>
     public Vector3 HeadOf(bool isAI) => _stage.Duel.Performers[isAI ? 1 : 0].Figure.HeadCentre;
@@ -70,11 +65,11 @@ sealed class BattleRing : IScene3D, IDisposable
                 : WinnerCamera.Film(_winner);
         _impacts.Step(seconds / Pace);
         _excitement *= MathF.Exp(-0.7f * seconds);
-        if (_view != null)
+        if (View != null)
         {
-            _view.Step(seconds);
-            _view.Hall.Light += ((_camera.Place.IsDark ? 0.45f : 1) - _view.Hall.Light) * (1 - MathF.Exp(-7 * seconds));
-            _view.Hall.Excitement = MathF.Min(1, 0.15f + _excitement);
+            View.Step(seconds);
+            View.Hall.Light += ((_camera.Place.IsDark ? 0.45f : 1) - View.Hall.Light) * (1 - MathF.Exp(-7 * seconds));
+            View.Hall.Excitement = MathF.Min(1, 0.15f + _excitement);
         }
     }
 
@@ -93,7 +88,7 @@ sealed class BattleRing : IScene3D, IDisposable
                 break;
             case "land":
                 _camera.Land(power);
-                _view?.Ropes.Shake(power);
+                View?.Ropes.Shake(power);
                 _impacts.Show(self.Figure.At[Bone.Spine] + new Vector3(0, -0.1f, 0.2f), 0.7f, 0.9f * power);
                 if (power > HeavyFall)
                     _impacts.Flash(0.6f);
@@ -154,56 +149,30 @@ sealed class BattleRing : IScene3D, IDisposable
     /// <summary>The colour of the ink around a wrestler, from the first picture on.</summary>
     public void SetOutline(bool isAI, Vector4 colour) => _outlines[isAI ? 1 : 0] = colour;
 
-    public void Prepare()
-    {
-        if (_view == null)
-        {
-            _models =
-            [
-                .. _stage.Duel.Performers.Select(
-                    (performer, who) =>
-                        new WrestlerModel(performer.Figure.Body, _cache, MeshDetail.Battle) { Side = _outlines[who] }
-                ),
-            ];
-            using var spectators = _spectators();
-            _view = new RingView(spectators, _models, _stage.Duel.Performers, Venue);
-        }
-        foreach (var (model, (face, glow)) in _models.Zip(_looks))
-            (model.Face, model.Glow) = (face, glow);
-        _shadowsAreOld = !_shadowsAreOld;
-        _view.Prepare(_shadowsAreOld); // every other frame: they take a seventh of it, and nobody sees them lag
-    }
+    /// <summary>Every other time: they take a seventh of a frame, and nobody sees them lag.</summary>
+    protected override bool CastsShadows => _shadowsAreOld = !_shadowsAreOld;
 
-    public void Draw(View3D view)
+    protected override void Dress(int who, WrestlerModel model) =>
+        (model.Face, model.Glow, model.Side) = (_looks[who].Face, _looks[who].Glow, _outlines[who]);
+
+    public override void Draw(View3D view)
     {
-        var area = view.Area;
-        view.Begin(_filmed);
-        _view?.Draw(_filmed, area.Width, area.Height);
+        base.Draw(view);
         if (_battle.Context.Tuning.ShowPositionSpheres)
-            MarkWay(_stage.Duel.Performers[_stage.Star]);
-        view.End();
-        var shot = Shot.Of(_filmed, area.Width, area.Height);
-        _impacts.Draw(shot.ViewProjection, new(area.Left, area.Top), new(area.Width, area.Height));
+            MarkWay(view, _filmed, _stage.Duel.Performers[_stage.Star]);
+        _impacts.Draw(_filmed, view.Area);
     }
 
     /// <summary>For testers: where a move begins, and where it ends.</summary>
-    static void MarkWay(Performer performer)
+    static void MarkWay(View3D view, Camera3D camera, Performer performer)
     {
         if (!performer.Performs)
             return;
         const float radius = 0.07f;
         var keys = performer.Track.Keys;
+        view.Begin(camera);
         Raylib.DrawSphere(performer.Place.ToRing(keys[0].Vector(Channel.Place)), radius, Color.Green);
         Raylib.DrawSphere(performer.Place.ToRing(keys[^1].Vector(Channel.Place)), radius, Color.Red);
-    }
-
-    /// <summary>Twice does no harm: either the arena is left, or the window closes over it.</summary>
-    public void Dispose()
-    {
-        if (!Raylib.IsWindowReady())
-            return; // the closed window has taken everything with it
-        _view?.Dispose();
-        Array.ForEach(_models, model => model.Dispose());
-        (_view, _models) = (null, []);
+        view.End();
     }
 }

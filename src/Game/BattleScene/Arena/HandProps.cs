@@ -57,18 +57,12 @@ sealed class HandProps(Venue venue) : IDisposable
         }
     }
 
-    /// <summary>In the fist next to the camera; the wrist gives way a little, as with everything heavy.</summary>
     static Matrix4x4 PlaceIn(Performer wrestler)
     {
-        var figure = wrestler.Figure;
-        int hand = Bone.Hand + (wrestler.Mirrored ? 0 : Bone.OtherArm);
-        var forearm = Vector3.Normalize(figure.At[hand] - figure.At[hand - 1]);
-        var thumb = Vector3.Transform(Vector3.UnitZ, figure.Turn[hand]);
-        var up = Vector3.Normalize(forearm + 0.5f * thumb);
+        var (fist, up, thumb) = Grip.Of(wrestler);
         var aside = Vector3.Normalize(Vector3.Cross(up, thumb));
         var face = Vector3.Cross(aside, up);
-        var fist = figure.At[hand] + forearm * 0.08f * figure.Scale;
-        return Matrix4x4.CreateScale(figure.Scale)
+        return Matrix4x4.CreateScale(wrestler.Figure.Scale)
             * new Matrix4x4(
                 aside.X,
                 aside.Y,

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Raylib_cs;
+using SkiaSharp;
+using VexoGame.BattleScene.Bodies;
 using static System.MathF;
 
 namespace VexoGame.BattleScene.Arena;
@@ -38,17 +40,18 @@ sealed class Impacts
     }
 
     /// <summary>
-    /// Flat, over the 3D picture; <paramref name="corner"/> is the picture's upper left in the window.
+    /// Flat, over the 3D picture that the camera has just filmed.
     /// </summary>
-    public void Draw(Matrix4x4 viewProjection, Vector2 corner, Vector2 size)
+    public void Draw(Camera3D camera, SKRect area)
     {
+        var (corner, size) = (new Vector2(area.Left, area.Top), new Vector2(area.Width, area.Height));
         if (_flash > 0)
             Raylib.DrawRectangleV(corner, size, new Color(255, 246, 226, (int)(255 * _flash)));
         if (_sweep < 1)
             DrawSweep(corner, size);
         if (Rushes)
             DrawLines(corner + size / 2, size.Y, 0.4f, Floor(_time * 14));
-        var clip = Vector4.Transform(new Vector4(_at, 1), viewProjection);
+        var clip = Vector4.Transform(new Vector4(_at, 1), Shot.Of(camera, size.X, size.Y).ViewProjection);
         if (_star <= 0 && _lines <= 0 || clip.W <= 0)
             return;
         var middle = corner + new Vector2(clip.X / clip.W + 1, 1 - clip.Y / clip.W) / 2 * size;

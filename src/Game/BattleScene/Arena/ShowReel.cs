@@ -15,19 +15,15 @@ enum ReelScene
 }
 
 /// <summary>A wrestler shows off: alone in the light, then with their finisher on somebody unlucky, then to the crowd.</summary>
-sealed class ShowReel : IScene3D, IDisposable
+sealed class ShowReel : RingScene
 {
     const float IntroductionSeconds = 2.4f;
-    const float LongestStep = 1 / 60f;
 
-    readonly Troupe _troupe;
     readonly Duel _duel;
     readonly Choreography _finisher;
     readonly BattleCamera _camera = new();
     readonly Impacts _impacts = new();
     readonly List<Happening> _happened = [];
-    WrestlerModel[] _models = [];
-    RingView? _view;
     Camera3D _filmed;
     Take _take = new("", 0, 1, true);
     float _time;
@@ -35,8 +31,8 @@ sealed class ShowReel : IScene3D, IDisposable
 
     /// <param name="clip">The finisher's.</param>
     public ShowReel(Troupe troupe, string wrestlerId, string clip)
+        : base(troupe)
     {
-        _troupe = troupe;
         _finisher = troupe.Repertoire.Clips[troupe.Repertoire.Showing(clip)];
         _duel = new Duel(troupe.Repertoire, troupe.Cast[wrestlerId], troupe.Cast.Extra);
         _duel.PlaySolo(Clip("idle"), 1); // out of the picture
@@ -52,7 +48,11 @@ sealed class ShowReel : IScene3D, IDisposable
 
     Performer Star => _duel.Performers[0];
 
-    Choreography Clip(string id) => _troupe.Repertoire.ClipFor(Star.Figure.Body.Look.Stance, id);
+    protected override IReadOnlyList<Performer> Performers => _duel.Performers;
+
+    public override Camera3D Camera => _filmed;
+
+    Choreography Clip(string id) => Troupe.Repertoire.ClipFor(Star.Figure.Body.Look.Stance, id);
 
     public void Step(float seconds)
     {
@@ -73,10 +73,10 @@ sealed class ShowReel : IScene3D, IDisposable
         _happened.ForEach(Feel);
         _filmed = Scene == ReelScene.Cheers ? WinnerCamera.Film(Star) : _camera.Step(_duel.Performers, 0, seconds);
         _impacts.Step(seconds);
-        if (_view == null)
+        if (View == null)
             return;
-        _view.Step(seconds);
-        _view.Hall.Light = _camera.Place.IsDark && Scene != ReelScene.Cheers ? 0.45f : 1;
+        View.Step(seconds);
+        View.Hall.Light = _camera.Place.IsDark && Scene != ReelScene.Cheers ? 0.45f : 1;
     }
 
     void Cut(ReelScene scene, Action play)
@@ -114,48 +114,19 @@ sealed class ShowReel : IScene3D, IDisposable
         else if (name == "land")
         {
             _camera.Land(power);
-            _view?.Ropes.Shake(power);
+            View?.Ropes.Shake(power);
             _impacts.Flash(0.3f * power);
         }
     }
 
-    public void Prepare()
-    {
-        if (_view == null)
-        {
-            _models =
-            [
-                .. _duel.Performers.Select(one => new WrestlerModel(
-                    one.Figure.Body,
-                    _troupe.Bodies,
-                    MeshDetail.Battle
-                )),
-            ];
-            _models[0].Face = new(0.6f, 0, 0.3f);
-            _models[1].Face = new(0, 0.4f, 0.7f);
-            using var spectators = _troupe.DrawSpectators();
-            _view = new RingView(spectators, _models, _duel.Performers);
-            _view.Hall.Excitement = 0.8f;
-        }
-        _view.Prepare();
-    }
+    protected override void SetHall(Hall hall) => hall.Excitement = 0.8f;
 
-    public void Draw(View3D view)
-    {
-        var area = view.Area;
-        view.Begin(_filmed);
-        _view?.Draw(_filmed, area.Width, area.Height);
-        view.End();
-        var shot = Shot.Of(_filmed, area.Width, area.Height);
-        _impacts.Draw(shot.ViewProjection, new(area.Left, area.Top), new(area.Width, area.Height));
-    }
+    protected override void Dress(int who, WrestlerModel model) =>
+        model.Face = who == 0 ? new(0.6f, 0, 0.3f) : new(0, 0.4f, 0.7f);
 
-    public void Dispose()
+    public override void Draw(View3D view)
     {
-        if (!Raylib.IsWindowReady())
-            return; // the closed window has taken everything with it
-        _view?.Dispose();
-        Array.ForEach(_models, model => model.Dispose());
-        (_view, _models) = (null, []);
+        base.Draw(view);
+        _impacts.Draw(_filmed, view.Area);
     }
 }

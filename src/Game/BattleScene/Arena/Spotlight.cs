@@ -1,27 +1,22 @@
 using System.Numerics;
 using Raylib_cs;
 using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
 
 namespace VexoGame.BattleScene.Arena;
 
 /// <summary>One wrestler alone in the ring, with the whole hall cheering.</summary>
-sealed class Spotlight : IScene3D, IDisposable
+sealed class Spotlight : RingScene
 {
-    const float LongestStep = 1 / 60f;
-    const float Lens = 32;
-
-    readonly Troupe _troupe;
     readonly Duel _duel;
     readonly Choreography _celebration;
-    WrestlerModel? _model;
-    RingView? _view;
     float _time;
 
     public Spotlight(Troupe troupe, string wrestlerId)
+        : base(troupe)
     {
-        _troupe = troupe;
         _celebration = troupe.Repertoire.Clips["victory"];
         _duel = new Duel(troupe.Repertoire, troupe.Cast[wrestlerId], troupe.Cast.Extra);
         _duel.PlaySolo(troupe.Repertoire.Clips["idle"], 1); // nobody sees the other one
@@ -31,6 +26,8 @@ sealed class Spotlight : IScene3D, IDisposable
 
     Performer Star => _duel.Performers[0];
 
+    protected override IReadOnlyList<Performer> Performers => [Star];
+
     public void Step(float seconds)
     {
         _time += seconds;
@@ -38,47 +35,21 @@ sealed class Spotlight : IScene3D, IDisposable
             _duel.PlaySolo(_celebration, 0);
         for (float left = seconds; left > 0; left -= LongestStep)
             _duel.Step(Math.Min(left, LongestStep), Math.Min(left, LongestStep));
-        _view?.Step(seconds);
+        View?.Step(seconds);
     }
 
-    /// <summary>From below, closing in, and swaying a little.</summary>
-    Camera3D Camera
+    /// <summary>Closing in, and swaying a little.</summary>
+    public override Camera3D Camera
     {
         get
         {
-            float back = 4.4f + 1.6f * MathF.Exp(-1.5f * _time);
-            var star = Star.Ground with { Y = 0.88f * Star.Figure.Scale };
-            var way = new Vector3(0.5f * MathF.Sin(_time * 0.35f), -0.55f, back);
-            return new(star + way, star + new Vector3(0, 0.1f, 0), Vector3.UnitY, Lens, CameraProjection.Perspective);
+            var camera = WinnerCamera.Film(Star);
+            camera.Position += new Vector3(0.4f * MathF.Sin(_time * 0.35f), 0, 1.6f * MathF.Exp(-1.5f * _time));
+            return camera;
         }
     }
 
-    public void Prepare()
-    {
-        if (_view == null)
-        {
-            _model = new WrestlerModel(Star.Figure.Body, _troupe.Bodies, MeshDetail.Battle)
-            {
-                Face = new(0.2f, 0, 0.5f),
-            };
-            using var spectators = _troupe.DrawSpectators();
-            _view = new RingView(spectators, [_model], [Star]);
-            _view.Hall.Excitement = 1;
-        }
-        _view.Prepare();
-    }
+    protected override void SetHall(Hall hall) => hall.Excitement = 1;
 
-    public void Draw(View3D view)
-    {
-        var (area, camera) = (view.Area, Camera);
-        view.Begin(camera);
-        _view?.Draw(camera, area.Width, area.Height);
-        view.End();
-    }
-
-    public void Dispose()
-    {
-        _view?.Dispose();
-        _model?.Dispose();
-    }
+    protected override void Dress(int who, WrestlerModel model) => model.Face = new(0.2f, 0, 0.5f);
 }

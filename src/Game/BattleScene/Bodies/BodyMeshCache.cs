@@ -53,7 +53,7 @@ public sealed class BodyMeshCache(string folder)
                 Logger.LogWarning($"[Bodies] {file} is damaged and made anew: {damaged.Message}");
             }
         var meshes = BodyMesher.Build(body, detail);
-        Write(file, meshes);
+        SafeFile.TryWrite(file, Pack(meshes));
         GC.Collect(2, GCCollectionMode.Forced, blocking: false); // growing leaves a hundred megabytes behind
         return meshes;
     }
@@ -85,12 +85,10 @@ public sealed class BodyMeshCache(string folder)
         return meshes;
     }
 
-    /// <summary>Writes beside and moves, so that a half-written file is never read.</summary>
-    static void Write(string file, List<BodyMesh> meshes)
+    static byte[] Pack(List<BodyMesh> meshes)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        string unfinished = $"{file}.{Guid.NewGuid():N}";
-        using (var writer = new BinaryWriter(new BrotliStream(File.Create(unfinished), CompressionLevel.Fastest)))
+        var packed = new MemoryStream();
+        using (var writer = new BinaryWriter(new BrotliStream(packed, CompressionLevel.Fastest)))
         {
             writer.Write(meshes.Count);
             foreach (var mesh in meshes)
@@ -102,6 +100,6 @@ public sealed class BodyMeshCache(string folder)
                 writer.Write(MemoryMarshal.AsBytes(mesh.Triangles.AsSpan()));
             }
         }
-        File.Move(unfinished, file, overwrite: true);
+        return packed.ToArray();
     }
 }

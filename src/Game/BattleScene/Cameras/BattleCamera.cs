@@ -78,7 +78,7 @@ sealed class BattleCamera
         var turn = Turns.Of(new(_shown.Yaw, -_shown.Pitch - 9 * _low, 0));
         var axes = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(turn));
         var window = Place.IsFilm ? Window.Of(Lens, Place.Headroom, 0.90f, 0.06f) : _overCards;
-        var wanted = Framing.Fit(Subjects(pair, star), axes, window, _shown.Nearest);
+        var wanted = Framing.Fit(Subjects(pair, star).Concat(Held(star)), axes, window, _shown.Nearest);
         // Nobody is lifted out of the picture; coming closer has time.
         bool leaves = wanted.Z > _eye.Z;
         _eye.X += (wanted.X - _eye.X) * Follow(4);
@@ -122,6 +122,14 @@ sealed class BattleCamera
     }
 
     static IEnumerable<Vector3> All(Performer performer) => performer.Figure.At.Append(Top(performer));
+
+    /// <summary>The far end of whatever is swung.</summary>
+    static IEnumerable<Vector3> Held(Performer performer)
+    {
+        const float longest = 0.8f;
+        var grip = Grip.Of(performer);
+        return performer.Prop == null ? [] : [grip.Fist + grip.Up * longest * performer.Figure.Scale];
+    }
 
     static Vector3 Top(Performer performer) =>
         performer.Figure.HeadCentre + Vector3.UnitY * 0.06f * performer.Figure.Scale;

@@ -22,7 +22,7 @@ sealed class PinCount : Node
     public PinCount(Battle battle)
     {
         _text = Text("", _number).Centred();
-        this.Named("PinCount").Align(Side.Middle, Side.Start).Moved(0, 20);
+        this.Named("PinCount").Align(Side.End, Side.Start).Moved(-40, 90); // beside those whom it counts out
         Add(_text.Size(900, 280));
         battle.Data.OnPinCount += text => (_text.Text, _time) = (Theme.Spell(Loc(text), _number), 0);
         Bind(() => Shown = _time < TargetSeconds + ShakeSeconds + FadeSeconds);

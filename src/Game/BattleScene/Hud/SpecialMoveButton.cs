@@ -44,7 +44,13 @@ sealed class SpecialMoveButton : TapButton
     float _restsSince;
 
     public SpecialMoveButton(Battle battle, int index, Hint hint)
-        : base(() => Do(() => battle.Data.OnSpecialCardClicked?.Invoke(false, index)))
+        : base(() =>
+            Do(() =>
+            {
+                hint.Forget();
+                battle.Data.OnSpecialCardClicked?.Invoke(false, index);
+            })
+        )
     {
         (_battle, _index, _hint) = (battle, index, hint);
         var player = battle.Data.PlayerData;

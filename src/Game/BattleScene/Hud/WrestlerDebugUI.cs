@@ -117,18 +117,21 @@ sealed class WrestlerDebugUI : Node
         return Row(current.Grow(), Text(() => $"Last {label}: {Spell(last)}", _plain).Grow());
     }
 
-    Node Effects(string label, bool active) =>
-        Text(
-            () =>
-                $"{label}: "
-                + string.Join(
-                    ' ',
-                    _participant
-                        .StatusEffects.Where(effect => effect.IsActive == active && !effect.IsExpired)
-                        .Select(effect => effect.Id)
-                ),
-            _plain
-        );
+    /// <summary>Green as long as one of them is at work.</summary>
+    Node Effects(string label, bool active)
+    {
+        string Ids() =>
+            string.Join(
+                ' ',
+                _participant
+                    .StatusEffects.Where(effect => effect.IsActive == active && !effect.IsExpired)
+                    .Select(effect => effect.Id)
+            );
+        var text = Text(() => $"{label}: {Ids()}", _plain);
+        if (active)
+            text.Bind(() => text.Look = Ids() == "" ? _plain : _plain with { Colour = _better });
+        return text;
+    }
 
     static string Spell(object? value) =>
         value is float number

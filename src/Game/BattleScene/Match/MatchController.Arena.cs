@@ -19,7 +19,7 @@ public sealed partial class MatchController : IBattleReporter
     Action<IReadOnlyList<RewardDetails>>? _rewardsCallback;
     string _reportedMatch = "";
     bool _isReported;
-    string? _trouble;
+    MatchTrouble? _trouble;
     BattleRating _rating;
 
     internal DebugAttributes Tuning => tuning;
@@ -43,7 +43,7 @@ public sealed partial class MatchController : IBattleReporter
                 ? SelectedBattle.VictoryConditions
                 : _usualConditions;
 
-    /// <summary>Who wants to know what this match earns; asked once.</summary>
+    /// <summary>Who wants to know what this match earns. An empty answer may be followed by a better one.</summary>
     public void SetRewardsCallback(Action<IReadOnlyList<RewardDetails>> callback) => _rewardsCallback = callback;
 
     public int GetStarsWon() => _rating.GetStarCount();
@@ -76,37 +76,41 @@ public sealed partial class MatchController : IBattleReporter
         _reportedMatch = MatchID;
         _rating = BattleRating.Of(data, tuning);
         (_isReported, _trouble) = (false, null);
-        TaskTools.CheckAndCatchExceptions(
-            Report(new MatchReport(MatchID, _rating.Won, GetStarsWon(), _rating.Health, _rating.Finisher), data),
-            fault => OnReportFailed(OrvixErrorInfo.From(fault))
-        );
+        var report = new MatchReport(MatchID, _rating.Won, GetStarsWon(), _rating.Health, _rating.Finisher);
+        TaskTools.CheckAndCatchExceptions(Report(report, data));
     }
 
     async Task Report(MatchReport report, GameplayDataStore data)
     {
-        var outcome = await office.Report(this, report, data);
-        if (outcome.Failed(out var error))
-        {
-            OnReportFailed(error);
-            return;
-        }
-        _isReported = true;
-        OnRewardsGranted(outcome.Value);
+        var outcome = await Ask(report, data);
+        _isReported = outcome.Succeeded;
+        _trouble = outcome.Failed(out var error) ? Describe(error, () => Report(report, data)) : null;
+        OnRewardsGranted(_isReported ? outcome.Value : []);
     }
 
-    void OnReportFailed(OrvixErrorInfo error)
+    async Task<Outcome<IReadOnlyList<RewardDetails>>> Ask(MatchReport report, GameplayDataStore data)
+    {
+        try
+        {
+            return await office.Report(this, report, data);
+        }
+        catch (Exception fault)
+        {
+            return OrvixErrorInfo.From(fault);
+        }
+    }
+
+    MatchTrouble Describe(OrvixErrorInfo error, Func<Task> retry)
     {
         Logger.LogError($"[MatchController] The result of match {MatchID} was not taken: {error}");
-        _trouble = Kit.Loc("Result_Not_Taken") + Kit.Loc(error.Message ?? "");
-        OnRewardsGranted([]);
+        string text = Kit.Loc(error.MayPass ? "Result_Not_Saved" : "Result_Not_Taken") + Kit.Loc(error.Message ?? "");
+        return new(text, error.MayPass ? retry : null);
     }
 
     void OnRewardsGranted(IReadOnlyList<RewardDetails> rewards)
     {
         Logger.Log($"[MatchController.OnRewardsGranted] Success rewards granted: {rewards.Count}");
-        var callback = _rewardsCallback;
-        _rewardsCallback = null;
-        callback?.Invoke(rewards);
+        _rewardsCallback?.Invoke(rewards);
     }
 
     static T Chosen<T>(T? choice, string what)

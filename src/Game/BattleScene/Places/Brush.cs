@@ -1,5 +1,4 @@
 using SkiaSharp;
-using VexoGame.Engine;
 using VexoGame.UI;
 
 namespace VexoGame.BattleScene.Places;
@@ -8,8 +7,6 @@ namespace VexoGame.BattleScene.Places;
 sealed class Brush(SKCanvas canvas) : IDisposable
 {
     readonly SKPaint _paint = new() { IsAntialias = true, StrokeCap = SKStrokeCap.Round };
-
-    public SKCanvas Canvas => canvas;
 
     SKPaint With(uint rgb, float alpha = 1, float line = 0)
     {

@@ -18,6 +18,8 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
 {
     static readonly TimeSpan _shareOfFrame = TimeSpan.FromMilliseconds(8);
 
+    static readonly byte[] _lastBytes = [.. "IEND"u8, 0xAE, 0x42, 0x60, 0x82]; // of every PNG
+
     readonly Dictionary<PortraitOrder, Texture> _pictures = [];
     readonly Dictionary<PortraitOrder, long> _missing = []; // and when each was last asked for
     PortraitStudio? _studio;
@@ -69,10 +71,15 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     {
         if (!File.Exists(file))
             return false;
-        using var codec = SKCodec.Create(file);
-        if (codec != null)
+        Span<byte> end = stackalloc byte[_lastBytes.Length];
+        using (var picture = File.OpenRead(file))
+        {
+            picture.Seek(-Math.Min(end.Length, picture.Length), SeekOrigin.End);
+            picture.ReadAtLeast(end, end.Length, throwOnEndOfStream: false);
+        }
+        if (end.SequenceEqual(_lastBytes))
             return true;
-        File.Delete(file);
+        SafeFile.Remove(file);
         return false;
     }
 
@@ -105,8 +112,7 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
         {
             if (!sitting.IsOver(_shareOfFrame))
                 return;
-            sitting.Stored.GetAwaiter().GetResult();
-            _pictures[sitting.Order] = Texture.FromFile(FileOf(sitting.Order));
+            _pictures[sitting.Order] = sitting.Picture;
         }
         catch (Exception fault) when (fault is IOException or FormatException or UnauthorizedAccessException)
         {
@@ -154,32 +160,34 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     /// <summary>The picture at once, however long it takes.</summary>
     public SKImage Take(PortraitOrder order)
     {
-        Bake([order]);
-        return SKImage.FromEncodedData(FileOf(order));
+        string file = FileOf(order);
+        var picture = IsPicture(file) ? Texture.FromFile(file) : TakeAtOnce(order);
+        return picture.Image ?? throw new InvalidDataException($"There is no picture of {order}.");
     }
+
+    Texture TakeAtOnce(PortraitOrder order) => Store(order, Studio.Take(order).OfType<SKImage>().First());
 
     /// <summary>Takes everything that is missing at once, for a player who shall never see a silhouette.</summary>
     public void Bake(IEnumerable<PortraitOrder> orders)
     {
         foreach (var order in orders)
             if (!File.Exists(FileOf(order)))
-                Store(order, Studio.Take(order).OfType<SKImage>().First());
+                TakeAtOnce(order);
     }
 
-    void Store(PortraitOrder order, SKImage taken)
+    /// <summary>The picture comes from its file from now on, or from memory if it can't be written.</summary>
+    Texture Store(PortraitOrder order, SKImage taken)
     {
         string file = FileOf(order);
         using (taken)
         using (var picture = PortraitStudio.Develop(order, taken))
         using (var png = picture.Encode(SKEncodedImageFormat.Png, 90))
-        {
-            Directory.CreateDirectory(folder);
-            foreach (string outdated in Directory.EnumerateFiles(folder, order.FilePrefix + "*"))
-                File.Delete(outdated);
-            string unfinished = $"{file}.{Environment.ProcessId}";
-            File.WriteAllBytes(unfinished, png.ToArray());
-            File.Move(unfinished, file, overwrite: true);
-        }
+            if (!SafeFile.TryWrite(file, png.AsSpan()))
+                return Texture.FromEncoded(png.ToArray());
+        foreach (string outdated in Directory.GetFiles(folder, order.FilePrefix + "*"))
+            if (outdated != file)
+                SafeFile.Remove(outdated);
+        return Texture.FromFile(file);
     }
 
     public void Dispose()

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using SkiaSharp;
+using VexoGame.Engine;
 
 namespace VexoGame.BattleScene.Portraits;
 
@@ -7,29 +8,37 @@ namespace VexoGame.BattleScene.Portraits;
 /// A picture on its way: the body grows in the background, then the picture is drawn in steps, and stored in the
 /// background again.
 /// </summary>
-sealed class Sitting(PortraitOrder order, Task grown, IEnumerable<SKImage?> steps, Action<SKImage> store) : IDisposable
+sealed class Sitting(PortraitOrder order, Task grown, IEnumerable<SKImage?> steps, Func<SKImage, Texture> store)
+    : IDisposable
 {
     readonly IEnumerator<SKImage?> _steps = steps.GetEnumerator();
-    bool _isTaken;
+    Task<Texture>? _stored;
 
     public PortraitOrder Order => order;
 
-    /// <summary>Fails with whatever went wrong on the way.</summary>
-    public Task Stored { get; private set; } = grown;
+    /// <summary>What came of it, once it is over. Fails with whatever went wrong on the way.</summary>
+    public Texture Picture
+    {
+        get
+        {
+            grown.GetAwaiter().GetResult();
+            return _stored!.GetAwaiter().GetResult();
+        }
+    }
 
     /// <summary>Draws for as long as it may, if there is something to draw.</summary>
     public bool IsOver(TimeSpan patience)
     {
-        if (!Stored.IsCompleted || Stored.IsFaulted)
-            return Stored.IsFaulted;
-        if (_isTaken)
-            return true;
+        if (_stored != null)
+            return _stored.IsCompleted;
+        if (!grown.IsCompletedSuccessfully)
+            return grown.IsCompleted;
         for (long begin = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(begin) < patience; )
         {
             _steps.MoveNext();
             if (_steps.Current is not { } picture)
                 continue;
-            (_isTaken, Stored) = (true, Task.Run(() => store(picture)));
+            _stored = Task.Run(() => store(picture));
             break;
         }
         return false;

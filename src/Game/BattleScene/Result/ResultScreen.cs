@@ -9,26 +9,23 @@ namespace VexoGame.BattleScene.Result;
 /// <summary>How a fight ended, as the player sees it.</summary>
 /// <param name="Stars">What the stars were given for; nothing where there are none to win.</param>
 /// <param name="Points">What a fight against another player brought, as soon as that is known.</param>
-/// <param name="Trouble">Why the result doesn't count, if it doesn't.</param>
+/// <param name="Trouble">What is wrong with the result, if anything is.</param>
 public sealed record MatchResult(
     bool IsVictory,
     BattleRating? Stars,
     Func<PvpStanding?> Points,
-    Func<string?> Trouble,
+    Func<MatchTrouble?> Trouble,
     Func<Task> Continue
 );
+
+/// <summary>Why a result doesn't count.</summary>
+/// <param name="Retry">Reports it once more, where that can help.</param>
+public sealed record MatchTrouble(string Text, Func<Task>? Retry);
 
 /// <summary>The end of a fight, beside the winner. Rewards appear as soon as the backend has granted them.</summary>
 [Page(EScreenNames.ResultScreen)]
 public sealed class ResultScreen : AbstractPage
 {
-    static readonly Look _shade = new()
-    {
-        Top = Theme.Ink.WithAlpha(1),
-        Bottom = Theme.Ink.WithAlpha(1),
-        Right = Theme.Ink.WithAlpha(235),
-        Radius = 0,
-    };
     static readonly Look _gloom = Theme.Plain(Theme.Ink.WithAlpha(120));
 
     MatchResult? _result;
@@ -72,7 +69,7 @@ public sealed class ResultScreen : AbstractPage
         _result is not { } result
             ? new Node()
             : Stack(
-                Stack().On(_shade).Wide(1300).Align(Side.End, Side.Fill),
+                Stack().On(Theme.Aside).Wide(1300).Align(Side.End, Side.Fill),
                 Stack().On(_gloom).ShownIf(() => !result.IsVictory),
                 new Confetti().ShownIf(() => result.IsVictory && Stage?.Scene != null),
                 new ResultScreenUI(result, () => _rewards, () => _waitsForRewards, Continue)

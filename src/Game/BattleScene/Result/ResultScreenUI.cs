@@ -22,6 +22,7 @@ sealed class ResultScreenUI : Node
     )
     {
         _rewards = rewards;
+        bool canRetry() => result.Trouble()?.Retry != null;
         Add(
             Column(
                     new PopIn(0, Verdict(result.IsVictory)),
@@ -30,21 +31,32 @@ sealed class ResultScreenUI : Node
                         : new Node { Height = 0 },
                     new PvpPointControllerUI(result.Points),
                     Rewards(waits),
-                    Text(() => result.Trouble() ?? "", Theme.Strong with { Colour = Theme.Lighter(Theme.Red, 0.5f) })
+                    Text(
+                            () => result.Trouble()?.Text ?? "",
+                            Theme.Strong with
+                            {
+                                Colour = Theme.Lighter(Theme.Red, 0.5f),
+                            }
+                        )
                         .Centred()
                         .Wrapped()
                         .Named("Trouble")
                         .ShownIf(() => result.Trouble() != null),
                     Text(Loc("Defeat_Advice")).Centred().Wrapped().ShownIf(() => !result.IsVictory),
-                    new PopIn(
-                        Step * 3,
-                        Button(Loc("Continue"), goOn, Theme.Primary).Named("Continue").Size(560, 112).Align(Side.Middle)
-                    )
+                    new PopIn(Step * 3, Big("Continue", goOn)).ShownIf(() => !canRetry()),
+                    Column(
+                            Big("Result_Retry", () => result.Trouble()!.Retry!()).Named("Retry"),
+                            Button(Loc("Result_Leave"), goOn).Named("Leave").Align(Side.Middle)
+                        )
+                        .ShownIf(canRetry)
                 )
                 .Gap(30)
                 .Align(Side.Fill, Side.Middle)
         );
     }
+
+    static Node Big(string text, Func<Task> tapped) =>
+        Button(Loc(text), tapped, Theme.Primary).Named(text).Size(560, 112).Align(Side.Middle);
 
     static Node Verdict(bool isVictory) =>
         isVictory

@@ -4,15 +4,12 @@ using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Effects;
 using VexoGame.BattleScene.Motion;
-using VexoGame.BattleScene.Places;
-using VexoGame.Engine;
 
 namespace VexoGame.BattleScene.Talk;
 
 /// <summary>Where two wrestlers talk: in the ring that they are about to fight in. Whoever speaks steps forward.</summary>
-sealed class TalkView(Troupe troupe, Venue venue) : IScene3D, IDisposable
+sealed class TalkView(Troupe troupe) : RingScene(troupe)
 {
-    const float LongestStep = 1 / 60f;
     const float Lens = 24;
     const float Away = 3.3f;
     const float TurnedToCamera = 0.45f;
@@ -23,20 +20,20 @@ sealed class TalkView(Troupe troupe, Venue venue) : IScene3D, IDisposable
 
     readonly Talker?[] _sides = new Talker?[2];
     readonly List<Talker> _talkers = [];
-    readonly List<WrestlerModel> _models = [];
     readonly List<Performer> _performers = [];
-    RingView? _view;
     int? _speaker;
     float _time;
     float _aim;
     float _tall = 1;
+
+    protected override IReadOnlyList<Performer> Performers => _performers;
 
     /// <summary>Somebody comes in from a side, and whoever stood there makes room.</summary>
     public void Enter(bool onRight, string wrestlerId)
     {
         ref var side = ref _sides[onRight ? 1 : 0];
         side?.Leave();
-        side = new Talker(troupe.Repertoire, troupe.Cast[wrestlerId], onRight, Mirrored(_wings, onRight));
+        side = new Talker(Troupe.Repertoire, Troupe.Cast[wrestlerId], onRight, Mirrored(_wings, onRight));
         _talkers.Add(side);
         _performers.Add(side.Performer);
         bool alone = _sides.Contains(null);
@@ -77,7 +74,7 @@ sealed class TalkView(Troupe troupe, Venue venue) : IScene3D, IDisposable
         float tall = _sides.OfType<Talker>().Select(talker => talker.Performer.Figure.Scale).DefaultIfEmpty(1).Max();
         float step = 1 - MathF.Exp(-2.4f * seconds);
         (_aim, _tall) = (_aim + (aim - _aim) * step, _tall + (tall - _tall) * step);
-        _view?.Step(seconds);
+        View?.Step(seconds);
     }
 
     void Move(float seconds)
@@ -97,14 +94,11 @@ sealed class TalkView(Troupe troupe, Venue venue) : IScene3D, IDisposable
     {
         _talkers.RemoveAt(index);
         _performers.RemoveAt(index);
-        if (index >= _models.Count)
-            return;
-        _models[index].Dispose();
-        _models.RemoveAt(index);
+        Forget(index);
     }
 
     /// <summary>Head and shoulders, with the words right below; it leans towards the speaker and is never quite still.</summary>
-    Camera3D Camera
+    public override Camera3D Camera
     {
         get
         {
@@ -114,42 +108,11 @@ sealed class TalkView(Troupe troupe, Venue venue) : IScene3D, IDisposable
         }
     }
 
-    public void Prepare()
-    {
-        foreach (var newcomer in _talkers.Skip(_models.Count).ToArray())
-            _models.Add(
-                new(newcomer.Performer.Figure.Body, troupe.Bodies, MeshDetail.Battle)
-                {
-                    Side = newcomer.OnRight ? CharacterMaterialMod.PlayerOutline : CharacterMaterialMod.OpponentOutline,
-                }
-            );
-        if (_view == null)
-        {
-            using var spectators = troupe.DrawSpectators();
-            _view = new RingView(spectators, _models, _performers, venue);
-            _view.Hall.Excitement = 0.12f;
-        }
-        for (int index = 0; index < _models.Count; index++)
-            _models[index].Face = _talkers[index].Face.Shown;
-        _view.Prepare();
-    }
+    protected override void SetHall(Hall hall) => hall.Excitement = 0.12f;
 
-    public void Draw(View3D view)
+    protected override void Dress(int who, WrestlerModel model)
     {
-        var (area, camera) = (view.Area, Camera);
-        view.Begin(camera);
-        _view?.Draw(camera, area.Width, area.Height);
-        view.End();
-    }
-
-    /// <summary>Twice does no harm: either the scene is left, or the window closes over it.</summary>
-    public void Dispose()
-    {
-        if (!Raylib.IsWindowReady())
-            return; // the closed window has taken everything with it
-        _view?.Dispose();
-        _models.ForEach(model => model.Dispose());
-        _view = null;
-        _models.Clear();
+        model.Face = _talkers[who].Face.Shown;
+        model.Side = _talkers[who].OnRight ? CharacterMaterialMod.PlayerOutline : CharacterMaterialMod.OpponentOutline;
     }
 }

@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
@@ -13,6 +14,7 @@ namespace VexoGame.Boot.FirstStart;
 [Page(EScreenNames.ModalConnectAccount)]
 public sealed class ConnectAccountModal : ModalBase
 {
+    CancellationTokenSource _attempt = new();
     bool _isConnecting;
 
     /// <summary>The player is through with it, whatever came of it.</summary>
@@ -35,13 +37,19 @@ public sealed class ConnectAccountModal : ModalBase
             .Gap(36)
             .Pad(10, 16);
 
-    public async Task ContinueWithTheConnection()
+    /// <summary>Whoever comes back without an answer can ask again, and only the last question counts.</summary>
+    void ContinueWithTheConnection() => TaskTools.CheckAndCatchExceptions(Connect());
+
+    async Task Connect()
     {
+        _attempt.Cancel();
+        var attempt = _attempt = new();
         _isConnecting = true;
         try
         {
-            if (await Game.ImxManager.LoginAsync() is not { } signedIn)
+            if (await Game.ImxManager.LoginAsync(() => _isConnecting = false, attempt.Token) is not { } signedIn)
                 return;
+            _isConnecting = true;
             PlayerPrefsUtils.SetWalletAddress(signedIn.Address);
             var outcome = await Game.Orvix.LoginServices.DoCustomLogin(signedIn.IdToken, Game.AccountManager);
             if (outcome.Failed(out var error))
@@ -59,13 +67,18 @@ public sealed class ConnectAccountModal : ModalBase
         }
         finally
         {
-            _isConnecting = false;
+            if (attempt == _attempt)
+                _isConnecting = false;
         }
     }
 
     protected override void OnCloseButtonClicked()
     {
+        _attempt.Cancel();
         Finished?.Invoke();
         base.OnCloseButtonClicked();
     }
+
+    /// <summary>The game may start anew while the browser still waits.</summary>
+    protected override void OnEnd() => _attempt.Cancel();
 }

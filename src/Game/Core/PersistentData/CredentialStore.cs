@@ -21,18 +21,16 @@ public sealed class CredentialStore(string folder)
             .CreateProtector("credentials")
     );
 
-    public static CredentialStore Default { get; } = new(Preferences.DefaultFolder);
-
     string FileOf(string name) => Path.Combine(folder, name + ".secret");
 
     /// <summary>The secret, or an empty text. One that can't be read any more counts as lost.</summary>
     public string Read(string name)
     {
-        if (!File.Exists(FileOf(name)))
+        if (SafeFile.TryReadText(FileOf(name)) is not { } hidden)
             return "";
         try
         {
-            return _protector.Value.Unprotect(File.ReadAllText(FileOf(name)));
+            return _protector.Value.Unprotect(hidden);
         }
         catch (CryptographicException)
         {
@@ -43,11 +41,6 @@ public sealed class CredentialStore(string folder)
 
     public void Write(string name, string secret)
     {
-        Directory.CreateDirectory(folder);
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows())
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using var writer = new StreamWriter(FileOf(name), options);
-        writer.Write(_protector.Value.Protect(secret));
+        SafeFile.TryWrite(FileOf(name), _protector.Value.Protect(secret), isSecret: true);
     }
 }

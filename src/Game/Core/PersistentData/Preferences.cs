@@ -24,12 +24,11 @@ public sealed class Preferences
         set;
     }
 
-    /// <summary>Made if need be: .NET has no name for a folder that isn't there.</summary>
     public static string DefaultFolder =>
         Path.Combine(
             Environment.GetFolderPath(
                 Environment.SpecialFolder.LocalApplicationData,
-                Environment.SpecialFolderOption.Create
+                Environment.SpecialFolderOption.DoNotVerify // whoever writes makes it
             ),
             "Ruckus"
         );
@@ -50,38 +49,24 @@ public sealed class Preferences
         where T : notnull
     {
         _values[key] = value;
-        Write(key);
+        Write();
     }
 
     /// <summary>Everything is back to its defaults.</summary>
     public void Clear()
     {
         _values.Clear();
-        Write("all");
+        Write();
     }
 
-    void Write(string changed)
-    {
-        try
-        {
-            Directory.CreateDirectory(Folder);
-            // The old file stays whole until the new one is
-            File.WriteAllText(_file + ".new", Json.Encode(_values, indented: true));
-            File.Move(_file + ".new", _file, overwrite: true);
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Logger.LogError(
-                $"[Preferences] '{changed}' holds until the game ends, since it can't be written: {fault.Message}"
-            );
-        }
-    }
+    /// <summary>What can't be written holds until the game ends.</summary>
+    void Write() => SafeFile.TryWrite(_file, Json.Encode(_values, indented: true));
 
     static JsonMap Read(string file)
     {
         try
         {
-            return File.Exists(file) ? Json.DecodeMap(File.ReadAllText(file)) : [];
+            return SafeFile.TryReadText(file) is { } text ? Json.DecodeMap(text) : [];
         }
         catch (Exception fault) when (fault is FormatException or System.Text.Json.JsonException)
         {

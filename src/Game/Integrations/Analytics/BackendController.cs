@@ -25,6 +25,7 @@ public sealed class BackendController
     }
 
     const int LongestAnswer = 1024 * 1024;
+    const int LongestQuote = 200;
 
     static readonly HttpClient _http = new(new SocketsHttpHandler { AllowAutoRedirect = false })
     {
@@ -56,7 +57,7 @@ public sealed class BackendController
             return new(
                 response.IsSuccessStatusCode,
                 response.IsSuccessStatusCode
-                    ? $"{source} Request successful: {text}"
+                    ? $"{source} Request successful: {text[..Math.Min(text.Length, LongestQuote)]}"
                     : $"{source} Request failed. Error: {(int)response.StatusCode} {response.ReasonPhrase}",
                 Decode(text)
             );

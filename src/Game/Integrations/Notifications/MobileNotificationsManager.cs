@@ -9,9 +9,9 @@ namespace VexoGame.Integrations.Notifications;
 /// Reminds players of a game that lies open behind other windows. Whoever comes back is left alone, and with the game
 /// its reminders end.
 /// </summary>
-/// <param name="mayRemind">Children are asked only where the settings allow it, and nobody who wants no such thing.</param>
+/// <param name="mayRemind">Whether the player wants it, or mustn't be asked; nothing as long as only they can tell.</param>
 /// <param name="show">Tells it in a few words.</param>
-public sealed class MobileNotificationsManager(NotificationGameData sheet, Func<bool> mayRemind, Action<string> show)
+public sealed class MobileNotificationsManager(NotificationGameData sheet, Func<bool?> mayRemind, Action<string> show)
     : Node
 {
     const string Permission = "reminders";
@@ -21,7 +21,7 @@ public sealed class MobileNotificationsManager(NotificationGameData sheet, Func<
     readonly GameNotificationDialogsHandler _question = new();
     readonly List<(double Due, NotificationDefinition Reminder)> _pending = [];
 
-    public bool NotificationsEnabled => mayRemind() && Answer == Allowed;
+    public bool NotificationsEnabled => mayRemind() ?? Answer == Allowed;
 
     static string Answer => Preferences.Current.Get(Permission, "");
 
@@ -38,7 +38,7 @@ public sealed class MobileNotificationsManager(NotificationGameData sheet, Func<
                 orderby reminder.Priority
                 select (Stage!.RealNow + reminder.Delay / 1000.0, reminder)
             );
-        else if (hasFocus && mayRemind() && Answer == "")
+        else if (hasFocus && mayRemind() == null && Answer == "")
             AskOnce();
     }
 

@@ -13,6 +13,9 @@ public sealed class BackendServices(Func<Task<BackendAddress>> find) : IOnlineSe
 
     BackendAddress? _backend;
 
+    /// <summary>The backend is mostly on this machine, which no proxy can reach from outside.</summary>
+    static BackendServices() => HttpClient.DefaultProxy = new OutsideProxy(HttpClient.DefaultProxy);
+
     public bool IsSignedIn => _backend != null;
 
     public async Task InitializeAsync()
@@ -23,7 +26,7 @@ public sealed class BackendServices(Func<Task<BackendAddress>> find) : IOnlineSe
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
-            throw new RequestFailedException("The backend can't be reached.", fault);
+            throw new RequestFailedException($"The backend can't be reached: {fault.Message}", fault);
         }
     }
 

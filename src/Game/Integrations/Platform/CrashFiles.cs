@@ -21,7 +21,7 @@ public sealed class CrashFiles(string folder) : ICrashReporter
             return;
         _isWatching = true;
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => Report((Exception)crash.ExceptionObject);
-        TaskScheduler.UnobservedTaskException += (_, crash) => Report(crash.Exception);
+        TaskScheduler.UnobservedTaskException += (_, crash) => Report(crash.Exception.GetBaseException());
     }
 
     public void SetAttribute(string key, string value) => _facts[key] = value;

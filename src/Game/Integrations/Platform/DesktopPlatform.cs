@@ -28,7 +28,7 @@ public sealed class DesktopPlatform : IAsyncDisposable
             OnlineServices = new BackendServices(_backend == null ? FindOther : _backend.FindAsync),
             ContentBundles = new LocalBundles(Path.Combine(AppContext.BaseDirectory, "assets", "pictures")),
             Credentials = new CredentialStore(folder),
-            DeviceIdentity = new DesktopIdentity(folder),
+            DeviceIdentity = _backend?.Device ?? new DesktopIdentity(folder),
             CrashReporter = new CrashFiles(Path.Combine(folder, "crashes")),
             Ads = new HouseFilms(),
             Consent = new HouseConsent(),

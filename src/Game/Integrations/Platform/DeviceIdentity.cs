@@ -19,29 +19,10 @@ public sealed class DesktopIdentity(string folder) : IDeviceIdentity
 
     static string ReadOrCreate(string file)
     {
-        if (File.Exists(file) && Guid.TryParseExact(File.ReadAllText(file).Trim(), "N", out var known))
+        if (Guid.TryParseExact(SafeFile.TryReadText(file)?.Trim(), "N", out var known))
             return known.ToString("N");
         string id = Guid.NewGuid().ToString("N");
-        try
-        {
-            Write(file, id);
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Logger.LogError($"[DesktopIdentity] The device's id can't be kept: {fault.Message}");
-        }
+        SafeFile.TryWrite(file, id, isSecret: true);
         return id;
-    }
-
-    /// <summary>Beside it first: a file cut off half-way would be another device.</summary>
-    static void Write(string file, string id)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows())
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var writer = new StreamWriter(file + ".new", options))
-            writer.Write(id);
-        File.Move(file + ".new", file, overwrite: true);
     }
 }

@@ -7,14 +7,13 @@ namespace VexoGame.Integrations.Platform;
 public sealed class EmbeddedBackend : IAsyncDisposable
 {
     readonly string _folder;
-    readonly string _device;
     readonly Func<BackendOptions> _options;
     Task<Backend> _running;
 
     public EmbeddedBackend(string folder, Func<BackendOptions>? options = null)
     {
         (_folder, _options) = (folder, options ?? (() => new BackendOptions()));
-        _device = new DesktopIdentity(folder).UniqueId; // before anybody else can make one up
+        Device = new DesktopIdentity(folder);
         _running = Task.Run(StartAsync);
     }
 
@@ -27,10 +26,13 @@ public sealed class EmbeddedBackend : IAsyncDisposable
         return new(backend.Address, backend.ApiKey);
     }
 
+    /// <summary>Whom the backend takes for the one who plays here; the game has to sign in as the same.</summary>
+    public IDeviceIdentity Device { get; }
+
     /// <summary>The backend itself, for whoever wants to trouble it.</summary>
     public Task<Backend> Running => _running;
 
-    Task<Backend> StartAsync() => Backend.StartAsync(_folder, _options() with { OwnDevice = _device });
+    Task<Backend> StartAsync() => Backend.StartAsync(_folder, _options() with { OwnDevice = Device.UniqueId });
 
     public async ValueTask DisposeAsync()
     {

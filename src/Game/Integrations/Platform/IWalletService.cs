@@ -8,7 +8,8 @@ public interface IWalletService
 {
     Task StartAsync(string clientId, string environment);
 
-    /// <exception cref="OperationCanceledException">The player has left, or said no.</exception>
+    /// <param name="returned">Runs when the player is back in the game. An answer may still come.</param>
+    /// <exception cref="OperationCanceledException">The player has said no, or nothing for long.</exception>
     /// <exception cref="HttpRequestException">The service can't be reached.</exception>
-    Task<WalletSignIn> SignInAsync();
+    Task<WalletSignIn> SignInAsync(Action returned, CancellationToken cancelled);
 }

@@ -58,7 +58,8 @@ public sealed class IAPHandler(OrvixSDK orvix, IPurchasing shop) : IPurchasingLi
         if (isKnown)
             return;
         IsInitialized = false;
-        Logger.Log($"[IAPHandler.Initialize] Adding products to IAP catalog: {string.Join(", ", containers.Keys)}");
+        foreach (string product in containers.Keys)
+            Logger.Log($"[IAPHandler.Initialize] Adding product to IAP catalog: {product}");
         shop.Initialize(containers.Keys, this);
     }
 
@@ -84,7 +85,11 @@ public sealed class IAPHandler(OrvixSDK orvix, IPurchasing shop) : IPurchasingLi
 
         static Task<Outcome<IReadOnlyList<RewardDetails>>> Refuse(PurchaseFailureReason reason)
         {
-            Logger.LogError($"[IAPHandler.BuyProduct] Refused: {reason}");
+            Logger.LogError(
+                reason == PurchaseFailureReason.PurchasingUnavailable
+                    ? "[IAPHandler.BuyProduct] Service is not initialized"
+                    : $"[IAPHandler.BuyProduct] Refused: {reason}"
+            );
             return Task.FromResult<Outcome<IReadOnlyList<RewardDetails>>>(
                 new OrvixErrorInfo(reason.ToString(), "") { PurchaseFailureReason = reason }
             );
@@ -104,6 +109,7 @@ public sealed class IAPHandler(OrvixSDK orvix, IPurchasing shop) : IPurchasingLi
 
     void IPurchasingListener.OnInitialized(IReadOnlyList<Product> products)
     {
+        Logger.Log($"[IAPHandler.OnInitialized] Quantity of products from the Native store: {products.Count}");
         _products.Clear();
         foreach (var product in products)
         {
@@ -112,6 +118,8 @@ public sealed class IAPHandler(OrvixSDK orvix, IPurchasing shop) : IPurchasingLi
                 $"[IAPHandler.OnInitialized] ItemId: {product.Id} Title: {product.Title} Price: {product.PriceText} "
                     + $"CanPurchase: {product.AvailableToPurchase}"
             );
+            if (!product.AvailableToPurchase)
+                Logger.LogError($"[IAPHandler.OnInitialized] Queried but not available to purchase: {product.Id}");
         }
         IsInitialized = true;
     }

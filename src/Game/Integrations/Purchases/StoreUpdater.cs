@@ -2,7 +2,6 @@ using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Player;
-using VexoGame.Player.Stores;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
@@ -61,6 +60,7 @@ public sealed class StoreUpdater(OrvixSDK orvix, IPurchasing? shop) : MonoSingle
             Logger.LogError($"[StoreUpdater.OnLoadUserStoreItemsEvent] {error.Message}");
             return false;
         }
+        Logger.Log("[StoreUpdater.OnLoadUserStoreItemsEvent] Proceed call to initialize");
         _loadedAt = now;
         var onSale = outcome.Value.UserStoreDetails.Values.ToArray();
         var listed = User.MarketPlace?.GetAllStoreDataByGachaType(EGachaType.NFT) ?? [];

@@ -27,19 +27,25 @@ public sealed class ImxManager(IWalletService? service, Action<string> showError
     }
 
     /// <summary>Nothing if it came to none; then the player knows why.</summary>
-    public async Task<WalletSignIn?> LoginAsync()
+    /// <param name="returned">Runs when the player is back in the game, whatever they did outside.</param>
+    /// <param name="cancelled">The player wants something else; nobody has to tell them.</param>
+    public async Task<WalletSignIn?> LoginAsync(Action returned, CancellationToken cancelled)
     {
         if (!IsReady)
             return null;
         try
         {
-            var signedIn = await service!.SignInAsync();
+            var signedIn = await service!.SignInAsync(returned, cancelled);
             if (signedIn is { IdToken: not "", Address: not "" })
             {
                 Logger.Log("[IMX.LoginAsync] Login success");
                 return signedIn;
             }
             throw new InvalidDataException("The wallet service named nobody.");
+        }
+        catch (OperationCanceledException) when (cancelled.IsCancellationRequested)
+        {
+            return null;
         }
         catch (Exception fault)
         {

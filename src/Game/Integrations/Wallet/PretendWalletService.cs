@@ -21,17 +21,18 @@ public sealed class PretendWalletService(Func<Task<BackendAddress>> find) : IWal
 
     public Task StartAsync(string clientId, string environment) => Task.CompletedTask;
 
-    public async Task<WalletSignIn> SignInAsync()
+    public async Task<WalletSignIn> SignInAsync(Action returned, CancellationToken cancelled)
     {
         string backend = (await find()).Url;
         using var redirect = new LoopbackRedirect();
-        using var patience = new CancellationTokenSource(_patience);
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(cancelled);
+        patience.CancelAfter(_patience);
         string verifier = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));
         string challenge = Base64Url.EncodeToString(SHA256.HashData(Encoding.ASCII.GetBytes(verifier)));
         WebView.Show(
             $"{backend}{Page}?response_type=code&redirect_uri={Uri.EscapeDataString(redirect.Address)}"
                 + $"&state={redirect.State}&code_challenge={challenge}&code_challenge_method=S256",
-            closed: patience.Cancel
+            closed: returned
         );
         string code = await redirect.WaitForCodeAsync(patience.Token);
         var traded = await _backend.NuvraWebRequestAsync(

@@ -38,6 +38,9 @@ public sealed class InboxMessagesDataContainer(JsonMap data, GameData game)
     public string Message { get; } = TextOf(data.Map("message"));
     public string Url { get; } = data.Flag("hasUrl") ? data.Text("url") : "";
     public string Image { get; } = data.Flag("hasImage") ? data.Text("image") : "";
+
+    /// <summary>It says more than the title does.</summary>
+    public bool HasSubject => Subject != "" && Subject != Title;
     public bool HasUrl => Url != "";
     public bool HasImage => Image != "";
     public InboxCategoryDefinition? Category { get; } =

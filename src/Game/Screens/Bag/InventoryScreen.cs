@@ -146,7 +146,9 @@ public sealed class InventoryScreen : AbstractPage
             ERewardType.MoveItemReward => "Moves_",
             ERewardType.XpItemReward => "Xp_Items_",
             ERewardType.CharacterShardReward => "Shards_",
+            ERewardType.CharacterReward => "Character_",
             ERewardType.ChestItemReward => "Chests_",
+            ERewardType.NFTWrestler => "WrestlerTab",
             _ => "",
         };
 }

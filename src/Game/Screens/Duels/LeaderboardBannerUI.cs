@@ -10,7 +10,7 @@ sealed class LeaderboardBannerUI : Node
 {
     public LeaderboardBannerUI(PvpLeaderboardUser row, bool isOwn)
     {
-        IsOwn = isOwn;
+        (IsOwn, Rank) = (isOwn, row.Rank);
         this.Named(isOwn ? "OwnRow" : $"Row{row.Rank}").High(72).On(isOwn ? Theme.Stand(Theme.Gold, 4) : Theme.Row);
         var wrestler = row.CharacterID == "" ? null : UIHost.Current.GameData.Characters.GetWrestler(row.CharacterID);
         Add(
@@ -22,7 +22,7 @@ sealed class LeaderboardBannerUI : Node
                         .Size(64, 48)
                         .Align(null, Side.Middle),
                     WrestlerParts.Face(() => wrestler).Size(60, 60).Align(null, Side.Middle),
-                    Text(row.UserName, Theme.Heading).Named("Name").Align(null, Side.Middle).Grow(),
+                    Text(row.UserName, Theme.Heading).Verbatim().Named("Name").Align(null, Side.Middle).Grow(),
                     Text(wrestler?.Name ?? "", Theme.Small).Align(null, Side.Middle).Wide(300),
                     Icon("muscle-up", 30, Theme.Muted).Align(null, Side.Middle),
                     Text($"{row.Power}", Theme.Heading).Named("Power").Align(null, Side.Middle).Wide(110),
@@ -35,4 +35,6 @@ sealed class LeaderboardBannerUI : Node
     }
 
     public bool IsOwn { get; }
+
+    public long Rank { get; }
 }

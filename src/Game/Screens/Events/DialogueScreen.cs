@@ -1,9 +1,7 @@
 using VexoGame.BattleScene;
-using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Match;
 using VexoGame.BattleScene.Places;
 using VexoGame.BattleScene.Talk;
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Rules.Sheets;
@@ -52,7 +50,7 @@ public sealed class DialogueScreen : Scene
             await Task.Run(() => troupe.Prepare(id));
             progress((index + 1f) / cast.Length);
         }
-        _view = new TalkView(troupe, Venue.Of(Match.SelectedBattle?.SceneId));
+        _view = new TalkView(troupe) { Venue = Venue.Of(Match.SelectedBattle?.SceneId) };
     }
 
     protected override void OnCreate()

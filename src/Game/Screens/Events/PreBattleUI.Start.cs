@@ -39,7 +39,7 @@ public partial class PreBattleUI
             return;
         }
         Match.SetMatchID(start.Value.Id);
-        if (!EntryPrice.IsFree)
+        if (EntryPrice.CurrencyId != "" || Match.SelectedGameMode == EGameMode.Campaign)
             AnalyticsManager.SendCurrencySpentEvent(EntryPrice, ECurrencySpentType.Battle, SpendTarget);
         TaskTools.CheckAndCatchExceptions(Host.User.UserInventory.UpdateCurrencies());
         UIManager.CloseAllPopups();

@@ -22,7 +22,10 @@ sealed class InboxCard : Node
                                 Writer(letter).Size(104, 104),
                                 Column(
                                         Text(Loc(content.Title), Theme.Heading).Named("Title"),
-                                        Text(Beginning(Loc(content.Message)), Theme.Body)
+                                        Text(
+                                            content.HasSubject ? Loc(content.Subject) : Beginning(Loc(content.Message)),
+                                            Theme.Body
+                                        )
                                     )
                                     .Gap(4)
                                     .Grow()

@@ -1,6 +1,5 @@
 using VexoGame.Engine;
 using VexoGame.Player.Inbox;
-using VexoGame.Rules;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -20,6 +19,19 @@ sealed class InboxCardDetail : Node
                     Column(
                             Column(
                                     Text(Loc(Content.Title), Theme.Name).Named("Title"),
+                                    new LinkText(
+                                        UrlClickableText.WithLinks(Loc(Content.Subject)),
+                                        Theme.Written with
+                                        {
+                                            Size = 42,
+                                        }
+                                    )
+                                        .Named("Subject")
+                                        .ShownIf(() => Content.HasSubject),
+                                    AssetArt(() => Content.Image, 200)
+                                        .Named("Banner")
+                                        .Align(Side.Middle)
+                                        .ShownIf(() => Content.HasImage),
                                     Scroll(
                                             new LinkText(
                                                 UrlClickableText.WithLinks(Loc(Content.Message)),

@@ -1,5 +1,6 @@
 using System.Globalization;
 using PellamGames.Orvix.Models;
+using VexoGame.Base;
 using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Core.PersistentData;
@@ -38,9 +39,10 @@ public sealed class GlobalMessagesManager : SingletonObject<GlobalMessagesManage
         if (_hasAsked || !MayShow)
             return;
         _hasAsked = true;
-        var outcome = await GameCore.Instance.Orvix.InboxServices.LoadMessages(EInboxType.Global);
-        if (outcome.Failed(out _))
-            return;
+        var core = GameCore.Instance;
+        var outcome = await core.Orvix.InboxServices.LoadMessages(EInboxType.Global);
+        if (outcome.Failed(out _) || !GameCore.Exists || GameCore.Instance != core)
+            return; // the game may have been left meanwhile
         _notices = [.. outcome.Value.Select(message => new GlobalMessageContainer(message, User.GameData))];
         await Remember();
         if (
@@ -80,7 +82,13 @@ public sealed class GlobalMessagesManager : SingletonObject<GlobalMessagesManage
                 )
                     return false;
                 if (progress.Claimed)
+                {
+                    Logger.Log(
+                        "[GlobalMessagesManager.OnMissionProgressAsyncCompleted] The mission is already claimed: "
+                            + $"{mission.InternalId} proceed to delete the promotional modal"
+                    );
                     await notice.Mark(InboxMessageState.Deleted);
+                }
                 return !progress.Claimed;
             default:
                 return true;

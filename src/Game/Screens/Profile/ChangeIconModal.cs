@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Rules;
@@ -30,8 +31,11 @@ public sealed class ChangeIconModal : ModalBase
 
     protected override async Task Load()
     {
-        if (GameCore.Exists)
-            _hasFailed = !(await GameCore.Instance.Orvix.ProfileServices.LoadProfileIcons()).Succeeded;
+        if (!GameCore.Exists)
+            return;
+        _hasFailed = !(await GameCore.Instance.Orvix.ProfileServices.LoadProfileIcons()).Succeeded;
+        if (_hasFailed)
+            Logger.LogError("[ChangeIconModal.OnFail] Fail to load profile icons.");
     }
 
     /// <summary>One that the backend doesn't list must be bought, unless it is free.</summary>

@@ -73,6 +73,13 @@ public sealed class ChangeNameModal : ModalBase
                 };
             });
 
+    /// <summary>What was wrong the last time is forgotten.</summary>
+    public override void OnShow()
+    {
+        base.OnShow();
+        _warningLocId = "";
+    }
+
     protected override Task Load() => Do(_name.Focus);
 
     bool IsGood => _name.Text != "" && _warningLocId == "";

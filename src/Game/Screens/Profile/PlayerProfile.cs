@@ -37,7 +37,7 @@ public sealed class PlayerProfile : AbstractPage
                     .With(picture => picture.Clip = 16)
                     .Named("Avatar")
                     .Grow(),
-                Text(() => User.Username, Theme.Name).Centred().Named("Username"),
+                Text(() => User.Username, Theme.Name).Verbatim().Centred().Named("Username"),
                 Text(() => $"{Loc("PlayerId")} {User.PublicId}", Theme.Small).Centred().Named("PlayerId"),
                 PlayerInfoUI.LevelProgress(() => new(User.Username, User.Level, User.ProfileServerData.Experience)),
                 Row(
@@ -51,13 +51,16 @@ public sealed class PlayerProfile : AbstractPage
                         .High(84)
                         .ShownIf(() => User.IsAdult)
                 ),
-                new WalletUIController(() => User.ProfileServerData.WalletInfo).ShownIf(() =>
-                    User.IsAdult && GameCore.Exists && GameCore.Instance.Config.NftConfig.Enable
-                )
+                new WalletUIController(() => User.ProfileServerData.WalletInfo).ShownIf(() => MayHaveWallet)
             )
             .Gap(16)
             .On(Theme.Stand(Theme.Gold))
             .Pad(26, 26);
+
+    static bool MayHaveWallet =>
+        User.IsAdult
+        && GameCore.Exists
+        && GameCore.Instance is { Config.NftConfig.Enable: true, ImxManager.IsReady: true };
 
     static Node Career() =>
         Grid(
@@ -69,7 +72,9 @@ public sealed class PlayerProfile : AbstractPage
             Fact("Profile_Challenges", "checklist", () => $"{User.ProfileServerData.ChallengesCompleted}"),
             Fact("Profile_DuelsFought", "crossed-swords", () => $"{User.PvpMatchStats.MatchesPlayed}"),
             Fact("Profile_DuelsWon", "trophy", () => $"{User.PvpMatchStats.MatchesWon}"),
-            Fact("rank", "rank-3", () => $"{User.ProfileServerData.Rank}")
+            Fact("rank", "rank-3", () => $"{User.ProfileServerData.Rank}"),
+            Fact("Ascended", "laurel-crown", () => $"{User.OwnedWrestlersService.GetTotalAmountOfAscendedWrestlers}")
+                .ShownIf(() => MayHaveWallet)
         );
 
     static int Signed => Host.Wrestlers.Count(wrestler => wrestler.Data.ShowInRoster);

@@ -1,3 +1,4 @@
+using VexoGame.Boot;
 using VexoGame.Boot.FirstStart;
 using VexoGame.Engine;
 using VexoGame.Player;
@@ -22,11 +23,16 @@ sealed class WalletUIController : Node
                         .Align(null, Side.Middle),
                     Column(
                             Text(Loc("Account_Id"), Theme.Small),
-                            Text(() => IsLinked ? wallet()!.Address : Loc("Wallet_None"), Theme.Strong).Named("Address")
+                            Text(() => IsLinked ? Shorten(wallet()!.Address) : Loc("Wallet_None"), Theme.Strong)
+                                .Named("Address")
                         )
                         .Gap(0)
                         .Grow(),
                     Button(Loc("Wallet_Copy"), Copy).Named("Copy").High(62).ShownIf(() => IsLinked),
+                    IconButton("close", Disconnect, Theme.Danger)
+                        .Named("Disconnect")
+                        .Size(66, 62)
+                        .ShownIf(() => IsLinked),
                     Button(Loc("Wallet_Connect"), Connect, Theme.Confirm)
                         .Named("Connect")
                         .High(62)
@@ -38,10 +44,23 @@ sealed class WalletUIController : Node
 
     bool IsLinked => _wallet() is { HasAddress: true, HasWalletKey: true };
 
+    /// <summary>Its beginning and its end are enough to know it by.</summary>
+    static string Shorten(string address) => address.Length > 16 ? $"{address[..8]}…{address[^6..]}" : address;
+
     void Copy()
     {
         Stage!.Desktop.Clipboard = _wallet()!.Address;
         Toast.ShowAndroidToastMessage(Loc("CopyInfo_Done"));
+    }
+
+    static async Task Disconnect()
+    {
+        var pages = ReferenceHolder.Instance.UIManagerInstance;
+        if (!await pages.Ask("Wallet_Leave", "Wallet_LeaveQuestion"))
+            return;
+        var outcome = await GameCore.Instance.Orvix.WalletServices.UnlinkWallet();
+        if (outcome.Failed(out var error))
+            await pages.Explain(error);
     }
 
     static Task Connect() => ReferenceHolder.Instance.UIManagerInstance.Open<ConnectAccountModal>();

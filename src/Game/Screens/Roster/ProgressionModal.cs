@@ -85,7 +85,7 @@ public sealed class CharacterRankProgressionModal : ProgressionModal
         Setup(new(now, now.Improved(rank: now.Rank + 1), RankOf, new("Coins", 4000), () => Task.FromResult(false)));
     }
 
-    public static Node RankOf(WrestlerTemplate wrestler) => WrestlerParts.RankStars(() => wrestler.Rank, 54);
+    public static Node RankOf(WrestlerTemplate wrestler) => WrestlerParts.RankStars(() => wrestler.Rank, 48);
 }
 
 /// <summary>Confirms that a wrestler ascends, and is held in the player's wallet from then on.</summary>
@@ -102,9 +102,12 @@ public sealed class CharacterAscendModal : ProgressionModal
         wrestler.IsNFT
             ? Text(
                 $"{Loc("Ascended")} +{UIHost.Current.GameData.GameConstants.TOTAL_NFT_MULTIPLIERS_AVERAGE:0%}",
-                Theme.Name
+                Theme.Name with
+                {
+                    Size = 46,
+                }
             )
-            : WrestlerParts.RankStars(() => wrestler.Rank, 54);
+            : WrestlerParts.RankStars(() => wrestler.Rank, 48);
 }
 
 static class Improvement

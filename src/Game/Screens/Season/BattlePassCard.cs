@@ -3,7 +3,6 @@ using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Player.Progress;
-using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
@@ -56,7 +55,14 @@ sealed class BattlePassCard : Node
                         Space(),
                         TimerComponentUI.Timer(() => TimeLeft(season))
                     ),
-                    Way(),
+                    Row(
+                        Way().Grow(),
+                        Text(() => $"{Progress?.NextBattlePassRewardsDetailDefinition?.Order}", Theme.Strong)
+                            .Centred()
+                            .Named("NextStep")
+                            .On(Theme.Chip)
+                            .Size(44, 30)
+                    ),
                     Press(
                             Theme.Second,
                             () => IsPopup ? Navigator.OpenTickets(season) : Navigator.Open<BattlePassScreen>(),

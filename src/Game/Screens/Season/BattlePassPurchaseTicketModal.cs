@@ -26,7 +26,7 @@ public sealed class BattlePassPurchaseTicketModal : ModalBase
         Column(
                 Tickets.Shelf(
                     () => Tickets.OnSale(_season!, ticket => ticket.PurchaseModalOrder),
-                    new Checkout(UIManager, EScreenNames.BattlePassScreen, WaitFor)
+                    new Checkout(UIManager, EScreenNames.BattlePassScreen, WaitFor).Buy
                 ),
                 Button(Loc("View_Rewards"), () => UIManager.Open<BattlePassViewRewardsModal>())
                     .Named("ViewRewards")

@@ -29,9 +29,9 @@ static class Tickets
             .Where(ticket => ticket.IsAvailable);
 
     /// <summary>One below the other, or that there is nothing left to buy.</summary>
-    public static Node Shelf(Func<IEnumerable<StoreItem>> tickets, Checkout checkout) =>
+    public static Node Shelf(Func<IEnumerable<StoreItem>> tickets, Func<StorePack, Task> buy) =>
         Stack(
-            Column(tickets, ticket => StorePack.Create(ticket, checkout.Buy)),
+            Column(tickets, ticket => StorePack.Create(ticket, buy)),
             Text(Loc("Tickets_None"), Theme.Heading)
                 .Centred()
                 .Named("NoTickets")

@@ -1,6 +1,6 @@
+using VexoGame.Base;
 using VexoGame.Boot;
 using VexoGame.Core;
-using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Platform;
 using VexoGame.Integrations.Purchases;
@@ -25,24 +25,25 @@ public sealed class Checkout(
 {
     bool _isBusy;
 
-    /// <summary>Ends when the player can see how it went.</summary>
-    public async Task Buy(StorePack pack)
+    /// <summary>Ends when the player can see how it went; answers whether it was bought.</summary>
+    public async Task<bool> Buy(StorePack pack)
     {
         if (_isBusy)
-            return;
+            return false;
         _isBusy = true;
         try
         {
             if (pack.Item.Store.Confirmation && !await ConfirmPurchaseModal.Ask(navigator, pack.Item))
-                return;
+                return false;
             if (pack.Item.Store.IsWatchToEarn && !await Watch(pack.Item))
-                return;
+                return false;
             var price = pack.Item.Price;
             var outcome = await waitFor(Pay(pack.Item));
             if (outcome.Failed(out var error))
                 await Explain(error);
             else
                 await HandOver(pack, outcome.Value, price);
+            return outcome.Succeeded;
         }
         finally
         {
@@ -55,9 +56,11 @@ public sealed class Checkout(
     {
         var films = GameCore.Instance.AdsManager;
         bool isWatched = await films.TryShowAd(EAdvertisementType.Rewarded, item.Store.Id);
-        if (!isWatched)
-            await navigator.Open<StoreFailPurchaseModal>(page => page.SetupDirectInfo(films.FailureText));
-        return isWatched;
+        if (isWatched)
+            return true;
+        Logger.LogError("[StoreRewardedAdPack.NotifyErrorWithModal] Fail to show ad from store Pack!");
+        await navigator.Open<StoreFailPurchaseModal>(page => page.SetupDirectInfo(films.FailureText));
+        return false;
     }
 
     static Task<Outcome<IReadOnlyList<RewardDetails>>> Pay(StoreItem item) =>
@@ -101,6 +104,7 @@ public sealed class Checkout(
             await navigator.Open<RewardsInfoModal>(page => page.Setup(rewards));
         }
         AnalyticsManager.SendGameRewardDetailsAnalytic(rewards, store.Id, returnTo.ToString());
-        AnalyticsManager.SendCurrencySpentEvent(price, store.StoreTabId, store.Id, rewards);
+        if (!pack.Item.Offer.IsRealItem)
+            AnalyticsManager.SendCurrencySpentEvent(price, store.StoreTabId, store.Id, rewards);
     }
 }

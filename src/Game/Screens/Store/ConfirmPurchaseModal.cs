@@ -78,6 +78,8 @@ public class ConfirmPurchaseModal : GachaInfoModal
     /// <summary>Where the player has to agree first, it waits for that.</summary>
     protected virtual Node ConfirmButton()
     {
+        if (Item is { Store.IsWatchToEarn: true, Price.IsFree: true })
+            return Button(Loc("Watch"), ConfirmPurchase, icon: "film-projector").Named("buttonConfirm" + Item.Store.Id);
         var country = Country;
         bool MayConfirm() => !country.ShowToggleAgreement || _hasAgreed || Item!.Price.IsFree;
         return new CustomButtonController("", () => WithPrefix(Item!.Price, country), () => Do(ConfirmPurchase))

@@ -1,7 +1,6 @@
 using VexoGame.Integrations.Purchases;
 using VexoGame.Player;
 using VexoGame.Player.Stores;
-using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 
@@ -19,6 +18,12 @@ public sealed record StoreItem(StoreData Store, StoreDetailData Offer, MarketPla
 
     /// <summary>Otherwise it is sold out.</summary>
     public bool IsAvailable => Listing != null || Entry?.IsAvailable == true;
+
+    /// <summary>It says that it is new, and the player hasn't been at its shelf yet.</summary>
+    public bool IsNew =>
+        Offer.NewRibbonDisplayLocalizationId != ""
+        && UIHost.Current.User.UserStoreCustomData.GetByIdUserStoreCustomDataDefinition(Store.Id)
+            is not { MarkedAsViewed: true };
 
     public StorePack.EBannerType BannerType =>
         Offer.FrameAssetId.EndsWith("Big", StringComparison.Ordinal) ? StorePack.EBannerType.Big

@@ -1,8 +1,6 @@
 using SkiaSharp;
 using VexoGame.Engine;
-using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
-using VexoGame.Screens.Store.Chest;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -41,7 +39,13 @@ public class StorePack : Node
                 EBannerType.Medium => Medium(),
                 _ => Small(),
             },
-            Ribbon(),
+            Ribbon("Ribbon", Theme.Danger, () => Offer.GetOfferLabelText).Align(Side.End, Side.Start).Moved(-30, -10),
+            Row(
+                    Ribbon("New", Theme.Confirm, () => Item.IsNew ? Loc(Offer.NewRibbonDisplayLocalizationId) : ""),
+                    Ribbon("Notification", Theme.Second, () => Loc(Item.Store.TopLabelLocalizationId))
+                )
+                .Align(Side.Start, Side.Start)
+                .Moved(30, -10),
             News(() => IsFreeNow).Align(Side.End, Side.Start).Moved(12, -12),
             IconButton("info", OpenInfo, Theme.Second)
                 .Size(52, 48)
@@ -107,7 +111,7 @@ public class StorePack : Node
 
     /// <summary>Whoever recommends the offer.</summary>
     Node Star() =>
-        Stack(WrestlerParts.Bust(() => UIHost.Current.GameData.Characters.GetWrestler(Offer.FeatureAssetsId)))
+        Stack(WrestlerParts.HalfLength(() => UIHost.Current.GameData.Characters.GetWrestler(Offer.FeatureAssetsId)))
             .With(star => star.Clip = 16)
             .Wide(430)
             .Align(Side.End)
@@ -139,10 +143,11 @@ public class StorePack : Node
         ChestShape.Knows(Offer.InfoModalGroupId) ? new ChestPicture(Offer.InfoModalGroupId)
         : Offer.RewardDetailsCollection is [var only] && !Item.Price.IsFree
             ? Stack(
-                AssetArt(() => only.IconImageAddress, size).Middle(),
+                AssetArt(() => only.IconImageAddress, size * 0.9f).Middle().Moved(0, -14),
                 Text(only.Amount, Theme.Action)
                     .Named("Amount")
                     .Align(Side.Middle, Side.End)
+                    .Moved(0, 12)
                     .ShownIf(() => only.AmountInt > 1)
             )
         : new Flow(6)
@@ -168,14 +173,9 @@ public class StorePack : Node
             )
             .Align(Side.Start, Side.Middle);
 
-    Node Ribbon() =>
-        Text(Offer.GetOfferLabelText, Theme.CardName)
-            .Pad(20, 6)
-            .On(Theme.Danger with { Dots = 0 })
-            .Named("Ribbon")
-            .Align(Side.End, Side.Start)
-            .Moved(-30, -10)
-            .ShownIf(() => Offer.ValueRibbonContent != "");
+    /// <summary>Hangs over the upper edge; without a text it isn't there.</summary>
+    static Node Ribbon(string name, Look look, Func<string> text) =>
+        Text(text, Theme.CardName).Pad(20, 6).On(look with { Dots = 0 }).Named(name).ShownIf(() => text() != "");
 
     Node Pay() =>
         Stack(
@@ -202,7 +202,8 @@ public class StorePack : Node
 
     protected virtual Task PurchaseRequest()
     {
-        UIHost.Current.Play(UISound.Purchase);
+        if (!Item.Store.IsWatchToEarn) // a film makes its own noise
+            UIHost.Current.Play(UISound.Purchase);
         return _purchaseRequest(this);
     }
 

@@ -1,4 +1,6 @@
+using VexoGame.Base;
 using VexoGame.Boot;
+using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Integrations.Purchases;
 using VexoGame.Rules;
@@ -55,9 +57,23 @@ public sealed class StoreScreen : AbstractPage
     public void GoToSpecificStore(string categoryId) =>
         Stage.Run(async () =>
         {
-            await Until(() => Shelves.Any(shelf => shelf.Tab.Id == categoryId && shelf.Box.Height > 0));
-            GlideTo(categoryId);
+            await Until(() => Completed || HasShelf());
+            await NextFrame();
+            await NextFrame(); // by now what has been fetched is on the shelves
+            if (HasShelf())
+                GlideTo(categoryId);
+            else
+                Logger.LogError($"[StoreScreen.GoToSpecificStore] Error when try Go to Store with id {categoryId}");
+
+            bool HasShelf() => Shelves.Any(shelf => shelf.Tab.Id == categoryId && shelf.Box.Height > 0);
         });
+
+    /// <summary>What has stood on the shelves isn't new the next time.</summary>
+    public override void ClosePage()
+    {
+        if (StoreUpdater.Exists && _items.Any(item => item.IsNew))
+            TaskTools.CheckAndCatchExceptions(Host.User.MarkStoresAsSeen(_items.Select(item => item.Store.Id)));
+    }
 
     protected override Node Layout()
     {

@@ -21,6 +21,9 @@ readonly record struct CoachPlace(Side Side, bool IsStanding, SKRect Person, SKR
     static readonly SKSize _portrait = new(430, 430);
     static readonly SKSize _words = new(930, 300);
 
+    /// <summary>The speaker's name stands on the upper edge of the words.</summary>
+    const float NameTag = 46;
+
     /// <summary>The anchor's place, or the one across if something lit would be covered there.</summary>
     public static CoachPlace Find(EAnchorType anchor, IReadOnlyCollection<SKRect> lit)
     {
@@ -69,7 +72,10 @@ readonly record struct CoachPlace(Side Side, bool IsStanding, SKRect Person, SKR
         var person = SKRect.Create(new(left, top), size);
         float beside = side == Side.End ? person.Left + overlap - _words.Width : person.Right - overlap;
         foreach (float lower in new[] { 0, _words.Height * 1.1f, -_words.Height * 0.9f })
-            yield return new(side, isStanding, person, SKRect.Create(new(beside, top + Margin + lower), _words));
+        {
+            float below = Math.Max(NameTag, top + Margin + lower);
+            yield return new(side, isStanding, person, SKRect.Create(new(beside, below), _words));
+        }
     }
 
     /// <summary>How far down the words the coach's mouth is, from 0 to 1.</summary>

@@ -1,5 +1,4 @@
 using VexoGame.Rules;
-using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 using static VexoGame.UI.Kit;
 
@@ -31,6 +30,9 @@ public sealed record EventInfo
     public required string Title { get; init; }
     public string Description { get; init; } = "";
 
+    /// <summary>More of it, for those who turn the card.</summary>
+    public string About { get; init; } = "";
+
     /// <summary>Who smiles from the poster.</summary>
     public Func<WrestlerData?>? Hero { get; init; }
     public required Func<ECardState> State { get; init; }
@@ -47,7 +49,22 @@ public sealed record EventInfo
     public StarScore? Stars { get; init; }
 
     /// <summary>Who may take part; none when anybody may.</summary>
-    public Func<IReadOnlyList<WrestlerTemplate>>? Characters { get; init; }
+    public IReadOnlyList<CharacterListRuleDefinition>? Entrants { get; init; }
+
+    public bool IsForSome => Entrants?.Any(rule => rule.Entries.Count > 0) == true;
+
+    /// <summary>What they have in common, as in "Brawn only".</summary>
+    public string EntrantsText =>
+        Loc("Event_Only")
+            .Replace(
+                "{0}",
+                string.Join(
+                    ", ",
+                    (Entrants ?? [])
+                        .SelectMany(rule => rule.Entries)
+                        .Select(entry => entry.Character?.Name ?? Loc(entry.CharacterTag?.LocalizationId ?? ""))
+                )
+            );
 
     /// <summary>Set for battles that cost something.</summary>
     public Func<Price>? Price { get; init; }
@@ -69,7 +86,7 @@ public sealed record EventInfo
             Title = Loc(campaign.NameLocalizationId),
             Description = Loc(campaign.DescriptionLocalizationId),
             Conditions = [.. Condition.Of(campaign.Requirements)],
-            Characters = Allowed(campaign.CharacterList),
+            Entrants = campaign.CharacterList,
             State = () =>
                 !UIHost.Current.GameData.IsUnlocked(campaign.Requirements, UIHost.Current.Player) ? ECardState.Locked
                 : isRegistered() ? ECardState.Unlocked
@@ -85,7 +102,7 @@ public sealed record EventInfo
             Title = Loc(data.NameLocalizationId),
             Description = Loc(data.LongDescriptionLocalizationId),
             Conditions = [.. Condition.Of(data.Requirements)],
-            Characters = Allowed(data.CharacterList),
+            Entrants = data.CharacterList,
             Hero = data.GetHero,
             State = data.GetCardState,
             LockedText = () => ClosedText(data),
@@ -100,13 +117,4 @@ public sealed record EventInfo
             : data.IsExpired ? "Loc_TimerView_Ended"
             : "Event_Soon"
         );
-
-    static Func<IReadOnlyList<WrestlerTemplate>>? Allowed(IReadOnlyList<CharacterListRuleDefinition>? rules) =>
-        rules?.Any(rule => rule.Entries.Count > 0) != true
-            ? null
-            : () =>
-            {
-                var (own, others) = WrestlerHelpers.GetCandidates(rules);
-                return [.. own, .. others];
-            };
 }

@@ -39,7 +39,7 @@ public sealed class EventInfoCard : Node
                     Stack(Main(), Info(), Characters(), Rewards()).Grow(),
                     Row(
                             Turn("info", View.Info).ShownIf(() => HasInfo),
-                            Turn("three-friends", View.Characters).ShownIf(() => info.Characters != null),
+                            Turn("three-friends", View.Characters).ShownIf(() => info.IsForSome),
                             Turn("present", View.Rewards).ShownIf(() => info.Rewards().Count > RewardsInFront),
                             AutoPlayButton(),
                             GoButton().Grow()
@@ -56,7 +56,7 @@ public sealed class EventInfoCard : Node
         init => TurnTo(value);
     }
 
-    bool HasInfo => _info.VictoryConditions.Count > 0;
+    bool HasInfo => _info.VictoryConditions.Count > 0 || _info.About != "";
 
     bool IsLocked => _info.State() is ECardState.Locked or ECardState.Inactive;
 
@@ -65,7 +65,8 @@ public sealed class EventInfoCard : Node
     void TurnTo(View view)
     {
         _view = view;
-        _allowed = view == View.Characters ? _info.Characters!() : [];
+        var (own, others) = view == View.Characters ? WrestlerHelpers.GetCandidates(_info.Entrants) : ([], []);
+        _allowed = [.. own, .. others];
     }
 
     TapButton Turn(string icon, View view) =>
@@ -147,6 +148,13 @@ public sealed class EventInfoCard : Node
                         .Moved(-10, 10)
                         .ShownIf(() => _info.Score() != ""),
                     About(() => _info.Stars, Stars).Align(Side.End, Side.Start).Moved(-14, 12).ShownIf(() => !IsLocked),
+                    Text(_info.EntrantsText, Theme.Strong)
+                        .Named("Entrants")
+                        .Pad(14, 6)
+                        .On(Theme.Badge)
+                        .Align(Side.Start, Side.End)
+                        .Moved(10, -10)
+                        .ShownIf(() => _info.IsForSome),
                     Icon("padlock", 84, Theme.White).Align(Side.End, Side.End).Moved(-14, -14).ShownIf(() => IsLocked),
                 ]
             )
@@ -177,7 +185,16 @@ public sealed class EventInfoCard : Node
     static RewardBaseUI Tile(RewardPackDetails reward) => new(UIHost.Current.GameData.CreateDetails(reward));
 
     Node Info() =>
-        Column(Text(Loc("Victory_Conditions"), Theme.Heading), Column(_info.VictoryConditions.Select(VictoryCondition)))
+        Column(
+                Column(Text(Loc("Description"), Theme.Heading), Text(_info.About).Wrapped().Named("About"))
+                    .ShownIf(() => _info.About != ""),
+                Column(
+                        Text(Loc("Victory_Conditions"), Theme.Heading),
+                        Column(_info.VictoryConditions.Select(VictoryCondition))
+                    )
+                    .ShownIf(() => _info.VictoryConditions.Count > 0)
+            )
+            .Gap(Theme.WideGap)
             .ShownIf(() => _view == View.Info);
 
     public static Node VictoryCondition(EVictoryConditionType condition) =>
@@ -190,7 +207,8 @@ public sealed class EventInfoCard : Node
             .Pad(14, 8)
             .On(Theme.Row);
 
-    Node Characters() => Scroll(Grid(3, () => _allowed, Character)).ShownIf(() => _view == View.Characters);
+    Node Characters() =>
+        Scroll(Grid(3, () => _allowed, Character).Pad(0, 16, 16, 0)).ShownIf(() => _view == View.Characters);
 
     static Node Character(WrestlerTemplate wrestler) =>
         new WrestlerSelectableCard(wrestler) { IsAvailable = () => wrestler.InventoryId != "" }.High(210);

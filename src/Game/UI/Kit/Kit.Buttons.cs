@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
 
@@ -40,15 +39,16 @@ public static partial class Kit
         string icon,
         Func<Task> tapped,
         Look? look = null,
+        float size = 40,
         [CallerArgumentExpression(nameof(tapped))] string name = ""
-    ) => Press(look ?? Theme.Second, tapped, [Icon(icon, 40).Align(Side.Middle, Side.Middle)], name).Size(76, 70);
+    ) => Press(look ?? Theme.Second, tapped, [Icon(icon, size).Align(Side.Middle, Side.Middle)], name).Size(76, 70);
 
     public static TapButton IconButton(
         string icon,
         Action tapped,
         Look? look = null,
         [CallerArgumentExpression(nameof(tapped))] string name = ""
-    ) => IconButton(icon, () => Do(tapped), look, name);
+    ) => IconButton(icon, () => Do(tapped), look, name: name);
 
     /// <summary>Buys something: shows the price, and is locked while the player can't pay it.</summary>
     public static CustomButtonController PriceButton(

@@ -7,6 +7,7 @@ namespace VexoGame.UI;
 /// <summary>A pop-up: a panel in the middle with a title and a button that closes it.</summary>
 public abstract class ModalBase : AbstractPage
 {
+    Node? _panel;
     bool _isClosing;
 
     /// <summary>Runs once when the player closes it, and is then forgotten.</summary>
@@ -28,6 +29,15 @@ public abstract class ModalBase : AbstractPage
     {
         if (HasCloseButton)
             OnCloseButtonClicked();
+    }
+
+    /// <summary>A tap beside the panel closes it, too, but not the second half of the double click that opened it.</summary>
+    protected override void OnRelease(SKPoint point, bool tapped)
+    {
+        if (!tapped || UIManager.IsBusy || UIHost.Current.IsTutorialRunning || _panel is not { } panel)
+            return;
+        if (!SKRect.Create(panel.Box.Size).Contains(panel.FromCanvas(point)))
+            OnBackButtonClicked();
     }
 
     protected virtual void OnCloseButtonClicked()
@@ -64,7 +74,7 @@ public abstract class ModalBase : AbstractPage
     }
 
     protected override Node Frame(Node content) =>
-        Stack(
+        _panel = Stack(
                 Column(Text(() => Title, Theme.Heading).Centred().Pad(60, 0).ShownIf(() => Title != ""), content)
                     .Gap(Theme.WideGap)
                     .Pad(44, 30),

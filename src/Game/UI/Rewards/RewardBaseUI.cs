@@ -69,5 +69,7 @@ public sealed class RewardBaseUI : TapButton
                     .Moved(-4, -2)
                     .ShownIf(() => reward.RewardType == ERewardType.CharacterShardReward)
             )
-            : AssetArt(() => reward.IconImageAddress, size).Middle();
+        : reward is { RewardType: ERewardType.ChestItemReward, Data.ItemRewardDefinition.Id: var chestId }
+            ? new ChestPicture(chestId).Size(size * 1.25f, size).Middle()
+        : AssetArt(() => reward.IconImageAddress, size).Middle();
 }

@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
@@ -30,7 +29,7 @@ public sealed class CurrencyUI : Node
             Stack().On(Theme.Purse).High(52).Align(Side.Fill, Side.Middle),
             Icon,
             Text(() => Amount, Theme.Strong with { Size = 28 }).ToRight().Named("Amount").Pad(46, 0, 54, 0),
-            IconButton("plus", OpenTarget, Theme.Confirm with { Shadow = false, Dots = 0, Radius = 7 })
+            IconButton("plus", OpenTarget, Theme.Confirm with { Shadow = false, Dots = 0, Radius = 7 }, size: 26)
                 .Named("Plus")
                 .Size(38, 38)
                 .Align(Side.End, Side.Middle)

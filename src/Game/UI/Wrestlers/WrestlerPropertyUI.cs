@@ -40,7 +40,7 @@ public sealed class WrestlerPropertyUI : Node
                 ? Write(property, wrestler()!.CharacterStats.GetCharacterStatsCopy(false).GetStat(property))
                 : Write(property, ValueOf(property, wrestler()));
         string Then() => Write(property, ValueOf(property, HasAscended() ? wrestler() : improved?.Invoke()));
-        string Added() => Difference(wrestler()!.CharacterStats.GetDifferenceAmplifiedStat(property));
+        string Added() => Difference(property, wrestler()!.CharacterStats.GetDifferenceAmplifiedStat(property));
         bool Grows() => DoesGrow(property, wrestler(), improved?.Invoke());
         Back = Theme.Row;
         Name = property.ToString();
@@ -75,8 +75,7 @@ public sealed class WrestlerPropertyUI : Node
         : property == EWrestlerProperty.MaxRank ? wrestler.CurrentMaxRank?.Id ?? 0
         : wrestler.CharacterStats.Stats.GetStat(property);
 
-    static string Difference(float value) =>
-        value.ToString(value == MathF.Floor(value) ? "N0" : "F1", CultureInfo.CurrentCulture);
+    static string Difference(EWrestlerProperty property, float value) => Write(property, value).Trim('x', '%', ' ');
 
     static string Write(EWrestlerProperty property, float value) =>
         property switch

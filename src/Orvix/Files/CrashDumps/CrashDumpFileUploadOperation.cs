@@ -16,6 +16,11 @@ public sealed class CrashDumpFileUploadOperation(
     int chunkSize
 ) : CrashDumpFileOperation(context, CrashDumpFileOpType.Upload, crashDumpId)
 {
+    public string CrashTypeSlug => crashTypeSlug;
+    public string FilePath => filePath;
+    public int ChunkSize => chunkSize;
+    public CrashDumpFileCreateOptions FileCreateOptions => fileCreateOptions;
+
     /// <summary>The backend's record of the file, as soon as there is one.</summary>
     public CrashDumpFile? CrashDumpFileResult { get; private set; }
 

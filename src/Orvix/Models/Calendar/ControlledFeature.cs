@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace PellamGames.Orvix.Models;
 
 /// <summary>The kinds of records whose features the calendar switches.</summary>
@@ -44,6 +46,9 @@ public abstract class ControlledFeature : Model
 {
     [Key("feature_name")]
     public CalendarControlledFeatureName CalendarControlledFeatureName { get; set; }
+
+    public static ControlledFeature FromValue(IDictionary map) =>
+        TypeConverter.GetConverter<Converter>().Read(map, null)!;
 
     /// <summary>Reads each feature as its kind; an unknown one as that of products.</summary>
     public sealed class Converter() : KindConverter<CalendarControlledFeatureName, ControlledFeature>("feature_name")

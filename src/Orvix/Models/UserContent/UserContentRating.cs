@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace PellamGames.Orvix.Models;
 
 /// <summary>The ways to rate.</summary>
@@ -89,6 +91,9 @@ public abstract class UserContentRatingData : Model
 
     [Key("num_ratings")]
     public int NumRatings { get; set; }
+
+    public static UserContentRatingData Create(IDictionary map) =>
+        TypeConverter.GetConverter<UserContentRatingConverter>().Read(map, null)!;
 }
 
 public class HistogramUserContentRatingData : UserContentRatingData

@@ -1,3 +1,5 @@
+using VexoGame.Base;
+
 namespace VexoGame.Rules.Sheets;
 
 /// <summary>
@@ -20,6 +22,8 @@ public sealed class AssetsGameData : Table<AssetDefinition>
         ) => AddressablesGroupsGameData = groups;
 
     public AddressablesGroupsGameData AddressablesGroupsGameData { get; }
+
+    public override JsonMap SourceData => OwnSheet;
 
     public int NumberOfAssets => Entries.Count;
 
@@ -58,6 +62,8 @@ public sealed class AddressablesGroupsGameData(GameData game)
         row => new(row)
     )
 {
+    public override JsonMap SourceData => OwnSheet;
+
     /// <summary>The group, or a blank one.</summary>
     public AddressableGroupDetailDefinition GetByIdAddressableGroupDetailDefinition(string? addressableGroupId) =>
         Find(addressableGroupId) ?? new(Row.Blank(Game));

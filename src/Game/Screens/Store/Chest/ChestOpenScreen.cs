@@ -16,6 +16,7 @@ public sealed class ChestOpenScreen : AbstractPage
     IReadOnlyList<RewardDetails> _rewardDetails = [];
     EScreenNames _returnTo = EScreenNames.StoreScreen;
     BoxRewardGachaUI? _boxRewardGachaUI;
+    string _title = "";
     bool _isCollectable;
 
     public override PageLayout PageLayout => PageLayout.None;
@@ -45,6 +46,7 @@ public sealed class ChestOpenScreen : AbstractPage
     )
     {
         _rewardDetails = [.. rewardDetails.Where(IsKnown)];
+        _title = storeDetails.GetName;
         (_returnTo, _isCollectable, _boxRewardGachaUI) = (returnTo, false, null);
         Stage.Run(() => Open(storeDetails.InfoModalGroupId, booked));
     }
@@ -83,6 +85,13 @@ public sealed class ChestOpenScreen : AbstractPage
     protected override Node Layout() =>
         Stack(
             _chestViewPort,
+            Column(
+                    Text(() => _title, Theme.PageTitle).Centred().Named("Title"),
+                    Text(Loc("Rewards"), Theme.Heading).Centred().ShownIf(() => _boxRewardGachaUI != null)
+                )
+                .Gap(0)
+                .Align(Side.Fill, Side.Start)
+                .Pad(0, 40, 0, 0),
             About(() => _boxRewardGachaUI, box => Stack(new Confetti().ShownIf(() => box.HasTreasure), box)),
             Button(Loc("Collect"), CloseScreen, Theme.Primary)
                 .Named("Collect")

@@ -7,6 +7,7 @@ using VexoGame.BattleScene.Effects;
 using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
+using VexoGame.UI;
 
 namespace VexoGame.Screens.Store.Chest;
 
@@ -99,8 +100,8 @@ sealed class ChestScene : IScene3D, IDisposable
             models,
             new GlProgram("arena"),
             new GlProgram("arena", "BEAM"),
-            ChestShape.Upload(_shape.Body),
-            ChestShape.Upload(_shape.Lid),
+            _shape.Body.Upload(),
+            _shape.Lid.Upload(),
             _shape.Glow(_colour),
             _shape.Rays(_colour)
         );
@@ -118,7 +119,7 @@ sealed class ChestScene : IScene3D, IDisposable
         DrawRays(_set, shot);
         view.End();
         _sparks.Draw(shot, new(area.Left, area.Top));
-        _impacts.Draw(shot.ViewProjection, new(area.Left, area.Top), new(area.Width, area.Height));
+        _impacts.Draw(camera, area);
     }
 
     void DrawChest(Set set, in Shot shot)

@@ -1,11 +1,10 @@
 using System.Numerics;
 using SkiaSharp;
 using VexoGame.Engine;
-using VexoGame.UI;
 
-namespace VexoGame.Screens.Store.Chest;
+namespace VexoGame.UI;
 
-/// <summary>A chest as it stands on the shelf: the same one that falls into the ring.</summary>
+/// <summary>A chest as it stands on the shelf or lies among rewards: the same one that falls into the ring.</summary>
 sealed class ChestPicture : Node
 {
     static readonly Matrix4x4 _view = Matrix4x4.CreateRotationY(-0.5f) * Matrix4x4.CreateRotationX(0.42f);

@@ -1,15 +1,13 @@
 using VexoGame.Base;
 using VexoGame.Boot;
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
-using VexoGame.Screens.Events;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
-namespace VexoGame.Screens.Menu;
+namespace VexoGame.Screens.Events;
 
 /// <summary>Back into the campaign that the player was in last: how far it has come, and who waits there.</summary>
 sealed class ResumeCampaignCard : Node

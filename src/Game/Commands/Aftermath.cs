@@ -1,6 +1,7 @@
 using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Motion;
 
-namespace VexoGame.BattleScene.Motion;
+namespace VexoGame.Commands;
 
 /// <summary>A move as a match shows it, with the time after it: one gets up, the other makes room or celebrates.</summary>
 sealed class Aftermath : IRehearsal

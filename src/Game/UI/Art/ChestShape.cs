@@ -1,7 +1,6 @@
 using System.Numerics;
-using VexoGame.BattleScene.Places;
 
-namespace VexoGame.Screens.Store.Chest;
+namespace VexoGame.UI;
 
 /// <summary>A flat piece of a chest: four corners against the clock, as seen from outside.</summary>
 /// <param name="Glow">How much of it shines by itself.</param>
@@ -43,69 +42,36 @@ sealed record ChestShape(Vector3 Size, float Split, uint Cloth, uint Edge, Actio
 
     public IReadOnlyList<ChestPanel> Lid => _lid;
 
-    float Seam => Size.Y * Split;
+    public float Seam => Size.Y * Split;
 
     Vector3 Half => Size / 2;
 
     /// <summary>Around which the lid turns.</summary>
     public Vector3 Hinge => new(0, Seam, -Half.Z);
 
-    public static PanelMesh Upload(IEnumerable<ChestPanel> parts)
-    {
-        var panels = new Panels();
-        foreach (var part in parts)
-            panels.Add(part.A, part.B, part.C, part.D, new(part.Colour, part.Colour, part.Glow));
-        return panels.Upload();
-    }
-
-    /// <summary>What shines out of it: the gap below the lid, and the inside.</summary>
-    public PanelMesh Glow(uint colour)
-    {
-        var glow = new List<ChestPanel>();
-        var reach = Half + new Vector3(0.012f, 0, 0.012f);
-        AddBox(glow, new(-reach.X, Seam - 0.022f, -reach.Z), new(reach.X, Seam + 0.022f, reach.Z), colour, 1);
-        return Upload(glow);
-    }
-
-    /// <summary>Light in the air above it.</summary>
-    public PanelMesh Rays(uint colour)
-    {
-        const int count = 11;
-        var panels = new Panels();
-        for (int ray = 0; ray < count; ray++)
-        {
-            float lean = (ray - (count - 1) / 2f) / count;
-            var from = new Vector3(lean * Size.X, Seam, ray % 3 * 0.1f - 0.1f);
-            var to = new Vector3(lean * 5.2f, 2.6f + ray * 7 % 5 * 0.24f, ray % 3 * 0.3f - 0.3f);
-            var (thin, wide) = (Vector3.UnitX * 0.05f, Vector3.UnitX * 0.3f);
-            var paint = new Paint(colour, colour, 1) { BottomAlpha = 0.6f, TopAlpha = 0 };
-            panels.Add(from - thin, from + thin, to + wide, to - wide, paint);
-        }
-        return panels.Upload();
-    }
-
     /// <summary>Walls, and edges of another colour around them.</summary>
     void AddShell(List<ChestPanel> into, float from, float to)
     {
+        const float apart = 0.004f; // two colours in one plane would flicker
         AddBox(into, new(-Half.X, from, -Half.Z), new(Half.X, to, Half.Z), Cloth, 0.3f);
         var rim = new Vector3(Rim, 0, Rim);
-        foreach (float y in (float[])[from, to - Rim])
+        foreach (float y in (float[])[from + apart, to - Rim])
             AddBox(
                 into,
                 new Vector3(-Half.X, y, -Half.Z) - rim / 3,
-                new Vector3(Half.X, y + Rim, Half.Z) + rim / 3,
+                new Vector3(Half.X, y + Rim - apart, Half.Z) + rim / 3,
                 Edge,
                 0.35f
             );
         foreach (float x in (float[])[-1, 1])
         foreach (float z in (float[])[-1, 1])
         {
-            var corner = new Vector3(x * Half.X, from, z * Half.Z);
-            AddBox(into, corner - rim, corner + rim + Vector3.UnitY * (to - from), Edge, 0.35f);
+            var corner = new Vector3(x * Half.X, from - apart, z * Half.Z);
+            AddBox(into, corner - rim, corner + rim + Vector3.UnitY * (to - from + 2 * apart), Edge, 0.35f);
         }
     }
 
-    static void AddBox(List<ChestPanel> into, Vector3 low, Vector3 high, uint colour, float glow)
+    public static void AddBox(List<ChestPanel> into, Vector3 low, Vector3 high, uint colour, float glow)
     {
         Vector3 At(int corner) =>
             new(

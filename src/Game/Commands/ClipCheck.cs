@@ -1,9 +1,11 @@
 using System.Numerics;
+using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Motion;
 using static System.MathF;
 
-namespace VexoGame.BattleScene.Motion;
+namespace VexoGame.Commands;
 
 /// <summary>What the eye complains about, each with the most that it forgives.</summary>
 enum Flaw

@@ -1,0 +1,80 @@
+using Raylib_cs;
+using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Motion;
+using VexoGame.BattleScene.Places;
+using VexoGame.Engine;
+
+namespace VexoGame.BattleScene.Arena;
+
+/// <summary>A ring with somebody in it. Whoever inherits says who that is, moves them and holds the camera.</summary>
+abstract class RingScene(Troupe troupe) : IScene3D, IDisposable
+{
+    /// <summary>Bodies move in steps that are no longer than this, in seconds.</summary>
+    protected const float LongestStep = 1 / 60f;
+
+    readonly List<WrestlerModel> _models = [];
+
+    protected Troupe Troupe => troupe;
+
+    /// <summary>The hall and its ropes, from the first picture on.</summary>
+    protected RingView? View { get; private set; }
+
+    /// <summary>Who can be seen. Newcomers stand at the end.</summary>
+    protected abstract IReadOnlyList<Performer> Performers { get; }
+
+    public abstract Camera3D Camera { get; }
+
+    /// <summary>Counts until the first picture.</summary>
+    public Venue Venue { get; set; } = Venue.Of(null);
+
+    /// <summary>Before each picture: what somebody's face and skin show.</summary>
+    protected virtual void Dress(int who, WrestlerModel model) { }
+
+    /// <summary>Whether the next picture needs new shadows.</summary>
+    protected virtual bool CastsShadows => true;
+
+    public void Prepare()
+    {
+        foreach (var newcomer in Performers.Skip(_models.Count).ToArray())
+            _models.Add(new(newcomer.Figure.Body, troupe.Bodies, MeshDetail.Battle));
+        if (View == null)
+        {
+            using var crowd = troupe.DrawSpectators();
+            View = new RingView(crowd, _models, Performers, Venue);
+            SetHall(View.Hall);
+        }
+        for (int who = 0; who < _models.Count; who++)
+            Dress(who, _models[who]);
+        View.Prepare(CastsShadows);
+    }
+
+    /// <summary>Once, before the first picture.</summary>
+    protected virtual void SetHall(Hall hall) { }
+
+    /// <summary>Somebody has gone.</summary>
+    protected void Forget(int who)
+    {
+        if (who >= _models.Count)
+            return;
+        _models[who].Dispose();
+        _models.RemoveAt(who);
+    }
+
+    public virtual void Draw(View3D view)
+    {
+        view.Begin(Camera);
+        View?.Draw(Camera, view.Area.Width, view.Area.Height);
+        view.End();
+    }
+
+    /// <summary>Twice does no harm: either the scene is left, or the window closes over it.</summary>
+    public void Dispose()
+    {
+        if (!Raylib.IsWindowReady())
+            return; // the closed window has taken everything with it
+        View?.Dispose();
+        _models.ForEach(model => model.Dispose());
+        View = null;
+        _models.Clear();
+    }
+}
