@@ -14,7 +14,6 @@ using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Realtime;
 using VexoGame.LocalBackend.Services;
 using VexoGame.LocalBackend.Storage;
-using VexoGame.Rules;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
 

@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Core.Config;
 using VexoGame.Core.PersistentData;

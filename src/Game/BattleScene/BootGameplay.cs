@@ -1,4 +1,3 @@
-using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Hud;
 using VexoGame.BattleScene.Match;
 using VexoGame.BattleScene.Places;

@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Core;
 using VexoGame.Integrations.Platform;
 
 namespace VexoGame.Boot;

@@ -1,3 +1,5 @@
+using System.Net;
+using PellamGames.Orvix;
 using VexoGame.Base;
 using VexoGame.Boot.Screens;
 using VexoGame.Core.Config;
@@ -97,8 +99,15 @@ public sealed partial class GameCore
             _ => null,
         };
 
+    /// <summary>The backend can find out at its start, or when it first stores something.</summary>
     static SaveTrouble? Trouble(Exception? fault) =>
-        fault == null ? null : (fault as SaveException)?.Trouble ?? Trouble(fault.InnerException);
+        fault switch
+        {
+            null => null,
+            SaveException known => known.Trouble,
+            RequestException { StatusCode: (int)HttpStatusCode.InsufficientStorage } => SaveTrouble.Full,
+            _ => Trouble(fault.InnerException),
+        };
 
     static bool IsLostConnection(Exception? fault) =>
         fault != null

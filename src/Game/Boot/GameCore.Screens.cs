@@ -1,7 +1,6 @@
 using PellamGames.Orvix.Models;
 using VexoGame.Base;
 using VexoGame.Boot.Screens;
-using VexoGame.Core;
 using VexoGame.Core.Config;
 using VexoGame.UI;
 

@@ -1,5 +1,4 @@
 using VexoGame.Core;
-using VexoGame.Integrations.Support;
 
 namespace VexoGame.Boot;
 

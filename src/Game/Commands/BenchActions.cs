@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using PellamGames.Orvix.Runners;
 using VexoGame.Base;
-using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Core.Config;
 using VexoGame.LocalBackend;

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
 

@@ -1,7 +1,6 @@
 using SkiaSharp;
 using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
-using VexoGame.UI;
 
 namespace VexoGame.Commands;
 

@@ -1,6 +1,5 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
-using VexoGame.BattleScene.Motion;
 using VexoGame.DebugTools.Rehearsing;
 using VexoGame.Engine;
 using VexoGame.Gallery;

@@ -53,6 +53,7 @@ static class Shot
     static async Task DrawAll(string folder, PictureSize size)
     {
         Directory.CreateDirectory(folder);
+        await BakePortraits();
         string[] names = [.. Showcase.Names];
         int rows = (names.Length + SheetColumns - 1) / SheetColumns;
         using var sheet = SKSurface.Create(new SKImageInfo(SheetColumns * _thumbnail.Width, rows * _thumbnail.Height));
@@ -71,6 +72,19 @@ static class Shot
         }
         using var whole = sheet.Snapshot();
         await File.WriteAllBytesAsync(Path.Combine(folder, "sheet.png"), Png(whole));
+    }
+
+    /// <summary>Without a display there are silhouettes.</summary>
+    static async Task BakePortraits()
+    {
+        try
+        {
+            await Figures.Bake([]);
+        }
+        catch (NoDisplayException reason)
+        {
+            Console.WriteLine(reason.Message);
+        }
     }
 
     static byte[] Png(SKImage picture)

@@ -1,5 +1,6 @@
 using VexoGame.Core;
 using VexoGame.Engine;
+using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Duels;
 using VexoGame.Screens.Events;
 using VexoGame.UI;
@@ -15,6 +16,15 @@ public static class DuelSamples
     [Sample]
     public static Node DuelLeaderboard() => Open(new PvpLeaderboardUI());
 
+    /// <summary>On the way past those who have been overtaken since the last look.</summary>
+    [Sample]
+    public static Node DuelClimb()
+    {
+        var ranking = Open(new PvpLeaderboardUI());
+        ReferenceHolder.Instance.UIContextHolderInstance.seenRanks[Duel(isRunning: true).Id] = 8;
+        return ranking;
+    }
+
     [Sample]
     public static Node DuelPrizes() => Open(new PvpRewardsUI());
 
@@ -25,11 +35,14 @@ public static class DuelSamples
     static AbstractPage Open(AbstractPage tab, bool isRunning = true)
     {
         var host = UIHost.Current;
-        var duel = host.GameData.PvpEventsGameData.GetEventsData.Values.First(duel => duel.IsActive == isRunning);
+        var duel = Duel(isRunning);
         duel.Choose();
         SampleEvents.Stand(host.User, host.GameData, duel);
         TaskTools.CheckAndCatchExceptions(tab.InitializePage(ReferenceHolder.Instance.UIManagerInstance));
         tab.Open(onComingBack: false, setup: null);
         return tab.High(700);
     }
+
+    static PvpEventData Duel(bool isRunning) =>
+        UIHost.Current.GameData.PvpEventsGameData.GetEventsData.Values.First(duel => duel.IsActive == isRunning);
 }

@@ -1,6 +1,5 @@
 using VexoGame.Engine;
 using VexoGame.Rules;
-using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Events;
 using VexoGame.Screens.Menu;

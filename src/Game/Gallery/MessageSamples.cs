@@ -32,11 +32,11 @@ public static class MessageSamples
         return new Scene(screen, () =>
             screen.Show(
                 Kit.Loc("kicked/defaultTitle"),
-                Kit.Loc("remoteConfig/InvalidConfiguration_msg"),
+                Kit.Loc("kicked/defaultMessage"),
                 () => { },
                 () => { },
-                Kit.Loc("addressables/DownloadPrompt_ok"),
-                Kit.Loc("remoteConfig/continueButton")
+                Kit.Loc("kicked/buttonClose"),
+                Kit.Loc("Cancel")
             )
         );
     }

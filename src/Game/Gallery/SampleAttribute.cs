@@ -47,8 +47,12 @@ public static class Samples
     static Node OnBackdrop(string name, Node widget) =>
         Kit.Stack(
             new Backdrop(),
-            Kit.Column(Kit.Text(name, Theme.PageTitle), widget).Gap(Theme.WideGap).Pad(Theme.Edge, 30)
+            Kit.Column(Kit.Text(Spaced(name), Theme.PageTitle), widget).Gap(Theme.WideGap).Pad(Theme.Edge, 30)
         );
+
+    /// <summary>"Event cards" of "EventCards".</summary>
+    static string Spaced(string name) =>
+        string.Concat(name.Select((letter, i) => i > 0 && char.IsUpper(letter) ? $" {letter}" : $"{letter}"));
 
     internal static Node Page(EScreenNames id) =>
         new Node().Add(new CoroutineExecuter(), MenuFrame.Create(loadLastStack: false), new Opener(id));

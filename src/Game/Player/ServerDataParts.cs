@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Core;
 using VexoGame.Rules.Sheets;
 using EType = VexoGame.Rules.Sheets.BattlePassContainerGameData.EType;
 

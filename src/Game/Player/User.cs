@@ -1,7 +1,6 @@
 using System.Text;
 using PellamGames.Orvix.Models;
 using VexoGame.Base;
-using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Player.Progress;
 using VexoGame.Player.Pvp;

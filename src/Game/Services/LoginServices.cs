@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Player;
 

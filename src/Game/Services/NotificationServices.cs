@@ -1,5 +1,3 @@
-using VexoGame.Core;
-
 namespace VexoGame.Services;
 
 /// <summary>Where messages for the player can be pushed to.</summary>

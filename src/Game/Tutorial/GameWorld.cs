@@ -1,6 +1,5 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
-using VexoGame.BattleScene.Match;
 using VexoGame.Core;
 using VexoGame.Player;
 using VexoGame.Player.Progress;

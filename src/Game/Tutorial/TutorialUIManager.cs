@@ -1,4 +1,3 @@
-using SkiaSharp;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text;
 using VexoGame.Base;
-using VexoGame.Core;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.UI;

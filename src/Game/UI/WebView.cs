@@ -1,6 +1,5 @@
 using VexoGame.Base;
 using VexoGame.Core;
-using VexoGame.Engine;
 
 namespace VexoGame.UI;
 

@@ -74,7 +74,8 @@ sealed class Pipeline(Backend backend, Router router, Dictionary<string, Request
         catch (SqliteException e) when (SaveException.From(e, "the data folder") is { } trouble)
         {
             Logger.LogException(trouble, $"[Backend] {http.Request.Method} {http.Request.Path} was not stored.");
-            return Failed(507, BackendError.Unspecified, Describe(trouble.Trouble));
+            int status = trouble.Trouble == SaveTrouble.Full ? StatusCodes.Status507InsufficientStorage : 500;
+            return Failed(status, BackendError.Unspecified, Describe(trouble.Trouble));
         }
         catch (Exception e)
         {

@@ -37,12 +37,11 @@ public sealed class PlayerStore : IDisposable
         PlayerStore? store = null;
         try
         {
-            bool hasLost = KeepDamagedJournal(Path.Combine(folder, $"{FileName}-wal"));
+            KeepDamagedJournal(Path.Combine(folder, FileName));
             store = new PlayerStore(Path.Combine(Directory.CreateDirectory(folder).FullName, FileName));
             store._connection.Open();
             store.Run(Schema);
-            if (store.Inspect() == 0 && hasLost)
-                throw new InvalidDataException("All that was played stood in its journal.");
+            store.Inspect();
             return store;
         }
         catch (Exception fault) when (SaveException.From(fault, folder) is { } trouble)
@@ -52,26 +51,28 @@ public sealed class PlayerStore : IDisposable
         }
     }
 
-    /// <summary>The database would write over what it can't read, and it may be somebody's last hour.</summary>
-    /// <returns>Whether there was such a journal.</returns>
-    static bool KeepDamagedJournal(string file)
+    /// <summary>The database would write over a journal that it can't read, and it may be somebody's last hour.</summary>
+    /// <exception cref="InvalidDataException">It may even be all that there is.</exception>
+    static void KeepDamagedJournal(string save)
     {
+        const int emptySave = 4096;
         const uint magic = 0x377F0682; // or the number after it
+        string journal = save + "-wal";
         Span<byte> start = stackalloc byte[sizeof(uint)];
-        if (!File.Exists(file))
-            return false;
-        using (var journal = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite))
-            if (journal.ReadAtLeast(start, start.Length, throwOnEndOfStream: false) == 0)
-                return false;
+        if (!File.Exists(journal))
+            return;
+        using (var content = new FileStream(journal, FileMode.Open, FileAccess.Read, FileShare.ReadWrite))
+            if (content.ReadAtLeast(start, start.Length, throwOnEndOfStream: false) == 0)
+                return;
         if ((BinaryPrimitives.ReadUInt32BigEndian(start) & ~1u) == magic)
-            return false;
-        File.Move(file, $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}");
-        return true;
+            return;
+        if (!File.Exists(save) || new FileInfo(save).Length <= emptySave)
+            throw new InvalidDataException("All that was played stood in its journal.");
+        File.Move(journal, $"{journal}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}");
     }
 
     /// <summary>Reads everything and writes a little, while nobody has anything to lose yet.</summary>
-    /// <returns>How many players there are.</returns>
-    int Inspect()
+    void Inspect()
     {
         if (Scalar("PRAGMA quick_check(1)") is not "ok")
             throw new InvalidDataException("Some of its pages are damaged.");
@@ -82,7 +83,6 @@ public sealed class PlayerStore : IDisposable
         foreach (string player in players)
             Load(player);
         Run("BEGIN IMMEDIATE; PRAGMA user_version = 1; COMMIT");
-        return players.Count;
     }
 
     public Lock Gate { get; } = new();

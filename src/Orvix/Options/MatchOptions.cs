@@ -1,5 +1,3 @@
-using PellamGames.Orvix.Models;
-
 namespace PellamGames.Orvix;
 
 /// <summary>What a player brings along when he joins.</summary>

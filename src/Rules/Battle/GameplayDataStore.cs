@@ -1,6 +1,5 @@
 using VexoGame.Rules.Battle.Effects;
 using VexoGame.Rules.Battle.Flow;
-using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 

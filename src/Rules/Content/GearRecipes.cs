@@ -1,6 +1,5 @@
 using System.Globalization;
 using VexoGame.Base;
-using VexoGame.Rules.Sheets;
 using static VexoGame.Rules.Content.Authoring;
 
 namespace VexoGame.Rules.Content;

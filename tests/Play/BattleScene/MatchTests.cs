@@ -1,7 +1,6 @@
 using Microsoft.Data.Sqlite;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Match;
-using VexoGame.Core;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;
 using VexoGame.Services;

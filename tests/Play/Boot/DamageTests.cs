@@ -61,7 +61,7 @@ public sealed class DamageTests
 
         game.Until(() => game.Shows("DatebirthModal"));
         string kept = Assert.Single(
-            Directory.GetFiles(game.Folder, damage == "journal" ? "*.damaged-*" : "player-*.db")
+            Directory.GetFiles(game.Folder, damage == "journal" ? "player-*.db-wal" : "player-*.db")
         );
         Assert.True(new FileInfo(kept).Length >= _noise.Length);
     }

@@ -1,5 +1,4 @@
 using VexoGame.Boot;
-using VexoGame.Core;
 using VexoGame.LocalBackend.Http;
 
 namespace VexoGame.Tests.Play.Boot;

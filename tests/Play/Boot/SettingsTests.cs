@@ -1,4 +1,3 @@
-using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Rules;
 using VexoGame.UI;

@@ -4,7 +4,6 @@ using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.DebugTools;
 using VexoGame.DebugTools.Rehearsing;
-using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle;
 

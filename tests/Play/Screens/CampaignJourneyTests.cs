@@ -1,6 +1,5 @@
 using VexoGame.Rules;
 using VexoGame.Screens.Events;
-using VexoGame.Services;
 
 namespace VexoGame.Tests.Play.Screens;
 

@@ -1,6 +1,9 @@
+using VexoGame.Engine;
+using VexoGame.Gallery;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Duels;
+using VexoGame.Tests.Play.UI;
 using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.Screens;
@@ -51,6 +54,20 @@ public sealed class DuelJourneyTests
         game.TapTo("PvpRewardsUI/Collect", EScreenNames.ModalReward);
         game.TapTo("RewardsInfoModal/Close", EScreenNames.PvpEventsScreen);
         Assert.Equal("COMPLETED", game.Text($"EventCard_{duel}/button{duel}"));
+    }
+
+    [Fact]
+    public void The_own_row_climbs_past_whoever_has_been_overtaken()
+    {
+        using var menu = new Menu();
+        menu.Stage.Root.Add(Samples.All["DuelClimb"]());
+        menu.Stage.Run(0.4);
+        Assert.True(IsAbove("Row6", "OwnRow"));
+        menu.Stage.Run(3);
+        Assert.True(IsAbove("OwnRow", "Row6"));
+
+        bool IsAbove(string one, string other) =>
+            menu.Stage.Root.At(one).OnCanvas().Y < menu.Stage.Root.At(other).OnCanvas().Y;
     }
 
     [Theory]

@@ -1,4 +1,3 @@
-using VexoGame.Base;
 using VexoGame.Rules;
 using VexoGame.Services;
 

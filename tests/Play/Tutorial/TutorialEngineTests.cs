@@ -3,7 +3,6 @@ using VexoGame.Gallery;
 using VexoGame.Rules;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
-using VexoGame.Tutorial;
 
 namespace VexoGame.Tests.Play.Tutorial;
 

@@ -1,10 +1,8 @@
 using System.Numerics;
 using Raylib_cs;
-using SkiaSharp;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Motion;
-using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Staging;

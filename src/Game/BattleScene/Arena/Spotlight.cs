@@ -1,6 +1,7 @@
 using System.Numerics;
 using Raylib_cs;
 using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
 
@@ -9,8 +10,6 @@ namespace VexoGame.BattleScene.Arena;
 /// <summary>One wrestler alone in the ring, with the whole hall cheering.</summary>
 sealed class Spotlight : RingScene
 {
-    const float Lens = 32;
-
     readonly Duel _duel;
     readonly Choreography _celebration;
     float _time;
@@ -39,15 +38,14 @@ sealed class Spotlight : RingScene
         View?.Step(seconds);
     }
 
-    /// <summary>From below, closing in, and swaying a little.</summary>
+    /// <summary>Closing in, and swaying a little.</summary>
     public override Camera3D Camera
     {
         get
         {
-            float back = 4.4f + 1.6f * MathF.Exp(-1.5f * _time);
-            var star = Star.Ground with { Y = 0.88f * Star.Figure.Scale };
-            var way = new Vector3(0.5f * MathF.Sin(_time * 0.35f), -0.55f, back);
-            return new(star + way, star + new Vector3(0, 0.1f, 0), Vector3.UnitY, Lens, CameraProjection.Perspective);
+            var camera = WinnerCamera.Film(Star);
+            camera.Position += new Vector3(0.4f * MathF.Sin(_time * 0.35f), 0, 1.6f * MathF.Exp(-1.5f * _time));
+            return camera;
         }
     }
 

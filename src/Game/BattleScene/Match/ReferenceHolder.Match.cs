@@ -1,5 +1,4 @@
 using VexoGame.BattleScene.Match;
-using VexoGame.Core;
 
 namespace VexoGame.UI;
 

@@ -94,19 +94,7 @@ sealed partial class Duel
         var performer = Performers[who];
         if (clip.Phase.Cuts)
             performer.Vanish();
-        var first = clip.Attacker[0];
-        var facing = who == 0 ? Vector3.UnitX : -Vector3.UnitX;
-        var at = performer.Other is { Performs: true, Lying: true }
-            ? performer.Other.Ground + Vector3.UnitZ * 0.8f // before whoever lies there
-            : facing * -0.65f + Vector3.UnitZ * 0.15f;
-        if (performer.Performs)
-        {
-            bool lies = first.Pose[Channel.Lying] > 0.5f;
-            facing = lies
-                ? HeadWay(performer) * (first.Pose[Channel.Pelvis + 1] > 0 ? 1 : -1)
-                : Towards(performer.Other, performer);
-            at = lies ? LyingRoot(performer, first, facing) : performer.Ground;
-        }
+        var (at, facing) = performer.Performs ? GoingOn(performer, clip.Attacker[0]) : Entering(performer, who);
         bool mirrored = facing.X < 0;
         float front = mirrored ? -PI / 2 : PI / 2;
         float yaw = Atan2(facing.X, facing.Z) - front;
@@ -122,6 +110,24 @@ sealed partial class Duel
         Beat[] beats = [.. clip.AttackerBeats.Select(beat => beat with { Time = beat.Time * stretch })];
         performer.Perform(track, beats, place, mirrored, Max(fade, turn * 0.28f));
         performer.Loops = clip.Phase.Loops;
+    }
+
+    /// <summary>Each on their own side, but before whoever lies there.</summary>
+    static (Vector3 At, Vector3 Facing) Entering(Performer performer, int who)
+    {
+        var facing = who == 0 ? Vector3.UnitX : -Vector3.UnitX;
+        return performer.Other is { Performs: true, Lying: true } other
+            ? (other.Ground + Vector3.UnitZ * 0.8f, facing)
+            : (facing * -0.65f + Vector3.UnitZ * 0.15f, facing);
+    }
+
+    /// <summary>Where somebody is already, standing or lying.</summary>
+    static (Vector3 At, Vector3 Facing) GoingOn(Performer performer, Key first)
+    {
+        if (first.Pose[Channel.Lying] <= 0.5f)
+            return (performer.Ground, Towards(performer.Other, performer));
+        var facing = HeadWay(performer) * (first.Pose[Channel.Pelvis + 1] > 0 ? 1 : -1);
+        return (LyingRoot(performer, first, facing), facing);
     }
 
     /// <summary>Along the ring if the other one lies there, so that the crowd in front sees more than a back.</summary>

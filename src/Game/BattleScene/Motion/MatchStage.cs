@@ -72,33 +72,34 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
         _happened.Clear();
         HasCut = false;
         if (_celebrating is { } winner)
+            Cheer(winner, seconds);
+        else if (IsLed(player))
+            Follow(player, 0, [player, opponent], seconds);
+        else if (IsLed(opponent))
+            Follow(opponent, 1, [player, opponent], seconds);
+        else
+            Wait(seconds);
+    }
+
+    /// <summary>Now and then, once the last move has ended.</summary>
+    void Cheer(int winner, float seconds)
+    {
+        if (Duel is not { Done: false, Clip.Phase.Loops: false })
         {
-            if (Duel is { Done: false, Clip.Phase.Loops: false })
-            {
-                Advance(seconds, null);
-                return;
-            }
             Duel.Stop();
             _sinceCheer += seconds;
             if (_sinceCheer > CheerInterval)
                 Duel.PlaySolo(repertoire.Clips["victory"], winner);
             _sinceCheer %= CheerInterval;
-            Advance(seconds, null);
-            return;
         }
-        int leader =
-            IsLed(player) ? 0
-            : IsLed(opponent) ? 1
-            : -1;
-        if (leader < 0)
-        {
-            Wait(seconds);
-            return;
-        }
-        var leading = leader == 0 ? player : opponent;
+        Advance(seconds, null);
+    }
+
+    void Follow(Playing leading, int leader, ReadOnlySpan<Playing> both, float seconds)
+    {
         if (leading.Clip != _seen[leader].Clip || leading.Number != _seen[leader].Number)
             Begin(leading.Clip, leader);
-        (_seen[0], _seen[1]) = (player, opponent);
+        both.CopyTo(_seen);
         _idle = 0;
         if (_scenes.FindLast(scene => leading.Time >= scene.Start) is { } due && due != _scene)
             Enter(due, leader);

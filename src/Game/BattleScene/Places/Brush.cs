@@ -1,5 +1,4 @@
 using SkiaSharp;
-using VexoGame.Engine;
 using VexoGame.UI;
 
 namespace VexoGame.BattleScene.Places;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static VexoGame.BattleScene.Places.Scenery;
 
 namespace VexoGame.BattleScene.Places;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VexoGame.BattleScene.Places;
 
 /// <summary>Live, mostly. The audience does what the sign says.</summary>

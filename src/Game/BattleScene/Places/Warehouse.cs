@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VexoGame.BattleScene.Places;
 
 /// <summary>A ring of forty pallets and a carpet, lit by what hung in the tool shed. Twenty people came.</summary>

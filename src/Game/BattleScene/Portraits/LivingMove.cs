@@ -1,7 +1,6 @@
 using System.Numerics;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
-using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.BattleScene.Portraits;
 

@@ -1,7 +1,5 @@
-using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Places;
-using VexoGame.Core;
 
 namespace VexoGame.BattleScene.Portraits;
 

@@ -4,7 +4,6 @@ using SkiaSharp;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
-using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.BattleScene.Portraits;
 

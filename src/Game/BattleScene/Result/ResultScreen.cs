@@ -26,13 +26,6 @@ public sealed record MatchTrouble(string Text, Func<Task>? Retry);
 [Page(EScreenNames.ResultScreen)]
 public sealed class ResultScreen : AbstractPage
 {
-    static readonly Look _shade = new()
-    {
-        Top = Theme.Ink.WithAlpha(1),
-        Bottom = Theme.Ink.WithAlpha(1),
-        Right = Theme.Ink.WithAlpha(235),
-        Radius = 0,
-    };
     static readonly Look _gloom = Theme.Plain(Theme.Ink.WithAlpha(120));
 
     MatchResult? _result;
@@ -76,7 +69,7 @@ public sealed class ResultScreen : AbstractPage
         _result is not { } result
             ? new Node()
             : Stack(
-                Stack().On(_shade).Wide(1300).Align(Side.End, Side.Fill),
+                Stack().On(Theme.Aside).Wide(1300).Align(Side.End, Side.Fill),
                 Stack().On(_gloom).ShownIf(() => !result.IsVictory),
                 new Confetti().ShownIf(() => result.IsVictory && Stage?.Scene != null),
                 new ResultScreenUI(result, () => _rewards, () => _waitsForRewards, Continue)

@@ -4,8 +4,6 @@ using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Effects;
 using VexoGame.BattleScene.Motion;
-using VexoGame.BattleScene.Places;
-using VexoGame.Engine;
 
 namespace VexoGame.BattleScene.Talk;
 

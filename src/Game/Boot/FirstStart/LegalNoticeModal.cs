@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;

@@ -1,10 +1,8 @@
 using Raylib_cs;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
-using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Motion;
-using VexoGame.Engine;
 
 namespace VexoGame.DebugTools.Rehearsing;
 

@@ -8,7 +8,6 @@ using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Moves;
 using VexoGame.Rules.Battle.Wrestlers;
-using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using VexoGame.UI.Audio;
 using VexoGame.UI.Scenes;

@@ -1,6 +1,5 @@
 using VexoGame.Base;
 using VexoGame.BattleScene.Match;
-using VexoGame.Core;
 using VexoGame.Integrations.Support;
 using VexoGame.Player;
 using VexoGame.Rules.Battle;

@@ -46,13 +46,14 @@ public sealed class AnalyticsService(
         _waiting.Enqueue((analyticsType, analyticsData));
     }
 
-    /// <summary>Called once per frame.</summary>
+    /// <summary>Called once per frame, whose events share one description of the device.</summary>
     public void Tick()
     {
-        if (MaySend is not { } allowed)
+        if (_waiting.Count == 0 || MaySend is not { } allowed)
             return;
+        var device = allowed ? Describe() : null;
         while (_waiting.TryDequeue(out var next))
-            if (allowed && Describe(next.Type) is { } device)
+            if (device != null)
                 _sending = PostAfter(_sending, next.Type, next.Data, device);
             else
                 Interlocked.Decrement(ref _unsent);
@@ -65,7 +66,7 @@ public sealed class AnalyticsService(
         _sending.Wait(_lastPatience);
     }
 
-    JsonMap? Describe(string type)
+    JsonMap? Describe()
     {
         try
         {
@@ -73,7 +74,7 @@ public sealed class AnalyticsService(
         }
         catch (Exception fault)
         {
-            Logger.LogException(fault, $"[AnalyticsService] The device of '{type}' could not be described");
+            Logger.LogException(fault, "[AnalyticsService] The device could not be described");
             return null;
         }
     }

@@ -2,7 +2,6 @@ using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Player;
-using VexoGame.Player.Stores;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;

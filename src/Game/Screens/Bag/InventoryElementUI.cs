@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;

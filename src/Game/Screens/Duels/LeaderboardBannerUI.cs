@@ -10,7 +10,7 @@ sealed class LeaderboardBannerUI : Node
 {
     public LeaderboardBannerUI(PvpLeaderboardUser row, bool isOwn)
     {
-        IsOwn = isOwn;
+        (IsOwn, Rank) = (isOwn, row.Rank);
         this.Named(isOwn ? "OwnRow" : $"Row{row.Rank}").High(72).On(isOwn ? Theme.Stand(Theme.Gold, 4) : Theme.Row);
         var wrestler = row.CharacterID == "" ? null : UIHost.Current.GameData.Characters.GetWrestler(row.CharacterID);
         Add(
@@ -35,4 +35,6 @@ sealed class LeaderboardBannerUI : Node
     }
 
     public bool IsOwn { get; }
+
+    public long Rank { get; }
 }

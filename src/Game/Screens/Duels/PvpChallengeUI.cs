@@ -1,6 +1,5 @@
 using VexoGame.BattleScene.Match;
 using VexoGame.Boot;
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Pvp;

@@ -30,8 +30,11 @@ public sealed class PvpLeaderboardUI : PvpTabPage
         return (await services.GetPvpEventLeaderboard(Duel.Id)).Succeeded;
     }
 
-    protected override Node Content() =>
+    protected override Node Content()
+    {
         _list = Scroll(Column(() => Leagues, League).Gap(Theme.WideGap).Pad(0, 0, 20, 0));
+        return Stack(_list, new RankClimb(_list, Duel?.Id ?? ""));
+    }
 
     /// <summary>In the order of the ranking. Those without power have nobody who could fight.</summary>
     IEnumerable<LeagueTable> Leagues =>

@@ -1,5 +1,4 @@
 using VexoGame.BattleScene.Match;
-using VexoGame.Core;
 using VexoGame.Player;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;

@@ -1,5 +1,4 @@
 using VexoGame.Boot;
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Progress;

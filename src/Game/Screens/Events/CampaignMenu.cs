@@ -3,7 +3,6 @@ using VexoGame.Player;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
-using VexoGame.Screens.Menu;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 

@@ -1,9 +1,7 @@
 using VexoGame.BattleScene;
-using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Match;
 using VexoGame.BattleScene.Places;
 using VexoGame.BattleScene.Talk;
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Rules.Sheets;

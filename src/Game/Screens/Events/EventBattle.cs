@@ -1,5 +1,4 @@
 using VexoGame.BattleScene.Match;
-using VexoGame.Core;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;

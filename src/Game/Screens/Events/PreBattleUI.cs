@@ -1,6 +1,5 @@
 using VexoGame.BattleScene.Match;
 using VexoGame.Boot;
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;

@@ -1,6 +1,5 @@
 using VexoGame.Base;
 using VexoGame.Boot;
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Rules;

@@ -1,6 +1,5 @@
 using VexoGame.Engine;
 using VexoGame.Player.Inbox;
-using VexoGame.Rules;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 

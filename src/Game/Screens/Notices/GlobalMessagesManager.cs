@@ -39,9 +39,10 @@ public sealed class GlobalMessagesManager : SingletonObject<GlobalMessagesManage
         if (_hasAsked || !MayShow)
             return;
         _hasAsked = true;
-        var outcome = await GameCore.Instance.Orvix.InboxServices.LoadMessages(EInboxType.Global);
-        if (outcome.Failed(out _))
-            return;
+        var core = GameCore.Instance;
+        var outcome = await core.Orvix.InboxServices.LoadMessages(EInboxType.Global);
+        if (outcome.Failed(out _) || !GameCore.Exists || GameCore.Instance != core)
+            return; // the game may have been left meanwhile
         _notices = [.. outcome.Value.Select(message => new GlobalMessageContainer(message, User.GameData))];
         await Remember();
         if (

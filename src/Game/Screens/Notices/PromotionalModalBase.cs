@@ -3,7 +3,6 @@ using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Inbox;
-using VexoGame.Rules;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 

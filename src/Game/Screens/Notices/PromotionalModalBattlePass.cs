@@ -12,6 +12,7 @@ namespace VexoGame.Screens.Notices;
 sealed class PromotionalModalBattlePass : PromotionalModalBase
 {
     readonly Checkout _checkout = new(UIManager, EScreenNames.BattlePassScreen, purchase => purchase);
+    bool _isSold;
 
     protected override Node Middle() =>
         Tickets.Shelf(
@@ -22,8 +23,19 @@ sealed class PromotionalModalBattlePass : PromotionalModalBase
     /// <summary>Whoever has bought a ticket needn't be told of it again.</summary>
     async Task Buy(StorePack pack)
     {
-        if (await _checkout.Buy(pack))
-            await Dismiss();
+        if (!await _checkout.Buy(pack))
+            return;
+        _isSold = true;
+        await Dismiss();
+    }
+
+    /// <summary>Nor does it come back from behind what was bought.</summary>
+    protected override void OnFrame(float seconds)
+    {
+        if (!_isSold || UIManager.CurrentPage != EScreenNames.PromotionalModalPopUp)
+            return;
+        _isSold = false;
+        Page.Close();
     }
 
     /// <summary>Who can be upgraded knows the season already.</summary>

@@ -1,5 +1,4 @@
 using VexoGame.Boot;
-using VexoGame.Core;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player;
 using VexoGame.Rules.Battle.Moves;

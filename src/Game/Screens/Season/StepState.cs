@@ -1,5 +1,3 @@
-using VexoGame.Rules.Sheets;
-
 namespace VexoGame.Screens.Season;
 
 /// <summary>Where the player stands with a step.</summary>

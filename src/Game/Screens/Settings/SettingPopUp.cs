@@ -1,10 +1,8 @@
 using System.Globalization;
 using VexoGame.Boot;
-using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
-using VexoGame.Integrations.Support;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;

@@ -1,7 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Boot;
 using VexoGame.Core;
-using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Platform;
 using VexoGame.Integrations.Purchases;

@@ -1,7 +1,6 @@
 using VexoGame.Integrations.Purchases;
 using VexoGame.Player;
 using VexoGame.Player.Stores;
-using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.Player.Stores;
-using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;

@@ -1,8 +1,6 @@
 using SkiaSharp;
 using VexoGame.Engine;
-using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
-using VexoGame.Screens.Store.Chest;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 

@@ -1,7 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Engine;
-using VexoGame.UI;
 
 namespace VexoGame.UI.Audio;
 

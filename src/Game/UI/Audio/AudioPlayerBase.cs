@@ -1,6 +1,5 @@
 using VexoGame.Engine;
 using VexoGame.Rules.Sheets;
-using VexoGame.UI;
 
 namespace VexoGame.UI.Audio;
 

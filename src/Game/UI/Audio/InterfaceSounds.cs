@@ -1,5 +1,4 @@
 using VexoGame.Rules.Sheets;
-using VexoGame.UI;
 
 namespace VexoGame.UI.Audio;
 

@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.UI;
 
 namespace VexoGame.UI.Audio;
 

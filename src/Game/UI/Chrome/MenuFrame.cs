@@ -1,4 +1,3 @@
-using VexoGame.Core;
 using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;

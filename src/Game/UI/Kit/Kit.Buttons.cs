@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
 

@@ -14,6 +14,7 @@ public abstract class AbstractPage : Node
     UIManager? _uiManager;
     Node? _frame;
     int _loads;
+    bool _isPeek;
 
     protected AbstractPage()
     {
@@ -76,9 +77,21 @@ public abstract class AbstractPage : Node
         if (onComingBack)
             OnComingBack();
         setup?.Invoke(this);
-        if (_frame == null)
+        if (_frame == null || _isPeek)
             Rebuild();
+        _isPeek = false;
         Stage.Run(Reload);
+    }
+
+    /// <summary>Can be seen beside the open page, but is neither told so nor touched.</summary>
+    internal void Peek()
+    {
+        if (_frame == null)
+        {
+            _isPeek = true;
+            Rebuild();
+        }
+        (Shown, Touchable, Cached) = (true, false, true);
     }
 
     /// <summary>Makes the layout anew; fields keep their values, so the page stays where it was.</summary>

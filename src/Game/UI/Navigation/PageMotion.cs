@@ -1,4 +1,5 @@
 using SkiaSharp;
+using VexoGame.Engine;
 
 namespace VexoGame.UI;
 
@@ -11,8 +12,15 @@ sealed class PageMotion(bool isBack, bool fromLeft)
     const float PopupSeconds = 0.16f;
     const float Way = 260;
 
-    readonly List<(AbstractPage Page, bool IsPopup, float From)> _leaving = [];
-    (AbstractPage Page, bool IsPopup)? _entering;
+    readonly List<(AbstractPage Page, bool IsPopup, Posture From)> _leaving = [];
+    (AbstractPage Page, bool IsPopup, Posture From)? _entering;
+    bool _isPulled;
+
+    /// <summary>Where a page stands and how much of it can be seen: a finger may have pulled it already.</summary>
+    readonly record struct Posture(float X, float Opacity)
+    {
+        public static Posture Of(AbstractPage page) => new(page.Shift.X, page.Opacity);
+    }
 
     public bool IsBack => isBack;
 
@@ -21,10 +29,14 @@ sealed class PageMotion(bool isBack, bool fromLeft)
     public void Leave(AbstractPage page, bool isPopup)
     {
         page.Touchable = false;
-        _leaving.Add((page, isPopup, page.Shift.X)); // a finger may have pulled it already
+        _leaving.Add((page, isPopup, Posture.Of(page)));
     }
 
-    public void Enter(AbstractPage page, bool isPopup) => _entering = (page, isPopup);
+    public void Enter(AbstractPage page, bool isPopup)
+    {
+        _isPulled = page.Shift.X != 0;
+        _entering = (page, isPopup, _isPulled ? Posture.Of(page) : Away(Direction));
+    }
 
     /// <summary>Ends when everything stands still and what left is hidden.</summary>
     public async Task Play()
@@ -45,9 +57,9 @@ sealed class PageMotion(bool isBack, bool fromLeft)
                 t =>
                 {
                     if (!staysBehind && !isFirst)
-                        Pose(page, entering.IsPopup, t, Direction);
+                        Pose(page, entering.IsPopup, entering.From, _inPlace, t);
                     foreach (var (left, isPopup, from) in _leaving)
-                        Pose(left, isPopup, 1 - t, -Direction, from);
+                        Pose(left, isPopup, from, Away(-Direction), t);
                 },
                 real: true
             );
@@ -63,16 +75,27 @@ sealed class PageMotion(bool isBack, bool fromLeft)
         }
     }
 
-    /// <summary>From 0, away, to 1, in place.</summary>
-    static void Pose(AbstractPage page, bool isPopup, float t, float side, float rest = 0)
+    static readonly Posture _inPlace = new(0, 1);
+
+    /// <summary>Out of the picture; without a finger that wants to feel the way, a part of it is enough.</summary>
+    Posture Away(float side) => _isPulled ? new(side * Stage.Canvas.Width, 1) : new(side * Way, 0);
+
+    static void Pose(AbstractPage page, bool isPopup, Posture from, Posture to, float t)
     {
-        page.Opacity = t;
+        page.Opacity = float.Lerp(from.Opacity, to.Opacity, t);
         if (isPopup)
-            page.Scale = 0.9f + 0.1f * t;
+            page.Scale = 0.9f + 0.1f * page.Opacity;
         else
-            page.Shift = new(side * Way * (1 - t) + rest * t, 0);
+            page.Shift = new(float.Lerp(from.X, to.X, t), 0);
     }
 
-    static void Rest(AbstractPage page) =>
+    /// <summary>A finger moves a page, and the neighbour hangs on it.</summary>
+    public static void Pull(AbstractPage page, AbstractPage? neighbour, float way)
+    {
+        page.Shift = new(way, 0);
+        neighbour?.Shift = new(way - MathF.Sign(way) * Stage.Canvas.Width, 0);
+    }
+
+    public static void Rest(AbstractPage page) =>
         (page.Opacity, page.Scale, page.Shift, page.Cached, page.Touchable) = (1, 1, SKPoint.Empty, false, true);
 }

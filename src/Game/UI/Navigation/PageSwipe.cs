@@ -12,6 +12,8 @@ sealed class PageSwipe : Node
     const float Hurry = 0.25f;
 
     AbstractPage? _page;
+    AbstractPage? _neighbour;
+    EScreenNames? _next;
     float _from;
     float _way;
     double _since;
@@ -34,8 +36,34 @@ sealed class PageSwipe : Node
     protected override void OnDrag(SKPoint point)
     {
         _way = point.X - _from;
-        bool isEnd = Pages.MainPageBeside(ToTheRight) == null;
-        _page?.Shift = new(_way * (isEnd ? 0.15f : 0.6f), 0);
+        if (_page is not { } page)
+            return;
+        var next = Pages.MainPageBeside(ToTheRight);
+        if (next != _next)
+        {
+            LeaveNeighbour();
+            _next = next;
+            if (next is { } beside)
+                Stage.Run(async () => Meet(await Pages.Peek(beside), beside));
+        }
+        PageMotion.Pull(page, _neighbour, _way * (next == null ? 0.15f : 1));
+    }
+
+    void Meet(AbstractPage? neighbour, EScreenNames next)
+    {
+        if (_page != null && _next == next)
+            _neighbour = neighbour;
+        else
+            neighbour?.Shown = false;
+    }
+
+    void LeaveNeighbour()
+    {
+        if (_neighbour is not { } neighbour)
+            return;
+        neighbour.Shown = false;
+        PageMotion.Rest(neighbour);
+        _neighbour = null;
     }
 
     protected override void OnDragEnd()
@@ -44,24 +72,28 @@ sealed class PageSwipe : Node
             return;
         _page = null;
         float enough = Stage!.RealNow - _since < Hurry ? EnoughInAHurry : Enough;
-        var next = Math.Abs(_way) >= enough ? Pages.MainPageBeside(ToTheRight) : null;
+        var next = Math.Abs(_way) >= enough ? _next : null;
         Stage.Run(() => next is { } neighbour ? Leave(page, neighbour) : Return(page));
     }
 
     /// <summary>The finger pulls to the left what the next page on the right shall replace.</summary>
     bool ToTheRight => _way < 0;
 
-    static async Task Leave(AbstractPage page, EScreenNames next)
+    async Task Leave(AbstractPage page, EScreenNames next)
     {
         UIHost.Current.Play(UISound.Tap);
-        if (await Pages.ShowPage(next) == null)
+        bool isThere = await Pages.ShowPage(next) != null;
+        (_neighbour, _next) = (isThere ? null : _neighbour, null);
+        if (!isThere)
             await Return(page);
     }
 
-    static async Task Return(AbstractPage page)
+    async Task Return(AbstractPage page)
     {
         float from = page.Shift.X;
-        await page.Animate(0.2f, t => page.Shift = new(from * (1 - t), 0), real: true);
-        page.Cached = false;
+        await page.Animate(0.2f, t => PageMotion.Pull(page, _neighbour, from * (1 - t)), real: true);
+        PageMotion.Rest(page);
+        LeaveNeighbour();
+        _next = null;
     }
 }

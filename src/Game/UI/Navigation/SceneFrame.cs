@@ -1,4 +1,3 @@
-using VexoGame.Core;
 using VexoGame.Engine;
 
 namespace VexoGame.UI;

@@ -12,6 +12,9 @@ public sealed class UIContextHolder
     /// <summary>Whose big moment is shown. Who fights next is another matter.</summary>
     public WrestlerTemplate? celebratedWrestler { get; set; }
 
+    /// <summary>The rank at which the player last saw themselves in each duel.</summary>
+    public Dictionary<string, long> seenRanks { get; } = [];
+
     /// <summary>The shelf of the store that its next visit begins at.</summary>
     public string? selectedStoreTab { get; set; }
 }

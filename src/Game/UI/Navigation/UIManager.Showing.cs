@@ -37,6 +37,16 @@ public sealed partial class UIManager
         }
     }
 
+    /// <summary>A page as it would look, while a finger pulls it in.</summary>
+    internal async Task<AbstractPage?> Peek(EScreenNames page)
+    {
+        var node = NodeOf(page);
+        if (!await Prepare(node) || IsBusy || node == _currentPage)
+            return null;
+        node.PageBehavior!.Peek();
+        return node.PageBehavior;
+    }
+
     async Task<AbstractPage?> Show(
         PageNode node,
         EPageOpenType pageType,

@@ -2,7 +2,6 @@ using VexoGame.Engine;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
-using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.UI;

@@ -1,4 +1,3 @@
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;

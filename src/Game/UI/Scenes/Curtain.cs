@@ -1,6 +1,5 @@
 using SkiaSharp;
 using VexoGame.Engine;
-using VexoGame.UI;
 
 namespace VexoGame.UI.Scenes;
 

@@ -2,7 +2,6 @@ using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Engine;
-using VexoGame.UI;
 
 namespace VexoGame.UI.Scenes;
 

@@ -148,4 +148,13 @@ public static partial class Theme
             Dots = 0.05f,
             Shadow = true,
         };
+
+    /// <summary>Darkens the right of a picture, for the words beside whoever stands on the left.</summary>
+    public static readonly Look Aside = new()
+    {
+        Top = Ink.WithAlpha(1),
+        Bottom = Ink.WithAlpha(1),
+        Right = Ink.WithAlpha(235),
+        Radius = 0,
+    };
 }

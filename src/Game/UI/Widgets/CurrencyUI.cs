@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;

@@ -1,7 +1,6 @@
 using SkiaSharp;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Moves;
-using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 using static VexoGame.UI.Kit;

@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 

@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.Rules.Sheets;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.Rules.Sheets;
 

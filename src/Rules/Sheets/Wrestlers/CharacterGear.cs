@@ -1,5 +1,3 @@
-using VexoGame.Rules.Battle.Wrestlers;
-
 namespace VexoGame.Rules.Sheets;
 
 /// <summary>What a wrestler wears in its six slots, tier by tier.</summary>

@@ -1,5 +1,3 @@
-using VexoGame.Rules.Battle.Wrestlers;
-
 namespace VexoGame.Rules.Sheets;
 
 /// <summary>What gear adds to each stat, as a share of the wrestler's template: 0.05 is five per cent.</summary>

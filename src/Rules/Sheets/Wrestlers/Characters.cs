@@ -1,5 +1,4 @@
 using System.Globalization;
-using VexoGame.Rules.Battle.Wrestlers;
 
 namespace VexoGame.Rules.Sheets;
 

@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Rules.Battle.Wrestlers;
 
 namespace VexoGame.Rules.Sheets;
 

@@ -37,10 +37,10 @@ public abstract class CelebrationScene : Scene
         Add(new SceneView(_spotlight = new Spotlight(troupe, _wrestler.ID)), new Confetti(), Page());
     }
 
-    /// <summary>What lies over the ring.</summary>
+    /// <summary>What lies over the ring, beside the wrestler.</summary>
     internal Node Page() =>
         Stack(
-                Stack().On(Theme.Fade(Theme.Night)).High(420).Align(Side.Fill, Side.End),
+                Stack().On(Theme.Aside).Wide(1300).Align(Side.End, Side.Fill),
                 Column(
                         new PopIn(WordsAfter, Words()),
                         new PopIn(
@@ -48,9 +48,10 @@ public abstract class CelebrationScene : Scene
                             Button(Loc("Continue"), GoToMainMenu, Theme.Primary).Size(480, 104).Align(Side.Middle)
                         ).As(out _continue)
                     )
-                    .Gap(30)
-                    .Align(Side.Middle, Side.End)
-                    .Pad(0, 0, 0, 54)
+                    .Gap(50)
+                    .Wide(970)
+                    .Align(Side.End, Side.Middle)
+                    .Moved(-36, 0)
             )
             .Named(GetType().Name);
 

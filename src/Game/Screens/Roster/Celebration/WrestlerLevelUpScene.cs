@@ -9,15 +9,15 @@ namespace VexoGame.Screens.Roster.Celebration;
 
 /// <summary>New levels, or a new star, by the page that they were bought on.</summary>
 [Plays(ESceneName.WrestlerLevelUp)]
-public sealed class WrestlerLevelUpScene : CelebrationScene
+public sealed class WrestlerLevelUpScene(bool isRankUp) : CelebrationScene
 {
-    readonly bool _isRankUp =
-        ReferenceHolder.Instance.UIManagerInstance.GetCurretScreen() == EScreenNames.ScreenCharacterRankUp;
+    public WrestlerLevelUpScene()
+        : this(ReferenceHolder.Instance.UIManagerInstance.GetCurretScreen() == EScreenNames.ScreenCharacterRankUp) { }
 
     protected override Node Words() =>
         Column(
-                Text(Loc(_isRankUp ? "RankUp" : "LevelUp"), Theme.Giant).Centred().Named("Title"),
-                _isRankUp
+                Text(Loc(isRankUp ? "RankUp" : "LevelUp"), Theme.Giant).Centred().Named("Title"),
+                isRankUp
                     ? new NewStar(() => Wrestler.Rank).Align(Side.Middle)
                     : Text(() => $"{Wrestler.Name}: {Loc("Level")} {Wrestler.Level}", Theme.PageTitle).Centred()
             )
@@ -52,7 +52,7 @@ public sealed class WrestlerUnlockScene : CelebrationScene
 {
     protected override Node Words() =>
         Column(
-                Text(() => Wrestler.Name, Theme.Giant).Centred().Named("WrestlerName"),
+                Text(() => Wrestler.Name, Theme.Giant).Centred().Wrapped().Named("WrestlerName"),
                 Text(Loc("Unlock_Welcome"), Theme.PageTitle).Centred()
             )
             .Gap(10);

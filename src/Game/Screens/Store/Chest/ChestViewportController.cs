@@ -1,6 +1,5 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
-using VexoGame.BattleScene.Match;
 using VexoGame.BattleScene.Sound;
 using VexoGame.Engine;
 using VexoGame.Rules.Sheets;
