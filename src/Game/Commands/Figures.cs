@@ -30,9 +30,10 @@ static class Figures
         using var window = new HiddenWindow();
         var troupe = Troupe.Instance;
         var (attacker, defender) = pair is [var one, var other] ? (one, other) : ClipCheck.Pairs[0];
+        string shown = troupe.Repertoire.Showing(clip.TrimEnd('+'));
         IRehearsal rehearsal = clip.EndsWith('+')
-            ? new Aftermath(troupe.Repertoire, clip.TrimEnd('+'), troupe.Cast[attacker], troupe.Cast[defender])
-            : new Rehearsal(troupe.Repertoire, clip, troupe.Cast[attacker], troupe.Cast[defender]);
+            ? new Aftermath(troupe.Repertoire, shown, troupe.Cast[attacker], troupe.Cast[defender])
+            : new Rehearsal(troupe.Repertoire, shown, troupe.Cast[attacker], troupe.Cast[defender]);
         using var spectators = troupe.DrawSpectators();
         using var strip = FilmStrip.Draw(rehearsal, troupe.Bodies, spectators, clip.EndsWith('+') ? 20 : 10);
         Save(strip, file);

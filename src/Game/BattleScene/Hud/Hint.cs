@@ -13,6 +13,7 @@ sealed class Hint : Node
     readonly Label _text = Text("", Theme.Strong);
     Node? _about;
     double _since;
+    double _tapped = double.NegativeInfinity;
 
     public Hint()
     {
@@ -24,6 +25,8 @@ sealed class Hint : Node
     /// <summary>The mouse has come over something, or left it.</summary>
     public void Follow(Node about, bool over, Func<string> text)
     {
+        if (over && _tapped == Stage!.Now)
+            return; // a finger comes and goes at once
         if (over)
             (_about, _since, _text.Text) = (about, Stage!.Now, text());
         else if (_about == about)
@@ -31,7 +34,7 @@ sealed class Hint : Node
     }
 
     /// <summary>Whoever taps knows what it does; the mouse may stay where it is.</summary>
-    public void Forget() => _about = null;
+    public void Forget() => (_about, _tapped) = (null, Stage!.Now);
 
     SKRect Anchor() => _about.Alive() is { } about ? about.ToCanvas.MapRect(SKRect.Create(about.Box.Size)) : default;
 }

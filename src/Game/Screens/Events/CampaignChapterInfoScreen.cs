@@ -88,11 +88,15 @@ sealed class CampaignChapterInfoScreen : Node
             Text($"{opponent?.Power}", Theme.Heading)
         );
 
-    static Node Rewards(CampaignBattle battle) =>
-        Column(Text(Loc("Rewards"), Theme.Heading), Grid(3, () => battle.Rewards, Tile));
+    /// <summary>In two rows, however many there are.</summary>
+    static Node Rewards(CampaignBattle battle)
+    {
+        var (columns, width) = battle.Rewards.Count > 6 ? (4, 98) : (3, 132);
+        return Column(Text(Loc("Rewards"), Theme.Heading), Grid(columns, () => battle.Rewards, Tile));
 
-    static Node Tile(RewardPackDetails reward) =>
-        new RewardBaseUI(UIHost.Current.GameData.CreateDetails(reward), reward.Probability).Size(132, 148);
+        Node Tile(RewardPackDetails reward) =>
+            new RewardBaseUI(UIHost.Current.GameData.CreateDetails(reward), reward.Probability, width);
+    }
 
     Node Buttons(CampaignBattle battle) =>
         Row(

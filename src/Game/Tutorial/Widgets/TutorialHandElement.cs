@@ -53,7 +53,7 @@ sealed class TutorialHandElement : Node
         );
 
     /// <summary>At the lower edge there is no room for it.</summary>
-    static bool ComesFromAbove(SKPoint point) => point.Y + _size.Height * 0.6f > Stage.Canvas.Height;
+    static bool ComesFromAbove(SKPoint point) => point.Y + _size.Height > Stage.Canvas.Height;
 
     /// <summary>The fingertip meets this point of the canvas.</summary>
     public void PointAt(SKPoint point)

@@ -207,7 +207,8 @@ public sealed class EventInfoCard : Node
             .Pad(14, 8)
             .On(Theme.Row);
 
-    Node Characters() => Scroll(Grid(3, () => _allowed, Character)).ShownIf(() => _view == View.Characters);
+    Node Characters() =>
+        Scroll(Grid(3, () => _allowed, Character).Pad(0, 16, 16, 0)).ShownIf(() => _view == View.Characters);
 
     static Node Character(WrestlerTemplate wrestler) =>
         new WrestlerSelectableCard(wrestler) { IsAvailable = () => wrestler.InventoryId != "" }.High(210);

@@ -49,7 +49,7 @@ public abstract class CelebrationScene : Scene
                         ).As(out _continue)
                     )
                     .Gap(50)
-                    .Wide(970)
+                    .Wide(900)
                     .Align(Side.End, Side.Middle)
                     .Moved(-36, 0)
             )
