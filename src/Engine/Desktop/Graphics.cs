@@ -9,7 +9,7 @@ sealed class Graphics : IDisposable
 {
     const int CacheBytes = 512 << 20; // when kept pictures outgrow it, everything is uploaded again each frame
 
-    const int UnusedMilliseconds = 5000;
+    const int UnusedMilliseconds = 30_000; // whoever has read a page wants the next one at once
 
     readonly GRContext _gpu;
     readonly int _samples;

@@ -28,6 +28,9 @@ public sealed partial class Stage
     /// <summary>Otherwise the processor draws all by itself.</summary>
     internal bool HasGraphicsCard { get; set; }
 
+    /// <summary>How large the kept pictures are that this frame has taken.</summary>
+    internal int NewPixels { get; set; }
+
     static SKImage InMemory(SKSizeI size, Action<SKCanvas> paint)
     {
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
@@ -51,6 +54,7 @@ public sealed partial class Stage
     {
         var area = Fit(width, height);
         PixelsPerUnit = area.Width / Canvas.Width;
+        NewPixels = 0;
         PaintBars(canvas, area);
         int saved = canvas.Save();
         canvas.Translate(area.Left, area.Top);
