@@ -19,6 +19,9 @@ public sealed partial class Stage
     /// <summary>Makes a picture of what is drawn: in memory, or where a window can show it fastest.</summary>
     public Func<SKSizeI, Action<SKCanvas>, SKImage> TakePicture { get; set; } = InMemory;
 
+    /// <summary>Between two frames: brings a picture to the graphics card, if there is a window.</summary>
+    internal Func<SKImage, SKImage> Upload { get; set; } = picture => picture;
+
     /// <summary>Lets the tree draw a texture of the window's, which stays the window's.</summary>
     internal Func<Texture2D, SKImage>? Borrow { get; set; }
 
