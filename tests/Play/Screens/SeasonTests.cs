@@ -1,4 +1,5 @@
 using VexoGame.Rules;
+using VexoGame.Screens.Notices;
 using VexoGame.Screens.Season;
 
 namespace VexoGame.Tests.Play.Screens;
@@ -28,7 +29,39 @@ public sealed class SeasonTests
     [Fact]
     public void Ticket_opens_the_steps_that_were_climbed_without_it()
     {
-        using var game = TestGame.Start("Default_Profile_QA", new(2027, 3, 9, 12, 0, 0, DateTimeKind.Utc));
+        using var game = Wealthy();
+        game.Open(EScreenNames.RosterScreen);
+        game.Open(EScreenNames.MainMenu);
+
+        TapTo(game, "OpenSeason", EScreenNames.BattlePassScreen);
+        TapWhenThere(game, "Step1/Collect");
+        game.Until(() => !game.Shows("Step1/Collect"));
+        TapTo(game, "Step2/Upgrade", EScreenNames.ModalBattlePassPurchaseTicket);
+        BuyTicket(game);
+        TapTo(game, "RewardsInfoModal/Close", EScreenNames.ModalBattlePassPurchaseTicket);
+        TapTo(game, "BattlePassPurchaseTicketModal/Close", EScreenNames.BattlePassScreen);
+        int gems = game.Core.User.GetCurrencyBalance("Gems");
+        TapWhenThere(game, "Step2/Collect");
+
+        game.Until(() => game.Core.User.GetCurrencyBalance("Gems") == gems + 20);
+    }
+
+    [Fact]
+    public void Whoever_buys_a_ticket_from_the_notice_is_done_with_it()
+    {
+        using var game = Wealthy();
+        game.Open(EScreenNames.MainMenu);
+        var notice = PreviewNotices.Season(game.Core.GameData);
+        game.Do(() => game.Pages.Open<PromotionModalPopUp>(page => page.Setup(notice, () => { })));
+
+        BuyTicket(game);
+        TapTo(game, "RewardsInfoModal/Close", EScreenNames.MainMenu);
+    }
+
+    /// <summary>Forty fights have brought the gems for a ticket.</summary>
+    static TestGame Wealthy()
+    {
+        var game = TestGame.Start("Default_Profile_QA", new(2027, 3, 9, 12, 0, 0, DateTimeKind.Utc));
         game.Do(async () =>
         {
             var campaign = game.Core.GameData.CampaignGameData.Entries.Values.First();
@@ -39,33 +72,25 @@ public sealed class SeasonTests
                 await game.Win(campaign.Id, chapter, battle);
         });
         game.PassLevelUps();
-        game.Open(EScreenNames.RosterScreen);
-        game.Open(EScreenNames.MainMenu);
+        return game;
+    }
 
-        TapTo("OpenSeason", EScreenNames.BattlePassScreen);
-        TapWhenThere("Step1/Collect");
-        game.Until(() => !game.Shows("Step1/Collect"));
-        TapTo("Step2/Upgrade", EScreenNames.ModalBattlePassPurchaseTicket);
-        TapTo("Pack_season_premium/buttonseason_premium", EScreenNames.ModalPurchase);
-        TapTo("buttonConfirmseason_premium", EScreenNames.ModalReward);
-        TapTo("RewardsInfoModal/Close", EScreenNames.ModalBattlePassPurchaseTicket);
-        TapTo("BattlePassPurchaseTicketModal/Close", EScreenNames.BattlePassScreen);
-        int gems = game.Core.User.GetCurrencyBalance("Gems");
-        TapWhenThere("Step2/Collect");
+    static void BuyTicket(TestGame game)
+    {
+        TapTo(game, "Pack_season_premium/buttonseason_premium", EScreenNames.ModalPurchase);
+        TapTo(game, "buttonConfirmseason_premium", EScreenNames.ModalReward);
+    }
 
-        game.Until(() => game.Core.User.GetCurrencyBalance("Gems") == gems + 20);
+    static void TapWhenThere(TestGame game, string path)
+    {
+        game.Until(() => game.Shows(path) && !game.Pages.IsBusy);
+        game.Run(1);
+        game.Tap(path);
+    }
 
-        void TapWhenThere(string path)
-        {
-            game.Until(() => game.Shows(path) && !game.Pages.IsBusy);
-            game.Run(1);
-            game.Tap(path);
-        }
-
-        void TapTo(string path, EScreenNames page)
-        {
-            TapWhenThere(path);
-            game.Until(() => game.Page == page && !game.Pages.IsBusy);
-        }
+    static void TapTo(TestGame game, string path, EScreenNames page)
+    {
+        TapWhenThere(game, path);
+        game.Until(() => game.Page == page && !game.Pages.IsBusy);
     }
 }
