@@ -141,14 +141,15 @@ public sealed class Backend : IAsyncDisposable
     public static Task<Backend> StartAsync(string dataFolder, BackendOptions? options = null)
     {
         options ??= new BackendOptions();
-        var settings = Json.DecodeMap(File.ReadAllBytes(Path.Combine(ContentFolder.Path, "settings.json")));
-        return StartAsync(dataFolder, Compile, options with { Settings = settings });
+        return StartAsync(dataFolder, Compile, options with { Settings = ContentFolder.Read("settings.json") });
 
         Edition Compile()
         {
             var content = ContentCompiler.Compile(ContentFolder.Path, options.Clock.UtcNow);
             foreach (var problem in content.Problems)
                 Logger.LogError($"[Content] {problem}");
+            if (content.Problems.FirstOrDefault(problem => problem.IsWholeFile) is { } damage)
+                throw new DamagedGameException($"{damage}");
             return new(content.Document, options.Clock, content.OutdatedFrom);
         }
     }

@@ -28,5 +28,5 @@ public sealed class BootTexts(string language)
 
     static string FolderOf(string language) => Path.Combine(ContentFolder.Path, "texts", language);
 
-    static JsonMap Read(string file) => File.Exists(file) ? Json.DecodeMap(File.ReadAllBytes(file)) : [];
+    static JsonMap Read(string file) => File.Exists(file) ? ContentFolder.Read(file) : [];
 }

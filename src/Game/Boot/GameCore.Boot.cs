@@ -6,6 +6,7 @@ using VexoGame.Core.Config;
 using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Platform;
 using VexoGame.LocalBackend.Storage;
+using VexoGame.Rules.Content;
 using VexoGame.Services;
 using VexoGame.UI;
 
@@ -95,6 +96,7 @@ public sealed partial class GameCore
         fault switch
         {
             RemoteConfigException known => known,
+            _ when IsDamagedContent(fault) => new(RemoteConfigException.ErrorCode.InvalidConfiguration),
             _ when IsLostConnection(fault) => new(RemoteConfigException.ErrorCode.ConnectionError),
             _ => null,
         };
@@ -108,6 +110,10 @@ public sealed partial class GameCore
             RequestException { StatusCode: (int)HttpStatusCode.InsufficientStorage } => SaveTrouble.Full,
             _ => Trouble(fault.InnerException),
         };
+
+    /// <summary>Trying again won't help, but installing the game will.</summary>
+    static bool IsDamagedContent(Exception? fault) =>
+        fault != null && (fault is DamagedGameException || IsDamagedContent(fault.InnerException));
 
     static bool IsLostConnection(Exception? fault) =>
         fault != null

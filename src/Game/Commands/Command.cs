@@ -24,14 +24,9 @@ sealed record Command(string Name, string Arguments, string Does, Func<string[],
         Logger.Setup();
         try
         {
-            if (ContentFolder.Exists)
-                return await command.Start(args.Length > 0 ? args[1..] : []);
-            await Console.Error.WriteLineAsync(ContentFolder.Advice);
-            if (command == all[0])
-                Play.Tell(ContentFolder.Advice);
-            return Failure;
+            return await command.Start(args.Length > 0 ? args[1..] : []);
         }
-        catch (Exception fault) when (fault is UsageException or NoDisplayException)
+        catch (Exception fault) when (fault is UsageException or NoDisplayException or DamagedGameException)
         {
             await Console.Error.WriteLineAsync(fault.Message);
             return fault is UsageException ? WrongUse : Failure;

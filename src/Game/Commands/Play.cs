@@ -6,6 +6,7 @@ using VexoGame.Core.PersistentData;
 using VexoGame.DebugTools;
 using VexoGame.Engine;
 using VexoGame.Integrations.Platform;
+using VexoGame.Rules.Content;
 using VexoGame.UI;
 
 namespace VexoGame.Commands;
@@ -15,12 +16,21 @@ static class Play
 {
     public static async Task<int> Run(string[] args)
     {
-        await using var platform = new DesktopPlatform(Preferences.Current.Folder);
-        return Start(args, stage => Launcher.Start(stage, platform.Services));
+        try
+        {
+            _ = ContentFolder.Path; // before anybody relies on it
+            await using var platform = new DesktopPlatform(Preferences.Current.Folder);
+            return Start(args, stage => Launcher.Start(stage, platform.Services));
+        }
+        catch (DamagedGameException damage)
+        {
+            Tell(damage.Message);
+            throw;
+        }
     }
 
     /// <summary>For players without a game: they have no console to read.</summary>
-    public static void Tell(string trouble)
+    static void Tell(string trouble)
     {
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Globalization;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
@@ -68,7 +69,10 @@ public sealed class PlayerStore : IDisposable
             return;
         if (!File.Exists(save) || new FileInfo(save).Length <= emptySave)
             throw new InvalidDataException("All that was played stood in its journal.");
-        File.Move(journal, $"{journal}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}");
+        File.Move(
+            journal,
+            string.Create(CultureInfo.InvariantCulture, $"{journal}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}")
+        );
     }
 
     /// <summary>Reads everything and writes a little, while nobody has anything to lose yet.</summary>

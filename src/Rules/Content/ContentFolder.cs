@@ -1,16 +1,36 @@
+using System.Text.Json;
+using VexoGame.Base;
+
 namespace VexoGame.Rules.Content;
+
+/// <summary>The game came without a part of itself; the message says what helps.</summary>
+public sealed class DamagedGameException(string message, Exception? fault = null) : Exception(message, fault);
 
 /// <summary>Where the game's content lies: beside the program, or in the sources that it is being built from.</summary>
 public static class ContentFolder
 {
-    /// <summary>What to tell whoever has a game without it.</summary>
-    public const string Advice = "The folder 'content' is missing beside the program; install the game again.";
-
     static readonly string? _path = Find();
 
-    public static bool Exists => _path != null;
+    /// <exception cref="DamagedGameException">There is none.</exception>
+    public static string Path =>
+        _path
+        ?? throw new DamagedGameException(
+            "The folder 'content' is missing beside the program; install the game again."
+        );
 
-    public static string Path => _path ?? throw new DirectoryNotFoundException(Advice);
+    /// <summary>Reads a file that the game can't do without.</summary>
+    /// <exception cref="DamagedGameException">It holds something else.</exception>
+    public static JsonMap Read(string file)
+    {
+        try
+        {
+            return Json.DecodeMap(File.ReadAllBytes(System.IO.Path.Combine(Path, file)));
+        }
+        catch (Exception damage) when (damage is JsonException or FormatException or IOException)
+        {
+            throw new DamagedGameException($"The game's file {file} is damaged; install the game again.", damage);
+        }
+    }
 
     static string? Find()
     {

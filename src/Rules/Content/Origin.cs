@@ -9,5 +9,8 @@ public readonly record struct Origin(string File, int Line)
 /// <summary>Something wrong in the content, told so that its author finds and mends it.</summary>
 public sealed record ContentProblem(Origin Origin, string Place, string Message)
 {
+    /// <summary>Nothing of the file could be read.</summary>
+    public bool IsWholeFile => Place == "file";
+
     public override string ToString() => $"{Origin}  {Place}: {Message}";
 }

@@ -102,13 +102,6 @@ public static class Field
         return length * (length - 1) / (scaled / radii).Length();
     }
 
-    public static float Bone(Vector3 point, Vector3 from, Vector3 to, float radius, float endRadius)
-    {
-        var way = to - from;
-        float share = Math.Clamp(Vector3.Dot(point - from, way) / way.LengthSquared(), 0, 1);
-        return (point - from - way * share).Length() - (radius + (endRadius - radius) * share);
-    }
-
     /// <summary>The nearer of two, with a fillet of that width where they meet.</summary>
     public static float Join(float one, float other, float blend)
     {

@@ -46,8 +46,6 @@ sealed class SkinSpots
     public float Waist { get; }
     public float[] LimbRadii { get; } = new float[Bone.Count];
 
-    public bool Has(string name) => _spots.ContainsKey(name);
-
     /// <summary>For a mirrored wrestler, left is right.</summary>
     public Spot Find(string name, bool mirrored)
     {

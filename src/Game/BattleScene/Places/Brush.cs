@@ -8,8 +8,6 @@ sealed class Brush(SKCanvas canvas) : IDisposable
 {
     readonly SKPaint _paint = new() { IsAntialias = true, StrokeCap = SKStrokeCap.Round };
 
-    public SKCanvas Canvas => canvas;
-
     SKPaint With(uint rgb, float alpha = 1, float line = 0)
     {
         _paint.Shader = null;

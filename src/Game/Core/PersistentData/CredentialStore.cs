@@ -21,8 +21,6 @@ public sealed class CredentialStore(string folder)
             .CreateProtector("credentials")
     );
 
-    public static CredentialStore Default { get; } = new(Preferences.DefaultFolder);
-
     string FileOf(string name) => Path.Combine(folder, name + ".secret");
 
     /// <summary>The secret, or an empty text. One that can't be read any more counts as lost.</summary>

@@ -26,7 +26,7 @@ public sealed class BackendServices(Func<Task<BackendAddress>> find) : IOnlineSe
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
-            throw new RequestFailedException("The backend can't be reached.", fault);
+            throw new RequestFailedException($"The backend can't be reached: {fault.Message}", fault);
         }
     }
 

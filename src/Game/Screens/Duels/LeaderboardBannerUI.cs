@@ -22,7 +22,7 @@ sealed class LeaderboardBannerUI : Node
                         .Size(64, 48)
                         .Align(null, Side.Middle),
                     WrestlerParts.Face(() => wrestler).Size(60, 60).Align(null, Side.Middle),
-                    Text(row.UserName, Theme.Heading).Named("Name").Align(null, Side.Middle).Grow(),
+                    Text(row.UserName, Theme.Heading).Verbatim().Named("Name").Align(null, Side.Middle).Grow(),
                     Text(wrestler?.Name ?? "", Theme.Small).Align(null, Side.Middle).Wide(300),
                     Icon("muscle-up", 30, Theme.Muted).Align(null, Side.Middle),
                     Text($"{row.Power}", Theme.Heading).Named("Power").Align(null, Side.Middle).Wide(110),

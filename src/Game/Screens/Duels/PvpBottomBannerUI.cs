@@ -42,7 +42,9 @@ sealed class PvpBottomBannerUI : Node
     }
 
     static Line Fact(Func<string> value, Func<string> title) =>
-        Column(Text(value, Theme.Heading).Named("Value"), Text(title, Theme.Small)).Gap(0).Align(null, Side.Middle);
+        Column(Text(value, Theme.Heading).Verbatim().Named("Value"), Text(title, Theme.Small))
+            .Gap(0)
+            .Align(null, Side.Middle);
 
     /// <summary>Whoever comes back from a fight sees the points arrive.</summary>
     protected override void OnFrame(float seconds)

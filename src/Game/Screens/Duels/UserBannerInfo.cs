@@ -22,7 +22,7 @@ sealed class UserBannerInfo : Node
         Angle = StableHash.Of(opponent.UserId) % 2 == 0 ? 0.6f : -0.6f;
         Add(
             Column(
-                    Text(opponent.AccountName, Theme.Heading).Centred().Named("Manager"),
+                    Text(opponent.AccountName, Theme.Heading).Verbatim().Centred().Named("Manager"),
                     Stack(
                             WrestlerParts.Bust(() => wrestler),
                             Stack().On(Theme.Fade(Theme.Night, 14)).High(90).Align(Side.Fill, Side.End),

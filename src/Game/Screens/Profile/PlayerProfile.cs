@@ -37,7 +37,7 @@ public sealed class PlayerProfile : AbstractPage
                     .With(picture => picture.Clip = 16)
                     .Named("Avatar")
                     .Grow(),
-                Text(() => User.Username, Theme.Name).Centred().Named("Username"),
+                Text(() => User.Username, Theme.Name).Verbatim().Centred().Named("Username"),
                 Text(() => $"{Loc("PlayerId")} {User.PublicId}", Theme.Small).Centred().Named("PlayerId"),
                 PlayerInfoUI.LevelProgress(() => new(User.Username, User.Level, User.ProfileServerData.Experience)),
                 Row(

@@ -84,7 +84,6 @@ public static partial class Kit
     /// <summary>Breaks into lines instead of shrinking.</summary>
     public static Label Wrapped(this Label label) => label.With(l => l.Wraps = true);
 
-    /// <summary>Nearer: the upper middle part of the picture.</summary>
-    public static Picture Zoom(this Picture picture, float times) =>
-        picture.With(p => p.Part = new(0.5f - 0.5f / times, 0, 0.5f + 0.5f / times, 1 / times));
+    /// <summary>For what players have typed: tags in it are nothing but letters.</summary>
+    public static Label Verbatim(this Label label) => label.With(l => l.Plain = true);
 }

@@ -102,8 +102,6 @@ public static partial class Kit
         return icon;
     }
 
-    public static Picture Art(Texture? texture) => new(texture);
-
     public static Picture Art(Func<Texture?> texture)
     {
         var picture = new Picture(null);
@@ -154,8 +152,4 @@ public static partial class Kit
             .On(Theme.Plain(Theme.Green, 99) with { Border = Theme.Ink, BorderWidth = 3 })
             .Size(40, 40)
             .ShownIf(condition);
-
-    /// <summary>How many new things wait here; nothing when there are none.</summary>
-    public static Label Alert(Func<int> count) =>
-        Text(() => $"{count()}", Theme.Strong).Centred().On(Theme.Alert).Size(44, 44).ShownIf(() => count() > 0);
 }

@@ -24,7 +24,7 @@ public sealed class PlayerInfoUI : TapButton
                         .Size(86, 86)
                         .Align(null, Side.Middle),
                     Column(
-                            Text(() => player().Username, Theme.Strong with { Size = 27 }).Named("Username"),
+                            Text(() => player().Username, Theme.Strong with { Size = 27 }).Verbatim().Named("Username"),
                             LevelProgress(player)
                         )
                         .Gap(4)
