@@ -27,7 +27,10 @@ sealed class Graphics : IDisposable
         );
         InitWindow(width, height, title);
         using var gl = GRGlInterface.Create();
-        _gpu = (gl == null ? null : GRContext.CreateGl(gl)) ?? throw new NoDisplayException(NoDisplayException.Advice);
+        // Stencils would bring smooth edges in again, and with them four times the memory
+        var options = new GRContextOptions { AvoidStencilBuffers = !HasGraphicsCard };
+        _gpu = (gl == null ? null : GRContext.CreateGl(gl, options))
+            ?? throw new NoDisplayException(NoDisplayException.Advice);
         _gpu.SetResourceCacheLimit(CacheBytes);
         UseWhiteForShapes();
     }

@@ -11,7 +11,7 @@ sealed class CachedPicture : IDisposable
     SKImage? _image;
     float _scale;
     bool _isOld = true;
-    bool _wasChanged;
+    bool _wasChanged = true; // whatever is new is first drawn straight, so that it is seen sooner
 
     /// <summary>Something inside is different since the last frame.</summary>
     public bool Changed { get; set; } = true;

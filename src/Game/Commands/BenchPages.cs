@@ -7,7 +7,9 @@ using VexoGame.UI;
 
 namespace VexoGame.Commands;
 
-/// <summary>How long a player waits between the tap and the first picture of a page.</summary>
+/// <summary>
+/// How long a player waits between the tap and the first picture of a page, and how smoothly the page then comes in.
+/// </summary>
 static class BenchPages
 {
     const float Frame = 1 / 60f;
@@ -25,16 +27,17 @@ static class BenchPages
         stage.Root.Add(menu);
         Settle();
         var navigator = ReferenceHolder.Instance.UIManagerInstance;
-        Console.WriteLine($"{"milliseconds to open a page", -36}{"first", 8}{"again", 8}{"worst", 8}");
-        foreach (var page in new UIScreenDatabase().Screens.Where(page => page != EScreenNames.MainMenu).Order())
+        Console.WriteLine($"{"milliseconds to open a page", -36}{"first", 8}{"again", 8}{"worst", 8}{"coming in", 12}");
+        var pages = new UIScreenDatabase().Screens.Where(page => page != EScreenNames.MainMenu).Order();
+        foreach (var page in pages.Where(page => args.Length == 0 || args.Contains($"{page}")))
         {
-            double first = Open(page);
-            double[] again = [.. Enumerable.Range(0, Visits).Select(_ => Open(page))];
-            Console.WriteLine($"{page, -36}{first, 8:0}{again.Min(), 8:0}{again.Max(), 8:0}");
+            var (first, next) = Open(page);
+            double[] again = [.. Enumerable.Range(0, Visits).Select(_ => Open(page).First)];
+            Console.WriteLine($"{page, -36}{first, 8:0}{again.Min(), 8:0}{again.Max(), 8:0}{next, 12:0}");
         }
         return Task.FromResult(Command.Success);
 
-        double Open(EScreenNames page)
+        (double First, double WorstAfter) Open(EScreenNames page)
         {
             var type = navigator.IsPopup(page) ? EPageOpenType.Popup : EPageOpenType.Screen;
             long begin = Stopwatch.GetTimestamp();
@@ -42,16 +45,22 @@ static class BenchPages
             do window.Frame(Frame);
             while (navigator.CurrentPage != page);
             double waited = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
-            Settle();
+            double worst = Settle();
             TaskTools.CheckAndCatchExceptions(navigator.ShowPage(EScreenNames.MainMenu));
             Settle();
-            return waited;
+            return (waited, worst);
         }
 
-        void Settle()
+        double Settle()
         {
+            double worst = 0;
             for (int i = 0; i < FramesToSettle; i++)
+            {
+                long begin = Stopwatch.GetTimestamp();
                 window.Frame(Frame);
+                worst = Math.Max(worst, Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
+            }
+            return worst;
         }
     }
 }

@@ -1,6 +1,7 @@
+using VexoGame.Base;
 using VexoGame.Rules;
-using VexoGame.Screens.Notices;
 using VexoGame.Screens.Season;
+using VexoGame.Services;
 
 namespace VexoGame.Tests.Play.Screens;
 
@@ -29,37 +30,57 @@ public sealed class SeasonTests
     [Fact]
     public void Ticket_opens_the_steps_that_were_climbed_without_it()
     {
-        using var game = Wealthy();
+        using var game = Climbed();
+        game.PassLevelUps();
         game.Open(EScreenNames.RosterScreen);
         game.Open(EScreenNames.MainMenu);
 
-        TapTo(game, "OpenSeason", EScreenNames.BattlePassScreen);
-        TapWhenThere(game, "Step1/Collect");
+        TapTo("OpenSeason", EScreenNames.BattlePassScreen);
+        TapWhenThere("Step1/Collect");
         game.Until(() => !game.Shows("Step1/Collect"));
-        TapTo(game, "Step2/Upgrade", EScreenNames.ModalBattlePassPurchaseTicket);
-        BuyTicket(game);
-        TapTo(game, "RewardsInfoModal/Close", EScreenNames.ModalBattlePassPurchaseTicket);
-        TapTo(game, "BattlePassPurchaseTicketModal/Close", EScreenNames.BattlePassScreen);
+        TapTo("Step2/Upgrade", EScreenNames.ModalBattlePassPurchaseTicket);
+        TapTo("Pack_season_premium/buttonseason_premium", EScreenNames.ModalPurchase);
+        TapTo("buttonConfirmseason_premium", EScreenNames.ModalReward);
+        TapTo("RewardsInfoModal/Close", EScreenNames.ModalBattlePassPurchaseTicket);
+        TapTo("BattlePassPurchaseTicketModal/Close", EScreenNames.BattlePassScreen);
         int gems = game.Core.User.GetCurrencyBalance("Gems");
-        TapWhenThere(game, "Step2/Collect");
+        TapWhenThere("Step2/Collect");
 
         game.Until(() => game.Core.User.GetCurrencyBalance("Gems") == gems + 20);
+
+        void TapWhenThere(string path)
+        {
+            game.Until(() => game.Shows(path) && !game.Pages.IsBusy);
+            game.Run(1);
+            game.Tap(path);
+        }
+
+        void TapTo(string path, EScreenNames page)
+        {
+            TapWhenThere(path);
+            game.Until(() => game.Page == page && !game.Pages.IsBusy);
+        }
     }
 
     [Fact]
-    public void Whoever_buys_a_ticket_from_the_notice_is_done_with_it()
+    public void A_ticket_bought_from_the_notice_ends_the_notice()
     {
-        using var game = Wealthy();
-        game.Open(EScreenNames.MainMenu);
-        var notice = PreviewNotices.Season(game.Core.GameData);
-        game.Do(() => game.Pages.Open<PromotionModalPopUp>(page => page.Setup(notice, () => { })));
+        using var game = Climbed();
+        game.StartAgain();
+        game.Until(() => game.Shows("PromotionModalPopUp/buttonseason_premium") && !game.Pages.IsBusy, 120);
+        game.TapTo("PromotionModalPopUp/buttonseason_premium", EScreenNames.ModalPurchase);
+        game.TapTo("buttonConfirmseason_premium", EScreenNames.ModalReward);
 
-        BuyTicket(game);
-        TapTo(game, "RewardsInfoModal/Close", EScreenNames.MainMenu);
+        game.Do(async () =>
+        {
+            var notices = await game.Core.Orvix.InboxServices.LoadMessages(EInboxType.Global);
+            Assert.DoesNotContain(notices.Value, notice => notice.Data.Text("promoType") == "BattlePass");
+        });
+        game.TapTo("RewardsInfoModal/Close", EScreenNames.MainMenu);
     }
 
-    /// <summary>Forty fights have brought the gems for a ticket.</summary>
-    static TestGame Wealthy()
+    /// <summary>A game whose player has won enough for some steps.</summary>
+    static TestGame Climbed()
     {
         var game = TestGame.Start("Default_Profile_QA", new(2027, 3, 9, 12, 0, 0, DateTimeKind.Utc));
         game.Do(async () =>
@@ -71,26 +92,6 @@ public sealed class SeasonTests
             for (int won = 0; won < 40; won++)
                 await game.Win(campaign.Id, chapter, battle);
         });
-        game.PassLevelUps();
         return game;
-    }
-
-    static void BuyTicket(TestGame game)
-    {
-        TapTo(game, "Pack_season_premium/buttonseason_premium", EScreenNames.ModalPurchase);
-        TapTo(game, "buttonConfirmseason_premium", EScreenNames.ModalReward);
-    }
-
-    static void TapWhenThere(TestGame game, string path)
-    {
-        game.Until(() => game.Shows(path) && !game.Pages.IsBusy);
-        game.Run(1);
-        game.Tap(path);
-    }
-
-    static void TapTo(TestGame game, string path, EScreenNames page)
-    {
-        TapWhenThere(game, path);
-        game.Until(() => game.Page == page && !game.Pages.IsBusy);
     }
 }
