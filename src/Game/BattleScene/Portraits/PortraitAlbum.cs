@@ -16,10 +16,10 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     : IPortraits,
         IDisposable
 {
-    static readonly TimeSpan _shareOfFrame = TimeSpan.FromMilliseconds(8);
-
     /// <summary>So many are decoded at a time.</summary>
     const int Hands = 6;
+
+    static readonly TimeSpan _shareOfFrame = TimeSpan.FromMilliseconds(8);
 
     static readonly byte[] _lastBytes = [.. "IEND"u8, 0xAE, 0x42, 0x60, 0x82]; // of every PNG
 
