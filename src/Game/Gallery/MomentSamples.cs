@@ -34,6 +34,25 @@ public static class MomentSamples
             )
         );
 
+    /// <summary>A victory that could not be stored yet.</summary>
+    [Sample(FillsWindow = true)]
+    public static Node Unsaved()
+    {
+        var trouble = new MatchTrouble(
+            Kit.Loc("Result_Not_Saved") + Kit.Loc("The disk is full. Make some room, then try again."),
+            () => Task.CompletedTask
+        );
+        return Kit.Stack(
+            InTheRing(Winner),
+            Page(new ResultScreen(), result =>
+                result.Setup(
+                    new(true, new(true, true, false), () => null, () => trouble, () => Task.CompletedTask),
+                    waitsForRewards: false
+                )
+            )
+        );
+    }
+
     /// <summary>The poster of a match, while it is loaded.</summary>
     [Sample(FillsWindow = true)]
     public static Node Loading()
