@@ -1,5 +1,7 @@
+using VexoGame.Base;
 using VexoGame.Rules;
 using VexoGame.Screens.Season;
+using VexoGame.Services;
 
 namespace VexoGame.Tests.Play.Screens;
 
@@ -28,16 +30,7 @@ public sealed class SeasonTests
     [Fact]
     public void Ticket_opens_the_steps_that_were_climbed_without_it()
     {
-        using var game = TestGame.Start("Default_Profile_QA", new(2027, 3, 9, 12, 0, 0, DateTimeKind.Utc));
-        game.Do(async () =>
-        {
-            var campaign = game.Core.GameData.CampaignGameData.Entries.Values.First();
-            await game.Core.Orvix.CampaignServices.PlayCampaign(campaign.Id);
-            var progress = game.Core.User.CampaignProgress[campaign.Id];
-            var (chapter, battle) = (progress.CurrentChapterId, progress.CurrentBattleId);
-            for (int won = 0; won < 40; won++)
-                await game.Win(campaign.Id, chapter, battle);
-        });
+        using var game = Climbed();
         game.PassLevelUps();
         game.Open(EScreenNames.RosterScreen);
         game.Open(EScreenNames.MainMenu);
@@ -67,5 +60,38 @@ public sealed class SeasonTests
             TapWhenThere(path);
             game.Until(() => game.Page == page && !game.Pages.IsBusy);
         }
+    }
+
+    [Fact]
+    public void A_ticket_bought_from_the_notice_ends_the_notice()
+    {
+        using var game = Climbed();
+        game.StartAgain();
+        game.Until(() => game.Shows("PromotionModalPopUp/buttonseason_premium") && !game.Pages.IsBusy, 120);
+        game.TapTo("PromotionModalPopUp/buttonseason_premium", EScreenNames.ModalPurchase);
+        game.TapTo("buttonConfirmseason_premium", EScreenNames.ModalReward);
+
+        game.Do(async () =>
+        {
+            var notices = await game.Core.Orvix.InboxServices.LoadMessages(EInboxType.Global);
+            Assert.DoesNotContain(notices.Value, notice => notice.Data.Text("promoType") == "BattlePass");
+        });
+        game.TapTo("RewardsInfoModal/Close", EScreenNames.MainMenu);
+    }
+
+    /// <summary>A game whose player has won enough for some steps.</summary>
+    static TestGame Climbed()
+    {
+        var game = TestGame.Start("Default_Profile_QA", new(2027, 3, 9, 12, 0, 0, DateTimeKind.Utc));
+        game.Do(async () =>
+        {
+            var campaign = game.Core.GameData.CampaignGameData.Entries.Values.First();
+            await game.Core.Orvix.CampaignServices.PlayCampaign(campaign.Id);
+            var progress = game.Core.User.CampaignProgress[campaign.Id];
+            var (chapter, battle) = (progress.CurrentChapterId, progress.CurrentBattleId);
+            for (int won = 0; won < 40; won++)
+                await game.Win(campaign.Id, chapter, battle);
+        });
+        return game;
     }
 }

@@ -74,6 +74,19 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void The_plus_beside_a_counter_leads_to_the_shelf_with_money_on_every_visit()
+    {
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Tap("Currency_Coins/Plus");
+            _game.Until(() => _game.Core.Stage!.Root.TryAt("Shelf_CurrencyTab")?.OnCanvas(0, 0).Y is > 0 and < 300, 10);
+            Tap("Tab_SpecialsTab");
+            _game.Run(1);
+            Tap("TabMainMenu");
+        }
+    }
+
+    [Fact]
     public void A_new_offer_says_so_until_the_player_has_looked_at_it()
     {
         OpenShelf("ChestsTab");

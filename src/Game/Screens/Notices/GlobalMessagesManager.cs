@@ -41,16 +41,21 @@ public sealed class GlobalMessagesManager : SingletonObject<GlobalMessagesManage
         _hasAsked = true;
         var core = GameCore.Instance;
         var outcome = await core.Orvix.InboxServices.LoadMessages(EInboxType.Global);
-        if (outcome.Failed(out _) || !GameCore.Exists || GameCore.Instance != core)
-            return; // the game may have been left meanwhile
+        if (outcome.Failed(out _) || HasBeenLeft())
+            return;
         _notices = [.. outcome.Value.Select(message => new GlobalMessageContainer(message, User.GameData))];
         await Remember();
+        if (HasBeenLeft())
+            return;
         if (
             NoticeChoice.Next(await WithTarget(), User.PromotionalModalProgress, UIHost.Current.Clock.UtcNow)
                 is { } notice
             && await IsUpToDate(notice)
         )
-            GameCore.Instance.AtQuietMoment(() => Show(notice));
+            core.AtQuietMoment(() => Show(notice));
+
+        // Meanwhile it may have ended, or begun anew
+        bool HasBeenLeft() => !GameCore.Exists || GameCore.Instance != core;
     }
 
     /// <summary>Those that lead to a page. What promises something that is gone goes too.</summary>

@@ -57,15 +57,14 @@ public sealed class StoreScreen : AbstractPage
     public void GoToSpecificStore(string categoryId) =>
         Stage.Run(async () =>
         {
-            await Until(() => Completed || HasShelf());
-            await NextFrame();
-            await NextFrame(); // by now what has been fetched is on the shelves
-            if (HasShelf())
-                GlideTo(categoryId);
-            else
+            await Until(() => _items.Count > 0);
+            if (Tabs.All(tab => tab.Id != categoryId))
+            {
                 Logger.LogError($"[StoreScreen.GoToSpecificStore] Error when try Go to Store with id {categoryId}");
-
-            bool HasShelf() => Shelves.Any(shelf => shelf.Tab.Id == categoryId && shelf.Box.Height > 0);
+                return;
+            }
+            await Until(() => Shelves.Any(shelf => shelf.Tab.Id == categoryId && shelf.Box.Height > 0));
+            GlideTo(categoryId);
         });
 
     /// <summary>What has stood on the shelves isn't new the next time.</summary>
