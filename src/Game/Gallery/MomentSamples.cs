@@ -1,7 +1,6 @@
 using VexoGame.BattleScene.Result;
 using VexoGame.Core;
 using VexoGame.Engine;
-using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Events;
 using VexoGame.Screens.Roster;
