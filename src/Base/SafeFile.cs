@@ -8,32 +8,29 @@ namespace VexoGame.Base;
 /// </summary>
 public static class SafeFile
 {
-    static readonly Lock _gate = new();
-
     /// <summary>Writes beside the file and moves, so that the old one stays whole until the new one is.</summary>
     /// <param name="isSecret">Nobody else on this machine may read it.</param>
     /// <returns>Whether it is there now; the log knows why not.</returns>
     public static bool TryWrite(string file, ReadOnlySpan<byte> content, bool isSecret = false)
     {
-        string unfinished = file + ".new";
+        string unfinished = $"{file}.new{Environment.CurrentManagedThreadId}"; // several may write the same at once
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (isSecret && !OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        lock (_gate)
-            try
-            {
-                Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-                using (var stream = new FileStream(unfinished, options))
-                    stream.Write(content);
-                File.Move(unfinished, file, overwrite: true);
-                return true;
-            }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-            {
-                Logger.LogError($"[SafeFile] {file} can't be written: {fault.Message}");
-                Remove(unfinished); // on a full disk it would be in the way
-                return false;
-            }
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            using (var stream = new FileStream(unfinished, options))
+                stream.Write(content);
+            File.Move(unfinished, file, overwrite: true);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Logger.LogError($"[SafeFile] {file} can't be written: {fault.Message}");
+            Remove(unfinished); // on a full disk it would be in the way
+            return false;
+        }
     }
 
     public static bool TryWrite(string file, string text, bool isSecret = false) =>

@@ -177,6 +177,11 @@ public sealed class PlayerTests : IAsyncLifetime
             Assert.True(purchases[1].Failed(out var busy));
             Assert.Equal("You have another purchase pending.", busy.Message);
 
+            Assert.True(
+                (await _orvix.InboxServices.ClaimMessages(["gone"], EInboxType.Inbox)).Failed(out var noLetter)
+            );
+            Assert.Equal("The message is no longer there.", noLetter.Message);
+
             await _backend.Backend.DisposeAsync();
             var gone = await _orvix.CampaignServices.PlayCampaign("c1");
             Assert.True(gone.Failed(out var unreachable));

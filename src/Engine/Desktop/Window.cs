@@ -172,6 +172,7 @@ public sealed class Window : IDisposable
     {
         _stage.LeaveWindow(); // pictures go before their context, and voices before their sound card
         _speaker.Dispose();
+        _input.Dispose();
         _graphics.Dispose();
     }
 }

@@ -5,7 +5,7 @@ using static Raylib_cs.Raylib;
 namespace VexoGame.Engine;
 
 /// <summary>Mouse and keyboard of a window, told to its stage.</summary>
-sealed class WindowInput(Stage stage)
+sealed class WindowInput(Stage stage) : IDisposable
 {
     static readonly (KeyboardKey Pressed, Key Meant)[] _keys =
     [
@@ -31,6 +31,9 @@ sealed class WindowInput(Stage stage)
 
     static readonly KeyboardKey[] _control = [KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper];
 
+    readonly PressCounter? _presses = PressCounter.Open();
+    readonly PressLedger _ledger = new();
+
     public void Read()
     {
         ReadPointer();
@@ -47,10 +50,29 @@ sealed class WindowInput(Stage stage)
         if (IsMouseButtonReleased(MouseButton.Left))
             stage.Pointer.Release(stage.Pointer.At);
         stage.Pointer.Move(point);
-        if (IsMouseButtonPressed(MouseButton.Left))
+        bool pressed = IsMouseButtonPressed(MouseButton.Left);
+        if (pressed)
             stage.Pointer.Press(point);
+        TapWhatWasLost(point, pressed);
         if (GetMouseWheelMove() is var notches and not 0)
             stage.Pointer.Wheel(point, notches);
+    }
+
+    /// <summary>Raylib knows nothing of a press that was over before it looked.</summary>
+    void TapWhatWasLost(SKPoint point, bool pressed)
+    {
+        int happened = _presses?.Count() ?? 0;
+        if (!IsCursorOnScreen())
+            happened = pressed ? 1 : 0; // the others were meant for other windows
+        for (int lost = _ledger.Settle(happened, pressed ? 1 : 0); lost > 0; lost--)
+        {
+            bool isHeld = stage.Pointer.IsDown;
+            if (isHeld)
+                stage.Pointer.Release(point);
+            stage.Pointer.Press(point);
+            if (!isHeld)
+                stage.Pointer.Release(point);
+        }
     }
 
     void ReadKeys()
@@ -90,4 +112,6 @@ sealed class WindowInput(Stage stage)
             if (pressed == key)
                 stage.Press(meant);
     }
+
+    public void Dispose() => _presses?.Dispose();
 }

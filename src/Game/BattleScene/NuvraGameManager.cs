@@ -15,10 +15,12 @@ namespace VexoGame.BattleScene;
 /// <summary>The running battle. Once a frame it steps the rules, and then whatever shows them.</summary>
 public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
 {
+    readonly MatchController _match;
     bool _begun;
 
     internal NuvraGameManager(MatchController match, Troupe troupe, int seed)
     {
+        _match = match;
         var game = UIHost.Current.GameData;
         var random = new SeededRandom(seed);
         Cameras = new CameraManager(() => Battle!, random);
@@ -66,7 +68,8 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
     /// <summary>The bell may ring: everybody who listens to the battle is there.</summary>
     public void Begin() => _begun = true;
 
-    protected override void OnSingletonAwake() =>
+    protected override void OnSingletonAwake()
+    {
         Add(
             Sounds = new BattleSounds(
                 Battle,
@@ -75,6 +78,15 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
                 Ring.Venue.Noise
             )
         );
+        _match.ArenaLeft += Leave;
+    }
+
+    /// <summary>Nobody watches any more: the wrestlers stand still, and the crowd falls silent.</summary>
+    void Leave()
+    {
+        _begun = false;
+        Sounds?.SendCrowdHome();
+    }
 
     protected override void OnFrame(float seconds)
     {
@@ -92,5 +104,9 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
         }
     }
 
-    protected override void OnSingletonDestroy() => Ring.Dispose();
+    protected override void OnSingletonDestroy()
+    {
+        _match.ArenaLeft -= Leave;
+        Ring.Dispose();
+    }
 }

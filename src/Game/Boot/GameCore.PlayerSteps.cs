@@ -1,10 +1,6 @@
-using System.Diagnostics;
-using System.Globalization;
 using System.Runtime.InteropServices;
 using VexoGame.Base;
 using VexoGame.Core;
-using VexoGame.Core.AssetManagement;
-using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Notifications;
 using VexoGame.Integrations.Platform;
@@ -12,7 +8,6 @@ using VexoGame.Integrations.Support;
 using VexoGame.Player;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
-using VexoGame.Services;
 using VexoGame.Tutorial;
 using VexoGame.UI;
 using static VexoGame.Boot.EInitializationState;
@@ -34,14 +29,20 @@ public sealed partial class GameCore
         AskForPictures();
     }
 
-    /// <summary>Pictures are taken while a new player still answers questions: first the menu's, then the opponents'.</summary>
+    /// <summary>
+    /// Pictures are taken while a new player still answers questions, in the order in which they will be seen: the
+    /// player's own, the first opponents, those on the campaigns' posters, and everybody else.
+    /// </summary>
     void AskForPictures()
     {
-        var opponents =
-            from campaign in GameData.CampaignGameData.Entries.Values
-            from chapter in campaign.Chapters
-            from battle in chapter.EventBattleDetailDefinitions
-            select battle.Enemy?.CharacterId;
+        var campaigns = GameData.CampaignGameData.Entries.Values;
+        var chapters = campaigns.SelectMany(campaign => campaign.Chapters).ToList();
+        var first = chapters.Take(1).SelectMany(chapter => chapter.EventBattleDetailDefinitions);
+        var bosses = campaigns
+            .SelectMany(campaign => campaign.Chapters.TakeLast(1))
+            .SelectMany(chapter => chapter.EventBattleDetailDefinitions.TakeLast(1));
+        var all = chapters.SelectMany(chapter => chapter.EventBattleDetailDefinitions);
+        var opponents = first.Concat(bosses).Concat(all).Select(battle => battle.Enemy?.CharacterId);
         UIHost.Current.Portraits.Expect(
             User.OwnedWrestlers.Select(wrestler => wrestler.ID).Concat(opponents.OfType<string>()).Distinct()
         );

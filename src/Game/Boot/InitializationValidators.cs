@@ -89,7 +89,10 @@ sealed class InitializationValidators(GameCore game, Node place)
             return;
         game.InitializationState.ChangeState(EInitializationState.Login);
         PlayerPrefsUtils.RequestAccountLogin();
-        var modal = new ConnectAccountModal();
+        var modal = new ConnectAccountModal
+        {
+            ConnectsAtOnce = User.ProfileServerData.WalletInfo is { HasAddress: true },
+        };
         await Ask<bool>(modal, finish => modal.Finished += () => finish(true));
     }
 

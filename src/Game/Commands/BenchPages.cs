@@ -23,6 +23,8 @@ static class BenchPages
         var stage = showcase.Stage;
         using var window = new Window(stage, "Ruckus");
         window.RunFree();
+        stage.Root.Add(new FirstStrokes()); // as the game does behind its loading screen
+        Settle();
         var menu = Samples.All[nameof(EScreenNames.MainMenu)]();
         stage.Root.Add(menu);
         Settle();

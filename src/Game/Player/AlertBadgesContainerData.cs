@@ -6,10 +6,27 @@ namespace VexoGame.Player;
 /// <summary>The markers that tell where something waits for the player.</summary>
 public sealed class AlertBadgesContainerData(JsonMap data, GameData game)
 {
-    public DailyLoginAlertBadge DailyLoginAlertBadge { get; } = new(data.Map("dailyLogin"), game.DailyLoginGameData);
-    public MissionAlertBadge MissionAlertBadge { get; } = new(data.Map("missions"), game.DailyMissionGameData);
-    public InboxAlertBadge InboxAlertBadge { get; } = new(data.Map("inbox"));
-    public StoreAlertBadge StoreAlertBadge { get; } = new(data.Map("store"), game.Stores);
+    public DailyLoginAlertBadge DailyLoginAlertBadge { get; } =
+        Read(data, "dailyLogin", family => new DailyLoginAlertBadge(family, game.DailyLoginGameData));
+    public MissionAlertBadge MissionAlertBadge { get; } =
+        Read(data, "missions", family => new MissionAlertBadge(family, game.DailyMissionGameData));
+    public InboxAlertBadge InboxAlertBadge { get; } = Read(data, "inbox", family => new InboxAlertBadge(family));
+    public StoreAlertBadge StoreAlertBadge { get; } =
+        Read(data, "store", family => new StoreAlertBadge(family, game.Stores));
+
+    /// <summary>What can't be read marks nothing, and costs no other marker.</summary>
+    static T Read<T>(JsonMap data, string family, Func<JsonMap, T> read)
+    {
+        try
+        {
+            return read(data.Map(family));
+        }
+        catch (Exception e)
+        {
+            Logger.LogException(e, $"[AlertBadgesContainerData] The markers of '{family}' could not be read.");
+            return read([]);
+        }
+    }
 }
 
 public sealed class DailyLoginAlertBadge(JsonMap data, DailyLoginData logins)

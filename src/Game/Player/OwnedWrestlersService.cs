@@ -13,6 +13,9 @@ public sealed class OwnedWrestlersService(UserInventory inventory, GameData game
     public IReadOnlyList<WrestlerTemplate> GetAllOwnedWrestlers => _wrestlers;
     public int GetTotalAmountOfOwnedWrestlers => _wrestlers.Count;
 
+    /// <summary>The id of every copy's wrestler; whoever is there twice is named twice.</summary>
+    public IEnumerable<string> GetOwnedWrestlersNames => _wrestlers.Select(wrestler => wrestler.ID);
+
     /// <summary>The strongest first.</summary>
     public IReadOnlyList<WrestlerTemplate> GetOwnedWrestlerByPower =>
         [.. _wrestlers.OrderByDescending(wrestler => wrestler.Power)];
@@ -26,7 +29,9 @@ public sealed class OwnedWrestlersService(UserInventory inventory, GameData game
         if (await inventory.LoadInventory("LoadWrestlers", ["Wrestler"]) is not { } items)
             return false;
         _wrestlers = [.. items.Select(item => InventoryWrestler.Read(item, game)).OfType<WrestlerTemplate>()];
-        Logger.Log($"[User] Wrestlers Loaded! \nOwned Wrestlers: {_wrestlers.Count}");
+        Logger.Log(
+            $"[User] Wrestlers Loaded! \nOwned Wrestlers: {_wrestlers.DistinctBy(wrestler => wrestler.ID).Count()}"
+        );
         return true;
     }
 

@@ -69,12 +69,13 @@ public sealed class ProfileServerData(GameData game)
         IfThere("ageAndConsent", consent => AgeAndConsentServerData = new(consent));
         IfThere("termsAndConditions", terms => TermsAndConditionsServerData = new(terms, game.LinksGameData));
         IfThere("appRating", rating => AppRatingServerData = new(rating));
-        IfThere("events", events => _activeEvents = [.. events.Texts("activeEvents")]);
+        IfThere("events", events => _activeEvents = Ids(events, "activeEvents") ?? _activeEvents);
         IfThere("campaigns", campaigns =>
         {
-            _activeCampaigns = [.. campaigns.Texts("activeCampaigns")];
-            _completedChapters = [.. campaigns.Texts("completedChapters")];
-            CampaignTotalStars = new(campaigns.Map("stars").Values.OfType<JsonMap>(), game.CampaignGameData);
+            _activeCampaigns = Ids(campaigns, "activeCampaigns") ?? _activeCampaigns;
+            _completedChapters = Ids(campaigns, "completedChapters") ?? _completedChapters;
+            if (campaigns.ContainsKey("stars"))
+                CampaignTotalStars = new(campaigns.Map("stars").Values.OfType<JsonMap>(), game.CampaignGameData);
         });
 
         void IfThere(string part, Action<JsonMap> read) => Read(part, () =>
@@ -101,6 +102,8 @@ public sealed class ProfileServerData(GameData game)
             PreviousLevel = Level != 0 ? Level : Math.Max(level - 1, 1);
         Level = level;
     }
+
+    static HashSet<string>? Ids(JsonMap part, string key) => part.ContainsKey(key) ? [.. part.Texts(key)] : null;
 
     static void Read(string part, Action read)
     {

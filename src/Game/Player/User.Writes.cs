@@ -86,8 +86,10 @@ public sealed partial class User
         return UpdateUserStoreInfoCustomData(UserStore?.UserStoreDetails.Values ?? []);
     }
 
-    /// <summary>Changes the name that the backend made up. Players choose theirs through the profile services.</summary>
-    /// <summary>Answers whether the name was taken.</summary>
+    /// <summary>
+    /// Changes the name that the backend made up, and answers whether it took the new one. Players choose theirs
+    /// through the profile services.
+    /// </summary>
     public async Task<bool> UpdateUsername(string newUsername)
     {
         try
@@ -100,7 +102,10 @@ public sealed partial class User
         }
         catch (Exception e)
         {
-            Logger.LogException(e, "[User] Error updating account username!");
+            Logger.LogException(
+                e,
+                $"[User] Error updating account username! Username:'{Username}' data: '{newUsername}'"
+            );
             return false;
         }
     }

@@ -58,7 +58,13 @@ public sealed class UserInventory(User user, OrvixSDK orvix, GameData game, Debu
                 items[known.ItemId] = known;
         _items = items;
         OnItemsUpdated?.Invoke();
-        Logger.Log($"[User] Inventory Loaded!. Items: {items.Count}");
+        Logger.Log(
+            $"[User] Inventory Loaded!. XPItems: {Count(ERewardType.XpItemReward)}, "
+                + $"Shards: {Count(ERewardType.CharacterShardReward)}, Move Items: {Count(ERewardType.MoveItemReward)}, "
+                + $"Gear Items: {Count(ERewardType.GearItemReward)}, Wrestlers: {Count(ERewardType.CharacterReward)}"
+        );
+
+        int Count(ERewardType category) => items.Values.Count(item => item.Category == category);
     }
 
     /// <summary>The backend's own records of whatever carries one of the tags, or null when it could not be asked.</summary>
@@ -100,6 +106,8 @@ public sealed class UserInventory(User user, OrvixSDK orvix, GameData game, Debu
     public void StartSyncingCurrencies()
     {
         StopSyncingCurrencies();
+        if (!settings.FetchCurrencyData)
+            return;
         _sync = new CancellationTokenSource();
         CoroutineExecuter.Run(() => SyncCurrencies(_sync.Token));
     }

@@ -27,23 +27,44 @@ public sealed class InboxServices(OrvixSDK orvix) : FeatureServices(orvix)
     /// <summary>A message has come, or the player has done something with it: its rewards, what happened, its title.</summary>
     public event Action<string, string, string>? Told;
 
+    static readonly OrvixErrorInfo _gone = new("NotChanged", "The message is no longer there.");
+
     public async Task<Outcome<IReadOnlyList<InboxMessageContainer>>> LoadMessages(EInboxType type)
     {
         var outcome = await Get($"custom-inbox?inboxType={Slug(type)}", "GetAllInbox", ReadMessages);
-        if (outcome.Succeeded)
+        if (outcome is { Succeeded: true, Value.Count: > 0 })
+        {
             Tell(outcome.Value.Where(message => !message.IsConsumed), kMessageReceived);
+            User.RequestUpdateUserCoroutine();
+        }
         return outcome;
     }
 
     /// <summary>Takes the messages' rewards, and gives what was in them.</summary>
-    public Task<Outcome<IReadOnlyList<RewardDetails>>> ClaimMessages(
+    public async Task<Outcome<IReadOnlyList<RewardDetails>>> ClaimMessages(
         IReadOnlyCollection<string> messageIds,
         EInboxType type
-    ) => Post("claim-all-inbox", "ClaimAllInbox", new { inboxSlug = Slug(type), messageIds }, reply =>
-        {
-            Tell(ReadMessages(reply).Where(message => message.IsConsumed), kMessageClaim);
-            return ReadRewards(reply);
-        });
+    )
+    {
+        int found = 0;
+        var outcome = await Post(
+            "claim-all-inbox",
+            "ClaimAllInbox",
+            new { inboxSlug = Slug(type), messageIds },
+            reply =>
+            {
+                found = reply.Maps().Count;
+                Tell(ReadMessages(reply).Where(message => message.IsConsumed), kMessageClaim);
+                return ReadRewards(reply);
+            },
+            Refresh.None
+        );
+        if (outcome.Succeeded && found == 0)
+            return _gone;
+        if (outcome.Succeeded)
+            User.RequestUpdateUserCoroutine();
+        return outcome;
+    }
 
     /// <summary>Marks messages as read or deleted.</summary>
     public async Task<Outcome<IReadOnlyList<InboxMessageContainer>>> UpdateMessageState(
@@ -74,7 +95,7 @@ public sealed class InboxServices(OrvixSDK orvix) : FeatureServices(orvix)
                     "[InboxMessageHelpers.UpdateInboxMessageStateAsync] An error occurred when trying to "
                         + $"{state} the inbox message"
                 );
-                return new OrvixErrorInfo("NotChanged", "The message is no longer there.");
+                return _gone;
             }
             if (state is InboxMessageState.Deleted or InboxMessageState.Read)
                 Tell(messages, state == InboxMessageState.Deleted ? kMessageDeleted : kMessageRead);

@@ -101,7 +101,6 @@ public sealed class Battle
         Data.OnGameOver?.Invoke();
         StatusEffects.DisableStatusEffectVfx();
         Report();
-        StatusEffects.DisableStatusEffectVfx();
     }
 
     void Report()

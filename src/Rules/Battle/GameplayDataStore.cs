@@ -110,7 +110,8 @@ public sealed class MoveStats
     public bool IsCurrentMoveAnalyticsSent { get; private set; }
     public IReadOnlyList<StatusEffect> RecentActivatedStatusEffects => _recentEffects;
 
-    public void Reset() => (IsHeld, Damage) = (false, 0);
+    /// <summary>A part that was cut off before its blow has left its mark, which isn't the next move's.</summary>
+    public void Reset() => (IsHeld, Damage, IsCurrentMoveCounter, IsCurrentMoveEvasion) = (false, 0, false, false);
 
     public void IncreaseDamage(int damage) => Damage += damage;
 

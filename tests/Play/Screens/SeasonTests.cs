@@ -76,6 +76,7 @@ public sealed class SeasonTests
             var notices = await game.Core.Orvix.InboxServices.LoadMessages(EInboxType.Global);
             Assert.DoesNotContain(notices.Value, notice => notice.Data.Text("promoType") == "BattlePass");
         });
+        game.TapTo("RewardsInfoModal/Close", EScreenNames.MainMenu);
     }
 
     /// <summary>A game whose player has won enough for some steps.</summary>

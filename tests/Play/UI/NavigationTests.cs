@@ -154,6 +154,29 @@ public sealed class NavigationTests : IDisposable
         Assert.Equal(EScreenNames.StoreScreen, _menu.Pages.CurrentPage);
     }
 
+    /// <summary>Seen, but not told of it: a page that is only passed by has no new visitor.</summary>
+    [Fact]
+    public void The_page_beside_hangs_on_the_finger()
+    {
+        _menu.Pages.MainPages = () => [EScreenNames.MainMenu, EScreenNames.StoreScreen];
+        var pointer = _menu.Stage.Pointer;
+        pointer.Press(new(900, 500));
+        pointer.Move(new(860, 500));
+        _menu.Stage.Run(0.1);
+        pointer.Move(new(700, 500));
+
+        var store = _menu.Pages.GetPageBehavior(EScreenNames.StoreScreen)!;
+        Assert.True(store.IsActive);
+        Assert.Equal(Stage.Canvas.Width, store.Shift.X - _menu.Pages.GetPageBehavior(EScreenNames.MainMenu)!.Shift.X);
+        Assert.Equal(["Home shown"], _told);
+
+        pointer.Move(new(890, 500));
+        pointer.Release(new(890, 500));
+        _menu.Stage.Run(1);
+        Assert.False(store.IsActive);
+        Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
+    }
+
     [Fact]
     public void A_page_that_doesnt_exist_changes_nothing()
     {

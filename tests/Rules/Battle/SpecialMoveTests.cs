@@ -96,6 +96,21 @@ public class SpecialMoveTests
     }
 
     [Fact]
+    public void The_opponents_rests_leave_the_players_level_alone()
+    {
+        var fight = new TestFight(new(Health: 9999), new(Health: 9999));
+        var ai = fight.Data.OpponentData;
+        ai.Hype.IncreaseHype(900);
+        var levels = new HashSet<int>();
+        fight.Data.OnHypeLevelChange += level => levels.Add(level);
+        fight.RunUntil(() => fight.Turns.Length == 1);
+        fight.Data.OnSpecialCardClicked?.Invoke(true, Slam);
+        fight.RunUntil(() => ai.SpecialCards[Slam].IsCoolDownActive);
+        fight.RunUntil(() => !ai.SpecialCards[Slam].IsCoolDownActive);
+        Assert.Equal([0], levels);
+    }
+
+    [Fact]
     public void A_stunned_wrestler_neither_acts_nor_taps()
     {
         var fight = new TestFight(new(Speed: 900, Health: 9999), new(Speed: 100));

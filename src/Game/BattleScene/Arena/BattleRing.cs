@@ -1,5 +1,6 @@
 using System.Numerics;
 using Raylib_cs;
+using SkiaSharp;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Motion;
@@ -158,21 +159,24 @@ sealed class BattleRing : RingScene
     public override void Draw(View3D view)
     {
         base.Draw(view);
-        if (_battle.Context.Tuning.ShowPositionSpheres)
-            MarkWay(view, _filmed, _stage.Duel.Performers[_stage.Star]);
         _impacts.Draw(_filmed, view.Area);
     }
 
+    protected override void Film(RingView ring, SKRect area)
+    {
+        base.Film(ring, area);
+        if (_battle.Context.Tuning.ShowPositionSpheres)
+            MarkWay(_stage.Duel.Performers[_stage.Star]);
+    }
+
     /// <summary>For testers: where a move begins, and where it ends.</summary>
-    static void MarkWay(View3D view, Camera3D camera, Performer performer)
+    static void MarkWay(Performer performer)
     {
         if (!performer.Performs)
             return;
         const float radius = 0.07f;
         var keys = performer.Track.Keys;
-        view.Begin(camera);
         Raylib.DrawSphere(performer.Place.ToRing(keys[0].Vector(Channel.Place)), radius, Color.Green);
         Raylib.DrawSphere(performer.Place.ToRing(keys[^1].Vector(Channel.Place)), radius, Color.Red);
-        view.End();
     }
 }

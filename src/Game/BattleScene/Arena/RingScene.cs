@@ -1,4 +1,5 @@
 using Raylib_cs;
+using SkiaSharp;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Places;
@@ -33,14 +34,15 @@ abstract class RingScene(Troupe troupe) : IScene3D, IDisposable
     /// <summary>Whether the next picture needs new shadows.</summary>
     protected virtual bool CastsShadows => true;
 
-    public void Prepare()
+    public virtual void Prepare()
     {
-        foreach (var newcomer in Performers.Skip(_models.Count).ToArray())
-            _models.Add(new(newcomer.Figure.Body, troupe.Bodies, MeshDetail.Battle));
+        var performers = Performers;
+        while (_models.Count < performers.Count)
+            _models.Add(new(performers[_models.Count].Figure.Body, troupe.Bodies, MeshDetail.Battle));
         if (View == null)
         {
             using var crowd = troupe.DrawSpectators();
-            View = new RingView(crowd, _models, Performers, Venue);
+            View = new RingView(crowd, _models, performers, Venue);
             SetHall(View.Hall);
         }
         for (int who = 0; who < _models.Count; who++)
@@ -62,13 +64,18 @@ abstract class RingScene(Troupe troupe) : IScene3D, IDisposable
 
     public virtual void Draw(View3D view)
     {
+        if (View == null)
+            return;
         view.Begin(Camera);
-        View?.Draw(Camera, view.Area.Width, view.Area.Height);
+        Film(View, view.Area);
         view.End();
     }
 
+    /// <summary>Within the camera's picture: the ring, and what else stands there.</summary>
+    protected virtual void Film(RingView ring, SKRect area) => ring.Draw(Camera, area.Width, area.Height);
+
     /// <summary>Twice does no harm: either the scene is left, or the window closes over it.</summary>
-    public void Dispose()
+    public virtual void Dispose()
     {
         if (!Raylib.IsWindowReady())
             return; // the closed window has taken everything with it

@@ -131,6 +131,9 @@ sealed class BattleCamera
         return performer.Prop == null ? [] : [grip.Fist + grip.Up * longest * performer.Figure.Scale];
     }
 
-    static Vector3 Top(Performer performer) =>
-        performer.Figure.HeadCentre + Vector3.UnitY * 0.06f * performer.Figure.Scale;
+    static Vector3 Top(Performer performer)
+    {
+        float hat = performer.Figure.Body.Look.Headgear is Headgear.TopHat or Headgear.Toque ? 0.18f : 0.06f;
+        return performer.Figure.HeadCentre + Vector3.UnitY * hat * performer.Figure.Scale;
+    }
 }

@@ -21,7 +21,8 @@ public sealed partial class BattleScreen
         Data.OnFinisherMoveActivated += () =>
         {
             _showsSpecials = false;
-            _showsFight &= !Battle.Context.Tuning.HideUiWhenFinisher;
+            if (Battle.Context.Tuning.HideUiWhenFinisher)
+                Show(false);
         };
     }
 
@@ -40,5 +41,9 @@ public sealed partial class BattleScreen
         Show(false);
     }
 
-    void Show(bool shown) => (_showsFight, _showsSpecials, _showsTopPanel) = (shown, shown, shown);
+    void Show(bool shown)
+    {
+        (_showsFight, _showsSpecials, _showsTopPanel) = (shown, shown, shown);
+        Data.OnDebugToggleDebugUI?.Invoke(shown);
+    }
 }

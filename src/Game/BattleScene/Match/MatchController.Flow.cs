@@ -36,6 +36,7 @@ public sealed partial class MatchController
     {
         Scenes.HideLoadingScreen();
         Scenes.UpdateLoadingProgress(0);
+        Scenes.Announce(null);
     }
 
     /// <summary>Begins the match. Empty ids stand for no cutscene.</summary>
@@ -52,6 +53,7 @@ public sealed partial class MatchController
         if (!_rating.Won)
             _closingCutscene = null;
         Scenes.Announce(null);
+        ArenaLeft?.Invoke();
         Enter(EMatchState.PostMatch);
     }
 

@@ -16,6 +16,9 @@ public sealed partial class MatchController(IMatchOffice office, DebugAttributes
     /// <summary>The fight has come to its next move.</summary>
     public event Action? MoveUpdated;
 
+    /// <summary>The player has turned away from the arena, which stays until the next scene is loaded.</summary>
+    internal event Action? ArenaLeft;
+
     public EGameMode SelectedGameMode { get; private set; }
     public CampaignDefinition? SelectedCampaign { get; private set; }
     public CampaignChapterDetailDefinition? SelectedCampaignChapter { get; private set; }

@@ -1,6 +1,7 @@
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.UI;
+using VexoGame.UI.Audio;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.BattleScene.Pause;
@@ -18,6 +19,7 @@ public sealed class QuitConfirmationUI : AbstractPage
         battle.Data.ResumeGameEvent?.Invoke();
         battle.Forfeit();
         ReferenceHolder.Instance.MatchControllerInstance.PostMatchSetup();
+        AudioManager.Instance.StopMusic();
     }
 
     protected override Node Frame(Node content) => content;

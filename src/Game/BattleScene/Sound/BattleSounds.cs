@@ -72,6 +72,13 @@ sealed class BattleSounds : Node
         _audio.StopMusic();
     }
 
+    /// <summary>The music may play on until the next scene brings its own.</summary>
+    public void SendCrowdHome()
+    {
+        _crowd.Stop();
+        _hall.Shown = false;
+    }
+
     /// <summary>The last notes, for the result page.</summary>
     public void PlayResult(bool isVictory) => _audio.PlayMusic(isVictory ? "bgm_victory" : "bgm_defeat");
 

@@ -17,6 +17,9 @@ public sealed class ConnectAccountModal : ModalBase
     CancellationTokenSource _attempt = new();
     bool _isConnecting;
 
+    /// <summary>Asks nothing, since the player has said yes before.</summary>
+    public bool ConnectsAtOnce { get; init; }
+
     /// <summary>The player is through with it, whatever came of it.</summary>
     public event Action? Finished;
 
@@ -36,6 +39,12 @@ public sealed class ConnectAccountModal : ModalBase
             )
             .Gap(36)
             .Pad(10, 16);
+
+    protected override void OnStart()
+    {
+        if (ConnectsAtOnce)
+            ContinueWithTheConnection();
+    }
 
     /// <summary>Whoever comes back without an answer can ask again, and only the last question counts.</summary>
     void ContinueWithTheConnection() => TaskTools.CheckAndCatchExceptions(Connect());

@@ -22,7 +22,7 @@ sealed class InitScene : Scene
     protected override void OnCreate()
     {
         (_logo.Pivot, _logo.Layer) = (new(0.5f, 0), 1); // questions darken all but the game's name
-        Add(new Backdrop(), _ringside, _logo, _loading);
+        Add(new FirstStrokes(), new Backdrop(), _ringside, _logo, _loading);
         _state.InitializeLoadingStatusEvent += _loading.UpdateLoadingStatusUI;
     }
 

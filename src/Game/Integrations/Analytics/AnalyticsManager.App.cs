@@ -13,9 +13,7 @@ public static partial class AnalyticsManager
             {
                 ["osVersion"] = RuntimeInformation.OSDescription,
                 ["playerWalletJson"] = PlayerWallet,
-                ["ownedWrestlers"] = Json.Encode(
-                    UIHost.Current.User.OwnedWrestlersService.GetAllOwnedWrestlers.Select(wrestler => wrestler.Name)
-                ),
+                ["ownedWrestlers"] = Json.Encode(UIHost.Current.User.OwnedWrestlersService.GetOwnedWrestlersNames),
                 ["loadTime"] = loadMs,
                 ["bundleDownloadTime"] = bundlesMs,
                 ["remoteConfigResponseTime"] = remoteConfigMs,

@@ -33,7 +33,8 @@ public sealed class PromotionalModalItemProgress
     public bool MarkedSeen { get; private set; }
     public bool CanShow => CurrentShowTimeValue > 0;
 
-    public bool IsResting(DateTime now) => MarkedSeen && now <= ReadDateTime;
+    /// <summary>Without a date, a rest has no end.</summary>
+    public bool IsResting(DateTime now) => MarkedSeen && (ReadDateTime == default || now <= ReadDateTime);
 
     /// <summary>It was shown: it rests from now on, or from the end of a rest that still lasts.</summary>
     public void CountShowing(DateTime now, TimeSpan cooldown)

@@ -39,8 +39,6 @@ public partial class PreBattleUI
             return;
         }
         Match.SetMatchID(start.Value.Id);
-        if (EntryPrice.CurrencyId != "" || Match.SelectedGameMode == EGameMode.Campaign)
-            AnalyticsManager.SendCurrencySpentEvent(EntryPrice, ECurrencySpentType.Battle, SpendTarget);
         TaskTools.CheckAndCatchExceptions(Host.User.UserInventory.UpdateCurrencies());
         UIManager.CloseAllPopups();
         if (Match.SelectedGameMode == EGameMode.Versus)
@@ -51,6 +49,7 @@ public partial class PreBattleUI
         else
         {
             AnalyticsManager.SendPveStartEvent(Match);
+            ReportPrice();
             Match.PreMatchSetup(Match.SelectedBattle!.OpeningCutsceneId, Match.SelectedBattle.ClosingCutsceneId);
         }
     }
@@ -89,6 +88,14 @@ public partial class PreBattleUI
     {
         await FindStandings();
         AnalyticsManager.SendPvpStartEvent(Match.SelectedWrestler!, Match, Host.GameData);
+        ReportPrice();
+    }
+
+    /// <summary>Campaigns report a free entry, too.</summary>
+    static void ReportPrice()
+    {
+        if (EntryPrice.CurrencyId != "" || Match.SelectedGameMode == EGameMode.Campaign)
+            AnalyticsManager.SendCurrencySpentEvent(EntryPrice, ECurrencySpentType.Battle, SpendTarget);
     }
 
     /// <summary>Where both stand in the ranking, for the result.</summary>

@@ -96,7 +96,7 @@ public partial class PreBattleUI : AbstractPage
                 Fighter(() => Chosen, () => Strength).Named("Player"),
                 Column(
                         Head(),
-                        Scroll(Grid(4, () => _own.Concat(_others), Card).Pad(10, 12)).Grow(),
+                        Scroll(Grid(HasOpponent ? 4 : 7, () => _own.Concat(_others), Card).Pad(10, 12)).Grow(),
                         new StarGoals().ShownIf(() =>
                             Opponent != null && (Match.HasStars || Match.SelectedGameMode == EGameMode.Versus)
                         ),

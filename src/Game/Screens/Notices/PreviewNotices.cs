@@ -10,10 +10,10 @@ static class PreviewNotices
         Notice(game, "welcome_basket", "NonIAPSale", "welcome_bundle", "Buy", "granny_granite");
 
     public static GlobalMessageContainer Season(GameData game) =>
-        Notice(game, "season_verdict", "BattlePass", "season_verdict", "GoNow", "vera_verdict");
+        Notice(game, "season_verdict", "BattlePass", "season_verdict", "GoNow", "vera_verdict", "BattlePass");
 
     public static GlobalMessageContainer Rating(GameData game) =>
-        Notice(game, "rating", "Mission", "career_rating", "Send", "rook_bastion");
+        Notice(game, "rating", "Mission", "career_rating", "Send", "rook_bastion", "PreRateApp");
 
     static GlobalMessageContainer Notice(
         GameData game,
@@ -21,7 +21,8 @@ static class PreviewNotices
         string type,
         string linked,
         string button,
-        string wrestler
+        string wrestler,
+        string poster = ""
     ) =>
         new(
             new InboxMessageContainer(
@@ -33,7 +34,7 @@ static class PreviewNotices
                         ["promoType"] = type,
                         ["linkedPromo"] = linked,
                         ["buttonEffect"] = button,
-                        ["assetId"] = "PromotionalModal",
+                        ["assetId"] = "PromotionalModal" + poster,
                         ["titleLocalizationId"] = $"promotion/{id}/title",
                         ["descriptionLocalizationId"] = $"promotion/{id}/description",
                         ["overrideFeatureAssetsId"] = wrestler + "_FullBody",

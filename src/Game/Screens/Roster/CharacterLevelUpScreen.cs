@@ -101,7 +101,7 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
                 Text(Loc("Food_None")).Centred().Wrapped().Named("NoItems").ShownIf(() => plan.Items.Count == 0),
                 Space(),
                 Text(Loc(InfoLocId), Theme.Small with { Size = 24 }).Wrapped().Pad(10, 0),
-                Button(Loc("GoToStore"), GoToStore, Theme.Confirm, "shopping-bag")
+                Button(Loc("GoToStore"), () => GoToStore(plan), Theme.Confirm, "shopping-bag")
                     .High(92)
                     .ShownIf(() => UIManager.Has(EScreenNames.StoreScreen) && IsShort(plan))
             )
@@ -110,16 +110,20 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
             .Pad(28, 20);
 
     /// <summary>The player has to buy something to get on.</summary>
-    static bool IsShort(TrainingPlan plan) => plan.Items.Count == 0 || plan.LacksItems || !plan.Price.CanBePaid;
+    static bool IsShort(TrainingPlan plan) => LacksFood(plan) || !plan.Price.CanBePaid;
+
+    static bool LacksFood(TrainingPlan plan) => plan.Items.Count == 0 || plan.LacksItems;
 
     static Node EmptyShelf(ItemXpDefinition kind) =>
         Stack(AssetArt(() => kind.BigAssetId, 84).Middle().With(food => food.Opacity = 0.12f))
             .On(Theme.Empty)
             .High(XPItemUI.Shelf);
 
-    Task GoToStore()
+    /// <summary>Whoever has food enough, or can't pay for using it, is led to the currencies.</summary>
+    Task GoToStore(TrainingPlan plan)
     {
-        ReferenceHolder.Instance.UIContextHolderInstance.selectedStoreTab = StoreTabData.Items;
+        ReferenceHolder.Instance.UIContextHolderInstance.selectedStoreTab =
+            LacksFood(plan) && plan.Price.CanBePaid ? StoreTabData.Items : StoreTabData.Currencies;
         return UIManager.ShowPage(EScreenNames.StoreScreen);
     }
 

@@ -19,15 +19,11 @@ public sealed class CharacterRankUpScreen : WrestlerPage
     protected override Node Desk(WrestlerTemplate wrestler)
     {
         var next =
-            wrestler.Rank < wrestler.CurrentMaxRank?.Id ? Ranks(wrestler).ElementAtOrDefault(wrestler.Rank) : null;
+            wrestler.Rank < wrestler.CurrentMaxRank?.Id
+                ? Host.GameData.Characters.GetCharacterRank(wrestler.Rank + 1)
+                : null;
         return Row(NextStar(wrestler, next).Grow(), Roadmap(wrestler).Grow()).Gap(Theme.WideGap);
     }
-
-    /// <summary>Those that this wrestler can reach.</summary>
-    static IEnumerable<CharacterRankData> Ranks(WrestlerTemplate wrestler) =>
-        Host
-            .GameData.Characters.Ranks.Values.Where(rank => rank.Id <= wrestler.CurrentMaxRank?.Id)
-            .OrderBy(rank => rank.Id);
 
     Node NextStar(WrestlerTemplate wrestler, CharacterRankData? next) =>
         Column(
@@ -64,10 +60,16 @@ public sealed class CharacterRankUpScreen : WrestlerPage
             .Gap(8);
     }
 
+    /// <summary>With the stars that only ascending opens.</summary>
     static Node Roadmap(WrestlerTemplate wrestler) =>
         Column(
                 Text(Loc("Rank Roadmap"), Theme.Heading).Centred(),
-                Column(Ranks(wrestler).Select(rank => new RankInfoElement(wrestler, rank).Grow())).Gap(14).Grow()
+                Column(
+                        Host.GameData.Characters.Ranks.Values.OrderBy(rank => rank.Id)
+                            .Select(rank => new RankInfoElement(wrestler, rank).Grow())
+                    )
+                    .Gap(14)
+                    .Grow()
             )
             .Gap(20)
             .On(Theme.Panel)

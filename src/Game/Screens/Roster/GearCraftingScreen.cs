@@ -44,7 +44,7 @@ public sealed class GearCraftingScreen : WrestlerPage
                         Column(
                                 Text(Loc(slot.ShownItem.SingularNameLocId), Theme.Name).Named("GearName"),
                                 Text(
-                                    $"{Loc("Gear_")} {wrestler.GearsController.GearTier}",
+                                    $"{Loc("Level")} {LevelOf(wrestler, slot)}",
                                     Theme.Strong with
                                     {
                                         Colour = Theme.Gold,
@@ -82,6 +82,10 @@ public sealed class GearCraftingScreen : WrestlerPage
             .On(Theme.Panel)
             .Pad(28, 24);
     }
+
+    /// <summary>A piece that isn't made yet is as good as the one of the set before.</summary>
+    static int LevelOf(WrestlerTemplate wrestler, GearProgress slot) =>
+        Math.Max(1, wrestler.GearsController.GearTier - (slot.IsEquipped ? 0 : 1));
 
     Node Tab(WrestlerTemplate wrestler, GearProgress slot) =>
         new GearItemUI(wrestler.GearsController.GearTier, () => slot, () => Do(() => _slotId = slot.SlotId))

@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -48,12 +49,18 @@ public abstract class ProgressionModal : ModalBase
                                 ))
                             )
                             .Gap(6),
-                        PriceButton(Loc("Confirm"), () => step.Price, UpgradeWrestler).Named("Confirm").High(100)
+                        Answer(step)
                     )
                     .Gap(Theme.WideGap)
                     .Grow()
             )
             .Gap(36);
+
+    /// <summary>The way to say yes, below the comparison.</summary>
+    protected virtual Node Answer(Progression step) => Yes("Confirm", step);
+
+    protected TapButton Yes(string textLocId, Progression step) =>
+        PriceButton(Loc(textLocId), () => step.Price, UpgradeWrestler).Named("Confirm").High(100);
 
     async Task UpgradeWrestler()
     {
@@ -97,6 +104,23 @@ public sealed class CharacterAscendModal : ProgressionModal
 
     public void Setup(WrestlerTemplate wrestler, Price price, Func<Task<bool>> ascend) =>
         Setup(new(wrestler, wrestler.Improved(isAscended: true), Standing, price, ascend));
+
+    /// <summary>It can't be undone, so that there is a clear no, too.</summary>
+    protected override Node Answer(Progression step) =>
+        Column(
+            Text(
+                    () =>
+                        $"{NumberUtils.FormatLarge(UIHost.Current.Player.GetCurrencyBalance(step.Price.CurrencyId))} / "
+                        + step.Price.Text,
+                    Theme.Strong
+                )
+                .Centred()
+                .Named("Balance"),
+            Row(
+                Button(Loc("Cancel"), OnCloseButtonClicked, Theme.Danger).Named("Cancel").Grow().High(100),
+                Yes("Loc_Btn_ascension", step).Grow()
+            )
+        );
 
     static Node Standing(WrestlerTemplate wrestler) =>
         wrestler.IsNFT

@@ -14,15 +14,17 @@ public sealed class RankInfoElement : Node
     {
         bool isReached = rank.Id <= wrestler.Rank;
         bool isNext = rank.Id == wrestler.Rank + 1;
+        bool isWithinReach =
+            isNext && wrestler.CanRankUp(UIHost.Current.Player) && new Price(rank.CurrencyId, rank.Cost).CanBePaid;
         this.Named($"Rank_{rank.Id}").On(isNext ? Theme.Empty with { Border = Theme.Gold } : Theme.Row);
         Add(
             Row(
                     Icon(
                             isReached ? "check-mark"
-                                : isNext ? "upgrade"
+                                : isWithinReach ? "upgrade"
                                 : "padlock",
                             44,
-                            ColourOf(isReached, isNext)
+                            ColourOf(isReached, isWithinReach)
                         )
                         .Align(null, Side.Middle),
                     Column(RankStars(() => rank.Id, 34).Align(Side.Start), Text(Bonus(rank), Theme.Strong))
@@ -37,9 +39,9 @@ public sealed class RankInfoElement : Node
         );
     }
 
-    static SkiaSharp.SKColor ColourOf(bool isReached, bool isNext) =>
+    static SkiaSharp.SKColor ColourOf(bool isReached, bool isWithinReach) =>
         isReached ? Theme.Green
-        : isNext ? Theme.Gold
+        : isWithinReach ? Theme.Gold
         : Theme.Muted;
 
     static string Bonus(CharacterRankData rank)
@@ -49,6 +51,8 @@ public sealed class RankInfoElement : Node
     }
 
     static string Requirement(WrestlerTemplate wrestler, CharacterRankData rank) =>
-        Loc("Loc_RankUpScreen_RankRequirement")
-            .Replace("{shards}", $"{UIHost.Current.Player.GetItemCount(wrestler.Data.ShardItem)} / {rank.Shards}");
+        rank.Condition == RankCondition.Ascended && !wrestler.IsNFT
+            ? Loc("Ascended")
+            : Loc("Loc_RankUpScreen_RankRequirement")
+                .Replace("{shards}", $"{UIHost.Current.Player.GetItemCount(wrestler.Data.ShardItem)} / {rank.Shards}");
 }

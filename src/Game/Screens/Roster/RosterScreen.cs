@@ -33,6 +33,7 @@ public sealed class RosterScreen : AbstractPage
     const double RestsFor = 0.15;
 
     ESortingOptions _order = ESortingOptions.Power_Desc;
+    bool _isSigning;
     string _pointed = "";
     string _next = "";
     double _nextAt;
@@ -56,7 +57,9 @@ public sealed class RosterScreen : AbstractPage
                             WrestlerParts.SortButton(() => _order, () => _order = _order.Next())
                         ),
                         Scroll(Grid(6, () => _all, Card).Pad(0, 12, 0, Theme.WideGap))
-                            .With(list => list.Bind(() => list.IsFixed = Host.IsTutorialRunning))
+                            .With(list =>
+                                list.Bind(() => (list.IsFixed, list.Touchable) = (Host.IsTutorialRunning, !_isSigning))
+                            )
                             .Grow()
                     )
                     .Gap(0)
@@ -104,11 +107,22 @@ public sealed class RosterScreen : AbstractPage
             Unlock = Sign,
         }.High(290);
 
-    /// <summary>Whoever has just signed is the one to look at.</summary>
+    /// <summary>One contract at a time. Whoever has just signed is the one to look at.</summary>
     async Task Sign(WrestlerTemplate wrestler)
     {
-        if (await Upgrades.Unlock(wrestler) && Host.Wrestlers.FirstOrDefault(own => own.ID == wrestler.ID) is { } own)
-            _pointed = _next = KeyOf(own);
+        _isSigning = true;
+        try
+        {
+            if (
+                await WaitFor(Upgrades.Unlock(wrestler))
+                && Host.Wrestlers.FirstOrDefault(own => own.ID == wrestler.ID) is { } own
+            )
+                _pointed = _next = KeyOf(own);
+        }
+        finally
+        {
+            _isSigning = false;
+        }
     }
 
     Node Featured() =>

@@ -155,7 +155,7 @@ public class StorePack : Node
                 flow.Add(
                     Offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(
                         reward,
-                        width: Offer.RewardDetailsCollection.Count > 1 ? 80 : 130
+                        width: Offer.RewardDetailsCollection.Count > 1 ? 76 : 130
                     ))
                 )
             )

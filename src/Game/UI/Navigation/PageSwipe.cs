@@ -46,13 +46,19 @@ sealed class PageSwipe : Node
             if (next is { } beside)
                 Stage.Run(async () => Meet(await Pages.Peek(beside), beside));
         }
-        PageMotion.Pull(page, _neighbour, _way * (next == null ? 0.15f : 1));
+        Pull(page);
     }
+
+    /// <summary>At either end the page only gives way a little.</summary>
+    void Pull(AbstractPage page) => PageMotion.Pull(page, _neighbour, _way * (_next == null ? 0.15f : 1));
 
     void Meet(AbstractPage? neighbour, EScreenNames next)
     {
-        if (_page != null && _next == next)
+        if (_page is { } page && _next == next)
+        {
             _neighbour = neighbour;
+            Pull(page);
+        }
         else
             neighbour?.Shown = false;
     }

@@ -50,7 +50,9 @@ public sealed class PlayerLevelUpPopUp : ModalBase
 
     Node Show(PlayerLevelUpNotificationData data) =>
         Row(
-                WrestlerParts.LivingBody(() => UIHost.Current.Wrestlers.MaxBy(wrestler => wrestler.Power)).Wide(440),
+                Stack(WrestlerParts.LivingBody(() => UIHost.Current.Wrestlers.MaxBy(wrestler => wrestler.Power)))
+                    .On(Theme.Card(Theme.Violet))
+                    .Wide(440),
                 Column(
                         new PopIn(0, Text($"{data.NewLevel}", Theme.Giant).Named("Level").Centred()),
                         Text(Loc("PlayerLevelUp_Text").Replace("{0}", $"{data.NewLevel}")).Wrapped().Centred(),

@@ -10,7 +10,21 @@ public sealed class Stars : Node
     const float Spacing = 0.94f;
 
     static readonly SKPaint _tint = new();
-    static readonly Lazy<SKImage> _star = new(DrawStar);
+    static readonly Lazy<SKImage> _star = new(() => DrawStar(SKColorType.Alpha8, null));
+
+    /// <summary>Light comes from above.</summary>
+    static readonly Lazy<SKImage> _golden = new(() =>
+        DrawStar(
+            SKColorType.Rgba8888,
+            SKShader.CreateLinearGradient(
+                new(0, MaskSize * 0.1f),
+                new(0, MaskSize * 0.9f),
+                [Theme.Lighter(Theme.Star, 0.45f), Theme.Star, Theme.Orange],
+                [0, 0.45f, 1],
+                SKShaderTileMode.Clamp
+            )
+        )
+    );
 
     readonly int _count;
     readonly float _size;
@@ -41,7 +55,10 @@ public sealed class Stars : Node
         {
             var place = SKRect.Create(i * _size * Spacing, 0, _size, _size);
             Draw(canvas, SKRect.Inflate(place, _size * 0.08f, _size * 0.08f), Theme.Ink);
-            Draw(canvas, place, i < _lit ? _colour : Theme.Ghost);
+            if (i < _lit && _colour == Theme.Star)
+                canvas.DrawImage(_golden.Value, place, Picture.Smooth);
+            else
+                Draw(canvas, place, i < _lit ? _colour : Theme.Ghost);
         }
     }
 
@@ -51,7 +68,7 @@ public sealed class Stars : Node
         canvas.DrawImage(_star.Value, place, Picture.Smooth, _tint);
     }
 
-    static SKImage DrawStar()
+    static SKImage DrawStar(SKColorType colours, SKShader? shade)
     {
         const float middle = MaskSize / 2f;
         var corners = new SKPoint[10];
@@ -61,11 +78,12 @@ public sealed class Stars : Node
             float radius = i % 2 == 0 ? 56 : 27;
             corners[i] = new(middle + cos * radius, middle + 2 + sin * radius);
         }
-        using var surface = SKSurface.Create(new SKImageInfo(MaskSize, MaskSize, SKColorType.Alpha8));
+        using var surface = SKSurface.Create(new SKImageInfo(MaskSize, MaskSize, colours));
         using var path = new SKPath();
         using var paint = new SKPaint
         {
             IsAntialias = true,
+            Shader = shade,
             Style = SKPaintStyle.StrokeAndFill,
             StrokeWidth = 9,
             StrokeJoin = SKStrokeJoin.Round,

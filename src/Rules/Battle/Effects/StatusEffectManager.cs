@@ -8,10 +8,16 @@ public sealed class StatusEffectManager(GameplayDataStore data)
     {
         if (!data.FightStarted || data.IsGameOver)
             return;
-        data.PlayerData.RemoveExpiredStatusEffects();
-        data.OpponentData.RemoveExpiredStatusEffects();
+        RemoveStatusEffects();
         data.PlayerData.UpdateStatusEffects(seconds);
         data.OpponentData.UpdateStatusEffects(seconds);
+    }
+
+    /// <summary>Takes off whatever has run out.</summary>
+    public void RemoveStatusEffects()
+    {
+        data.PlayerData.RemoveExpiredStatusEffects();
+        data.OpponentData.RemoveExpiredStatusEffects();
     }
 
     public void CheckAndStartStatusEffects()

@@ -53,7 +53,13 @@ public sealed partial class PlayerData
 
     public IReadOnlyList<StatusEffect> StatusEffects => _statusEffects;
     public bool IsStunStatusEffectActive =>
-        _statusEffects.Exists(static effect => effect.IsActive && effect.IconId == StatusEffectIconId.STUN);
+        _statusEffects.Exists(static effect =>
+            effect
+                is {
+                    IsActive: true,
+                    Data: { StatusEffectType: EStatusEffectType.STUN, StatModifier: EMoveStatModifier.NONE },
+                }
+        );
 
     /// <summary>The finisher may be tapped now.</summary>
     public bool IsFinisherEnabled { get; private set; }
@@ -99,10 +105,13 @@ public sealed partial class PlayerData
 
     public void ActivateSpecialMove(int index) => _currentSpecialCardIndex = index;
 
+    /// <summary>Cards look again at what they may do when a rest ends; the level they hear is always the player's.</summary>
     public void DeActivateSpecialMove()
     {
         if (!_context.Tuning.DisableSpecialCooldown)
-            CurrentSpecialMove?.ActivateCoolDown(_timers, () => _data.OnHypeLevelChange?.Invoke(Hype.CurrentLevel));
+            CurrentSpecialMove?.ActivateCoolDown(_timers, () =>
+                _data.OnHypeLevelChange?.Invoke(_data.PlayerData.Hype.CurrentLevel)
+            );
         _currentSpecialCardIndex = -1;
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Raylib_cs;
+using SkiaSharp;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
@@ -12,16 +13,14 @@ using VexoGame.UI;
 namespace VexoGame.Screens.Store.Chest;
 
 /// <summary>The ring with a chest in it, and somebody beside it who is as curious as the player.</summary>
-sealed class ChestScene : IScene3D, IDisposable
+sealed class ChestScene : RingScene
 {
-    const float LongestStep = 1 / 60f;
     const float DarkHall = 0.45f;
     const string Reaction = "chestopen";
 
     /// <summary>Where the chest stands; the wrestler is on its left.</summary>
     static readonly Matrix4x4 _place = Matrix4x4.CreateTranslation(0.5f, 0, 0.1f);
 
-    readonly Troupe _troupe;
     readonly ChestShape _shape;
     readonly uint _colour;
     readonly Duel _duel;
@@ -32,22 +31,14 @@ sealed class ChestScene : IScene3D, IDisposable
     Set? _set;
 
     /// <summary>What lies on the graphics card.</summary>
-    sealed record Set(
-        RingView Ring,
-        WrestlerModel[] Models,
-        GlProgram Plain,
-        GlProgram Beam,
-        PanelMesh Body,
-        PanelMesh Lid,
-        PanelMesh Glow,
-        PanelMesh Rays
-    );
+    sealed record Set(GlProgram Plain, GlProgram Beam, PanelMesh Body, PanelMesh Lid, PanelMesh Glow, PanelMesh Rays);
 
     /// <param name="wrestlerId">None: the chest is alone.</param>
     /// <param name="colour">Of the best thing inside.</param>
     public ChestScene(Troupe troupe, string chestId, uint colour, string? wrestlerId)
+        : base(troupe)
     {
-        (_troupe, _shape, _colour, _hasWrestler) = (troupe, ChestShape.Of(chestId), colour, wrestlerId != null);
+        (_shape, _colour, _hasWrestler) = (ChestShape.Of(chestId), colour, wrestlerId != null);
         var body = wrestlerId == null ? troupe.Cast.Extra : troupe.Cast[wrestlerId];
         _duel = new Duel(troupe.Repertoire, body, troupe.Cast.Extra);
         _duel.PlaySolo(troupe.Repertoire.Clips["idle"], 1); // nobody sees the other one
@@ -57,6 +48,10 @@ sealed class ChestScene : IScene3D, IDisposable
 
     public ChestReward Chest => _chest;
 
+    protected override IReadOnlyList<Performer> Performers => _hasWrestler ? [_duel.Performers[0]] : [];
+
+    public override Camera3D Camera => CameraAnimationController.At(_chest.Time);
+
     public void Step(float seconds)
     {
         _chest.Step(seconds);
@@ -64,7 +59,7 @@ sealed class ChestScene : IScene3D, IDisposable
             _duel.Step(Math.Min(left, LongestStep), Math.Min(left, LongestStep));
         if (_chest.Passes(ChestReward.Lands, seconds))
         {
-            _set?.Ring.Ropes.Shake(1.6f);
+            View?.Ropes.Shake(1.6f);
             _sparks.Play(ParticleKind.LandSpecial, _place.Translation);
         }
         if (_chest.Passes(ChestReward.Bursts, seconds))
@@ -76,28 +71,16 @@ sealed class ChestScene : IScene3D, IDisposable
         _impacts.Rushes = _chest.Strain is > 0.35f and < 1;
         _impacts.Step(seconds);
         _sparks.Step(seconds);
-        _set?.Ring.Step(seconds);
+        View?.Step(seconds);
     }
 
-    public void Prepare()
+    public override void Prepare()
     {
-        _set ??= Build();
+        base.Prepare();
         bool isOpen = _chest.SinceBurst > 0;
-        _set.Ring.Hall.Light = isOpen ? 1 : DarkHall - 0.25f * _chest.Strain;
-        _set.Ring.Hall.Excitement = isOpen ? 1 : 0.1f + 0.3f * _chest.Strain;
-        _set.Ring.Prepare();
-    }
-
-    Set Build()
-    {
-        var star = _duel.Performers[0];
-        WrestlerModel[] models = _hasWrestler
-            ? [new(star.Figure.Body, _troupe.Bodies, MeshDetail.Battle) { Face = new(0.4f, 0, 0.3f) }]
-            : [];
-        using var spectators = _troupe.DrawSpectators();
-        return new(
-            new RingView(spectators, models, _hasWrestler ? [star] : []),
-            models,
+        View!.Hall.Light = isOpen ? 1 : DarkHall - 0.25f * _chest.Strain;
+        View.Hall.Excitement = isOpen ? 1 : 0.1f + 0.3f * _chest.Strain;
+        _set ??= new(
             new GlProgram("arena"),
             new GlProgram("arena", "BEAM"),
             _shape.Body.Upload(),
@@ -107,19 +90,22 @@ sealed class ChestScene : IScene3D, IDisposable
         );
     }
 
-    public void Draw(View3D view)
+    protected override void Dress(int who, WrestlerModel model) => model.Face = new(0.4f, 0, 0.3f);
+
+    public override void Draw(View3D view)
     {
-        if (_set == null)
-            return;
-        var (area, camera) = (view.Area, CameraAnimationController.At(_chest.Time));
-        var shot = Shot.Of(camera, area.Width, area.Height);
-        view.Begin(camera);
-        DrawChest(_set, shot);
-        _set.Ring.Draw(camera, area.Width, area.Height);
-        DrawRays(_set, shot);
-        view.End();
-        _sparks.Draw(shot, new(area.Left, area.Top));
-        _impacts.Draw(camera, area);
+        base.Draw(view);
+        var area = view.Area;
+        _sparks.Draw(Shot.Of(Camera, area.Width, area.Height), new(area.Left, area.Top));
+        _impacts.Draw(Camera, area);
+    }
+
+    protected override void Film(RingView ring, SKRect area)
+    {
+        var shot = Shot.Of(Camera, area.Width, area.Height);
+        DrawChest(_set!, shot);
+        base.Film(ring, area);
+        DrawRays(_set!, shot);
     }
 
     void DrawChest(Set set, in Shot shot)
@@ -173,14 +159,12 @@ sealed class ChestScene : IScene3D, IDisposable
         mesh.Draw();
     }
 
-    /// <summary>The closed window has taken everything with it.</summary>
-    public void Dispose()
+    public override void Dispose()
     {
+        base.Dispose();
         if (_set is not { } set || !Raylib.IsWindowReady())
             return;
         _set = null;
-        set.Ring.Dispose();
-        Array.ForEach(set.Models, model => model.Dispose());
         foreach (var part in (IDisposable[])[set.Plain, set.Beam, set.Body, set.Lid, set.Glow, set.Rays])
             part.Dispose();
     }
