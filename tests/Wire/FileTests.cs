@@ -78,7 +78,7 @@ public sealed class FileTests : IDisposable
         client.Dispose();
 
         foreach (var operation in operations)
-            await Assert.ThrowsAnyAsync<Exception>(() => operation.GetTask().WaitAsync(TimeSpan.FromSeconds(10)));
+            await Assert.ThrowsAnyAsync<Exception>(() => ((Task)operation).WaitAsync(TimeSpan.FromSeconds(10)));
     }
 
     [Fact]

@@ -135,7 +135,7 @@ public class PackedFormatTests
     {
         var stream = new MemoryStream();
         foreach (object value in new object[] { DayOfWeek.Friday, 1.5m, 'c', new object() })
-            Assert.Contains(
+            Assert.Equal(
                 "unknown encode param",
                 Assert.Throws<ArgumentException>(() => BinaryPacker.write(stream, new[] { 1, value })).Message
             );

@@ -97,6 +97,23 @@ public class RequestTests
     }
 
     [Fact]
+    public async Task Content_keeps_its_keys_and_its_type()
+    {
+        using var server = new ScriptedServer((200, null), (200, null));
+        using var client = server.Connect();
+        var numbered = new Dictionary<int, string> { [7] = "a" };
+        var options = new Options("Numbers").SetBodyOptions("more", true);
+        await client.DoRequest("/x", RequestMethod.Post, numbered, options, AuthType.ANONYMOUS);
+        var picture = new OrvixRequest("/x", RequestMethod.Post, new byte[] { 1, 2 }, null, AuthType.ANONYMOUS);
+        picture.Headers["ContentType"] = "image/png";
+        await client.DoRequest(picture);
+
+        Assert.Equivalent(new Dictionary<object, object> { [7L] = "a", ["more"] = true }, server.Requests[0].Body);
+        Assert.Equal([1, 2], (byte[])server.Requests[1].Body!);
+        Assert.Equal("image/png", server.Requests[1].Headers["Content-Type"]);
+    }
+
+    [Fact]
     public async Task Token_is_kept_until_it_expires()
     {
         var past = new DateTime(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);

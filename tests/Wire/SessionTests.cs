@@ -70,6 +70,60 @@ public sealed class SessionTests : IAsyncLifetime
         });
 
     [Fact]
+    public Task Client_is_told_only_what_it_asks_for() =>
+        _game.Run(async () =>
+        {
+            _client.DataToLoad = StartupData.Account;
+            await _client.Startup();
+            Assert.NotNull(_client.MyAccount);
+            Assert.Null(_client.MyProfile);
+            Assert.Null(_client.CurrentConfiguration);
+        });
+
+    [Fact]
+    public Task Change_is_made_only_while_its_condition_holds() =>
+        _game.Run(async () =>
+        {
+            var is5 = QueryCondition.Equals("data.coins", 5);
+            var isRich = QueryCondition.GreaterThan("data.coins", 5.5);
+            Condition[] met =
+            [
+                is5,
+                QueryCondition.LessThanEquals("data.coins", 5.0),
+                QueryCondition.InList("data.coins", new[] { 4, 5 }),
+                QueryCondition.Equals("data.bag", new[] { "rope" }),
+                QueryCondition.FieldExists("data.coins.none", false),
+                new LogicalCondition(LogicOperator.Or, isRich, is5),
+                new LogicalCondition(LogicOperator.Nor, isRich),
+            ];
+            Condition[] unmet =
+            [
+                isRich,
+                QueryCondition.NotEqual("data.coins", 5),
+                QueryCondition.LessThan("data.bag", 5),
+                QueryCondition.NotInList("data.coins", new[] { 5 }),
+                new LogicalCondition(LogicOperator.And, is5, isRich),
+            ];
+            var start = new ModelUpdate();
+            start.Set("data", new { coins = 5, bag = new[] { "rope" } });
+            await _client.Profiles.UpdateProfile(start);
+
+            foreach (var condition in met)
+                await Count(condition);
+            foreach (var condition in unmet)
+                Assert.Equal(409, (await Assert.ThrowsAsync<RequestException>(() => Count(condition))).StatusCode);
+
+            Assert.Equal((long)met.Length, (await _client.Profiles.Load())!.Data!["changes"]);
+
+            Task Count(Condition condition)
+            {
+                var update = new ModelUpdate { Condition = condition };
+                update.Inc("data.changes", 1);
+                return _client.Profiles.UpdateProfile(update);
+            }
+        });
+
+    [Fact]
     public Task Kicked_player_hears_of_it_and_is_not_signed_in_again_unasked() =>
         _game.Run(async () =>
         {

@@ -30,11 +30,7 @@ sealed class WireCaller(string address, string apiKey)
 
     public async Task<Reply> SignInAsync(string device)
     {
-        var reply = await SendAsync(
-            "POST",
-            "/access",
-            new { auth = new { UUID = device }, options = Array.Empty<string>() }
-        );
+        var reply = await SendAsync("POST", "/access", new { auth = new { UUID = device } });
         Token = (string)reply.At("token")!;
         Account = (string)reply.At("account.id")!;
         return reply;

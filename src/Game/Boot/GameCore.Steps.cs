@@ -1,19 +1,15 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Runtime.InteropServices;
 using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Analytics;
-using VexoGame.Integrations.Notifications;
 using VexoGame.Integrations.Platform;
-using VexoGame.Integrations.Support;
 using VexoGame.Player;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
-using VexoGame.Tutorial;
 using VexoGame.UI;
 using static VexoGame.Boot.EInitializationState;
 

@@ -1,7 +1,6 @@
 using VexoGame.BattleScene.Result;
 using VexoGame.Core;
 using VexoGame.Engine;
-using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Events;
 using VexoGame.Screens.Roster;
@@ -33,6 +32,25 @@ public static class MomentSamples
                 result.Setup(new(false, null, () => null, () => null, () => Task.CompletedTask), false)
             )
         );
+
+    /// <summary>A victory that could not be stored yet.</summary>
+    [Sample(FillsWindow = true)]
+    public static Node Unsaved()
+    {
+        var trouble = new MatchTrouble(
+            Kit.Loc("Result_Not_Saved") + Kit.Loc("The disk is full. Make some room, then try again."),
+            () => Task.CompletedTask
+        );
+        return Kit.Stack(
+            InTheRing(Winner),
+            Page(new ResultScreen(), result =>
+                result.Setup(
+                    new(true, new(true, true, false), () => null, () => trouble, () => Task.CompletedTask),
+                    waitsForRewards: false
+                )
+            )
+        );
+    }
 
     /// <summary>The poster of a match, while it is loaded.</summary>
     [Sample(FillsWindow = true)]

@@ -162,20 +162,18 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
     public async Task<FileStorageItem?> LoadGameData(string gamedataSlug)
     {
         var stopwatch = Stopwatch.StartNew();
+        FileStorageItem? item = null;
         try
         {
-            var item = await GetClient().FileStorage.LoadItem(gamedataSlug);
-            Logger.Log($"[Orvix] Successfully loaded data info in {stopwatch.ElapsedMilliseconds} ms");
-            return item;
+            item = await GetClient().FileStorage.LoadItem(gamedataSlug);
         }
-        catch (RequestException e) when (e.StatusCode == 404)
-        {
-            Logger.LogError(
-                $"[Orvix] Error downloading gamedata info with slug '{gamedataSlug}' "
-                    + $"in {stopwatch.ElapsedMilliseconds} ms"
-            );
-            return null;
-        }
+        catch (RequestException e) when (e.StatusCode == 404) { }
+        long took = stopwatch.ElapsedMilliseconds;
+        if (item != null)
+            Logger.Log($"[Orvix] Successfully loaded data info in {took} ms");
+        else
+            Logger.LogError($"[Orvix] Error downloading gamedata info with slug '{gamedataSlug}' in {took} ms");
+        return item;
     }
 
     /// <summary>The game only asks where files are, so nothing is mirrored unless somebody enables it.</summary>

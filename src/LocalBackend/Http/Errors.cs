@@ -38,6 +38,7 @@ public enum BackendError
     Unspecified = 0,
     InvalidData = 1,
     InvalidToken = 3,
+    InvalidDataOperation = 4,
     SessionExpired = 10,
     SessionKicked = 11,
     AuthDoesNotExist = 14,

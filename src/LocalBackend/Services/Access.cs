@@ -15,7 +15,13 @@ static class Access
         Endpoint.Get("/sessions/session", Session),
     ];
 
-    static object SignIn(Call call, Dictionary<object, object?> auth, string profileType = "")
+    /// <param name="options">The parts that the answer shall have; all when the client names none.</param>
+    static object SignIn(
+        Call call,
+        Dictionary<object, object?> auth,
+        List<object?>? options = null,
+        string profileType = ""
+    )
     {
         var backend = call.Backend;
         if (backend.Maintenance != null)
@@ -42,11 +48,13 @@ static class Access
         {
             token = session.Token,
             in_queue = session.InQueue,
-            configuration = Status.Configuration(backend),
-            account = Accounts.Describe(call.Player),
-            profile = Profiles.Describe(call),
-            notifications = Array.Empty<object>(),
+            configuration = Wanted("configuration") ? Status.Configuration(backend) : null,
+            account = Wanted("account") ? Accounts.Describe(call.Player) : null,
+            profile = Wanted("profile") ? Profiles.Describe(call) : null,
+            notifications = Wanted("notifications") ? Array.Empty<object>() : null,
         };
+
+        bool Wanted(string part) => options?.Contains(part) ?? true;
     }
 
     static object SignOut(Call call)

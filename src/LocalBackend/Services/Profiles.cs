@@ -75,8 +75,14 @@ static class Profiles
     }
 
     /// <summary>Applies a client's changes, all of which must lie in the part that clients may write.</summary>
-    static object Update(Call call, List<object?> operations)
+    static object Update(Call call, List<object?> operations, Condition? conditions = null)
     {
+        if (conditions?.Holds(Plain.From(Describe(call))) == false)
+            throw new RequestError(
+                409,
+                BackendError.InvalidDataOperation,
+                "The profile is not as the change expects it to be."
+            );
         object? portrait = call.Player.Data.GetValueOrDefault(Portrait);
         foreach (object? operation in operations)
         {

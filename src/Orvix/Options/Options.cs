@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Models.Wire;
@@ -64,23 +65,23 @@ public class Options(string state = "")
     public Options TakeSnapshot(string slug) => SetQueryOptions("snapshot", slug);
 
     /// <summary>Puts every option where it belongs and gives the body, which is null while nothing is in it.</summary>
-    public Dictionary<string, object?>? Serialize(OrvixRequest request, Dictionary<string, object?>? body)
+    public IDictionary? Serialize(OrvixRequest request, IDictionary? body)
     {
         foreach (var (key, value) in _queryOptions)
             AddToQuery(request, key, value);
         foreach (var (key, value) in _headers)
             request.Headers.Add(key, value);
         foreach (var (key, value) in _bodyOptions)
-            (body ??= []).Add(key, Model.ToData(value));
+            (body ??= new Dictionary<string, object?>()).Add(key, Model.ToData(value));
         foreach (var property in WireProperty.Of(GetType()))
             if (property.Declaration is OptionAttribute option && property.Property.GetValue(this) is { } value)
                 body = Place(request, body, property, option, value);
         return body;
     }
 
-    Dictionary<string, object?>? Place(
+    IDictionary? Place(
         OrvixRequest request,
-        Dictionary<string, object?>? body,
+        IDictionary? body,
         WireProperty property,
         OptionAttribute option,
         object value
@@ -100,7 +101,7 @@ public class Options(string state = "")
             value = converted;
         }
         if (option.For == OptionType.Body)
-            (body ??= [])[key] = Model.ToData(value);
+            (body ??= new Dictionary<string, object?>())[key] = Model.ToData(value);
         else if (option.For == OptionType.Header)
             request.Headers.Add(key, ToText(value));
         else

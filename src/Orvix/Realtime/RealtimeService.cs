@@ -221,7 +221,7 @@ public sealed partial class RealtimeService : IDisposable
         {
             await AutoConnect().ConfigureAwait(false);
         }
-        catch (RealtimeException e)
+        catch (Exception e)
         {
             _logger?.Error(LOG_TAG, e);
         }

@@ -72,7 +72,7 @@ public sealed class HttpClientTransport : Transport
         var message = new HttpRequestMessage(GetHttpMethod(sent.Method), sent.Url) { Content = content };
         message.Headers.Accept.Add(new MediaTypeWithQualityHeaderValue(BinaryPacker.MediaType));
         foreach (string? name in sent.Headers)
-            if (sent.Headers[name] is { } value && name != "ContentType")
+            if (sent.Headers[name] is { } value)
                 message.Headers.TryAddWithoutValidation(name!, value);
         return message;
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Collections.Specialized;
 using System.Globalization;
 using System.Text;
@@ -116,20 +117,13 @@ public sealed class OrvixRequest(
             Properties = Properties,
         };
         sent._query.Append(_query);
-        object? body = Content is Stream or byte[] ? Content : Model.ToData(Content);
-        var map = Options.Serialize(sent, ToMap(body));
-        return (sent, Content is Stream or byte[] ? Content : map ?? body);
+        bool isRaw = Content is Stream or byte[];
+        object? body = isRaw ? Content : Model.ToData(Content);
+        var map = Options.Serialize(sent, body as IDictionary);
+        return (sent, isRaw ? Content : map ?? body);
     }
 
     public override string ToString() => $"{Method}:{Url} - {Content}";
-
-    static Dictionary<string, object?>? ToMap(object? body) =>
-        body switch
-        {
-            Dictionary<string, object?> map => map,
-            Dictionary<object, object?> map => map.ToDictionary(entry => $"{entry.Key}", entry => entry.Value),
-            _ => null,
-        };
 
     void Separate()
     {

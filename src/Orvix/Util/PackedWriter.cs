@@ -93,7 +93,10 @@ public sealed class PackedWriter : IDisposable
                 Write(controlled.Rendered);
                 break;
             default:
-                throw new ArgumentException($"unknown encode param: {value.GetType()}", nameof(value));
+                throw new ArgumentException(
+                    "unknown encode param",
+                    new NotSupportedException($"{value.GetType()} has no packed form.")
+                );
         }
     }
 

@@ -3,7 +3,6 @@ using Raylib_cs;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Motion;
-using VexoGame.Engine;
 
 namespace VexoGame.BattleScene.Arena;
 

@@ -40,6 +40,8 @@ sealed class ResultScreenUI : Node
                         )
                         .Centred()
                         .Wrapped()
+                        .Pad(30, 16)
+                        .On(Theme.Plain(Theme.Ink.WithAlpha(220)))
                         .Named("Trouble")
                         .ShownIf(() => result.Trouble() != null),
                     Text(Loc("Defeat_Advice")).Centred().Wrapped().ShownIf(() => !result.IsVictory),

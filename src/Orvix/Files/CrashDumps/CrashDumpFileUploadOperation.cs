@@ -1,6 +1,6 @@
 using System.Net.Http.Headers;
-using System.Security.Cryptography;
 using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix.Services;
 
@@ -36,7 +36,7 @@ public sealed class CrashDumpFileUploadOperation(
         byte[] part = new byte[Math.Min(chunkSize, file.Length)];
         var checksums = new List<string>();
         while (await ReadPart() is > 0 and var length)
-            checksums.Add(Convert.ToBase64String(MD5.HashData(part.AsSpan(0, length))));
+            checksums.Add(FileHelper.ComputeMD5Hash(part.AsSpan(0, length), base64: true));
         var places = await dumps
             .GetCrashDumpFileUploadUrls(
                 crashTypeSlug,

@@ -12,9 +12,11 @@ public static class FileHelper
     }
 
     /// <summary>Of the rest of the stream, as lower-case hexadecimal digits unless asked otherwise.</summary>
-    public static string ComputeMD5Hash(Stream stream, bool base64 = false)
-    {
-        byte[] hash = MD5.HashData(stream);
-        return base64 ? Convert.ToBase64String(hash) : Convert.ToHexStringLower(hash);
-    }
+    public static string ComputeMD5Hash(Stream stream, bool base64 = false) => Write(MD5.HashData(stream), base64);
+
+    public static string ComputeMD5Hash(ReadOnlySpan<byte> bytes, bool base64 = false) =>
+        Write(MD5.HashData(bytes), base64);
+
+    static string Write(byte[] hash, bool base64) =>
+        base64 ? Convert.ToBase64String(hash) : Convert.ToHexStringLower(hash);
 }

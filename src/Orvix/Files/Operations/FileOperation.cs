@@ -49,6 +49,8 @@ public abstract class FileOperation(Context context)
 
     public Task GetTask() => _completion.Task;
 
+    public static implicit operator Task(FileOperation operation) => operation.GetTask();
+
     public TaskAwaiter GetAwaiter() => _completion.Task.GetAwaiter();
 
     /// <summary>Takes effect at the operation's next step.</summary>

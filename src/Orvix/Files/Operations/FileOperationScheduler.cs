@@ -72,7 +72,7 @@ public class FileOperationScheduler(int maxNumberOfParallelism, ILogger? logger)
 
     FileOperationThread PickWorker()
     {
-        if (_workers.Count == maxNumberOfParallelism)
+        if (_workers.Count >= Math.Max(1, maxNumberOfParallelism))
             return _workers[Random.Shared.Next(_workers.Count)];
         var worker = new FileOperationThread(logger);
         _workers.Add(worker);

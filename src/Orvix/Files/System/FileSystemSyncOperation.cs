@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Transports;
 using PellamGames.Orvix.Util;
@@ -61,7 +60,7 @@ public sealed class FileSystemSyncOperation(
         Context.Logger?.Info(LOG_TAG, $"Downloading file {action.Place} for file system instance {InstanceIdentifier}");
         string path = State.Locate(InstanceIdentifier, action.Place);
         byte[] content = await Context.GetHttpClient().GetByteArrayAsync(action.DownloadUrl).ConfigureAwait(false);
-        if (action.Md5Checksum is { } md5 && md5 != Convert.ToBase64String(MD5.HashData(content)))
+        if (action.Md5Checksum is { } md5 && md5 != FileHelper.ComputeMD5Hash(content, base64: true))
             throw new HttpRequestException($"{action.Place} arrived with a wrong checksum.");
         // The old file stays until all of the new one is here.
         string temporary = State.LocateTemporary(InstanceIdentifier);

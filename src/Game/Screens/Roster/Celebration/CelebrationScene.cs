@@ -2,7 +2,6 @@ using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Result;
 using VexoGame.Boot;
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;

@@ -1,4 +1,3 @@
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.UI;
