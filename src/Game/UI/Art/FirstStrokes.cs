@@ -56,7 +56,7 @@ public sealed class FirstStrokes : Node
             new Wedge()
         );
         foreach (var piece in Children)
-            (piece.Shown, piece.Width, piece.Height) = (false, 320, 200);
+            (piece.Shown, piece.Cached, piece.Width, piece.Height) = (false, true, 320, 200);
         Add(Fading(Fading(Stack().On(Theme.Veil))).With(pages => pages.Shown = false));
     }
 
@@ -67,14 +67,13 @@ public sealed class FirstStrokes : Node
 
     static Node Turned(Node content) => Clipped(content).With(box => box.Angle = 1);
 
+    /// <summary>Each stays for two frames: first it is drawn straight, and then into a kept picture.</summary>
     protected override void OnFrame(float seconds)
     {
-        if (_next > 0)
-            Children[_next - 1].Shown = false;
-        if (_next == Children.Count)
+        for (int place = 0; place < Children.Count; place++)
+            Children[place].Shown = place == _next || place == _next - 1;
+        if (_next++ > Children.Count)
             Destroy();
-        else
-            Children[_next++].Shown = true;
     }
 
     sealed class Art : Node
