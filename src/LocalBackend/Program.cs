@@ -1,5 +1,7 @@
 using VexoGame.Base;
 using VexoGame.LocalBackend;
+using VexoGame.LocalBackend.Storage;
+using VexoGame.Rules.Content;
 
 int port = 0;
 if (args is not [var dataFolder, .. var rest] || rest is [var wanted, ..] && !int.TryParse(wanted, out port))
@@ -13,14 +15,25 @@ if (rest is [_, var key, ..])
 
 Logger.Threshold = Logger.LogLevel.Warning;
 Logger.Setup();
-await using var backend = await Backend.StartAsync(dataFolder, options);
-Console.WriteLine($"Ready at {backend.Address}");
-var stop = new TaskCompletionSource();
-Console.CancelKeyPress += (_, press) =>
+try
 {
-    press.Cancel = true;
-    stop.TrySetResult();
-};
-await stop.Task;
-Logger.Clean();
-return 0;
+    await using var backend = await Backend.StartAsync(dataFolder, options);
+    Console.WriteLine($"Ready at {backend.Address}");
+    var stop = new TaskCompletionSource();
+    Console.CancelKeyPress += (_, press) =>
+    {
+        press.Cancel = true;
+        stop.TrySetResult();
+    };
+    await stop.Task;
+    return 0;
+}
+catch (Exception fault) when (fault is SaveException or DamagedGameException)
+{
+    await Console.Error.WriteLineAsync(fault.Message);
+    return 1;
+}
+finally
+{
+    Logger.Clean();
+}

@@ -9,7 +9,7 @@ sealed class Graphics : IDisposable
 {
     const int CacheBytes = 512 << 20; // when kept pictures outgrow it, everything is uploaded again each frame
 
-    const int UnusedMilliseconds = 5000;
+    const int UnusedMilliseconds = 30_000; // whoever has read a page wants the next one at once
 
     readonly GRContext _gpu;
     readonly int _samples;
@@ -73,6 +73,17 @@ sealed class Graphics : IDisposable
             return picture.ToRasterImage(true);
     }
 
+    /// <summary>Not within a frame.</summary>
+    public SKImage Upload(SKImage picture)
+    {
+        Rlgl.DrawRenderBatchActive();
+        _gpu.ResetContext();
+        var uploaded = picture.ToTextureImage(_gpu, true);
+        _gpu.Flush();
+        GiveBack();
+        return uploaded ?? picture;
+    }
+
     /// <summary>What Raylib has drawn to a texture, as a picture for Skia.</summary>
     public SKImage Borrow(Texture2D texture)
     {
@@ -124,6 +135,7 @@ sealed class Graphics : IDisposable
     public void Dispose()
     {
         _screen?.Dispose();
+        _gpu.AbandonContext(releaseResources: true); // pictures may outlive the window
         _gpu.Dispose();
         CloseWindow();
     }

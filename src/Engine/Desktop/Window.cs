@@ -36,6 +36,7 @@ public sealed class Window : IDisposable
         SetTargetFPS(rate);
         _input = new WindowInput(stage);
         stage.TakePicture = _graphics.TakePicture;
+        stage.Upload = _graphics.Upload;
         stage.Borrow = _graphics.Borrow;
         stage.HasGraphicsCard = Graphics.HasGraphicsCard;
         stage.Speaker = _speaker = RaylibSpeaker.OpenOrSilent();

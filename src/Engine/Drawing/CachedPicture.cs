@@ -8,6 +8,9 @@ sealed class CachedPicture : IDisposable
     /// <summary>Room around the box for shadows and glows.</summary>
     public const float Bleed = 32;
 
+    /// <summary>In a frame, about one page; the others are drawn straight until it is their turn.</summary>
+    const int MostNewPixels = 1 << 20;
+
     SKImage? _image;
     float _scale;
     bool _isOld = true;
@@ -26,15 +29,23 @@ sealed class CachedPicture : IDisposable
         return !moving;
     }
 
-    public void Draw(SKCanvas canvas, Node node)
+    /// <summary>Answers false if too many were taken in this frame already.</summary>
+    public bool Draw(SKCanvas canvas, Node node)
     {
-        float scale = node.Stage!.PixelsPerUnit;
+        var stage = node.Stage!;
+        float scale = stage.PixelsPerUnit;
         var size = new SKSizeI(
             (int)MathF.Ceiling((node.Box.Width + 2 * Bleed) * scale),
             (int)MathF.Ceiling((node.Box.Height + 2 * Bleed) * scale)
         );
         if (_isOld || _image == null || _scale != scale || _image.Info.Size != size)
+        {
+            int pixels = size.Width * size.Height;
+            if (stage.NewPixels > 0 && stage.NewPixels + pixels > MostNewPixels)
+                return false;
+            stage.NewPixels += pixels;
             Update(node, size, scale);
+        }
         canvas.Translate(-Bleed, -Bleed);
         canvas.Scale(1 / scale);
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(node.Opacity * 255)) };
@@ -42,12 +53,13 @@ sealed class CachedPicture : IDisposable
         if (Math.Abs(matrix.ScaleX - 1) > 0.001f || matrix.SkewX != 0)
         {
             canvas.DrawImage(_image, 0, 0, Picture.Smooth, paint);
-            return;
+            return true;
         }
         // It stands still or slides: on whole pixels, so that text stays sharp
         canvas.ResetMatrix();
         var sampling = new SKSamplingOptions(SKFilterMode.Nearest);
         canvas.DrawImage(_image, MathF.Round(matrix.TransX), MathF.Round(matrix.TransY), sampling, paint);
+        return true;
     }
 
     void Update(Node node, SKSizeI size, float scale)

@@ -8,6 +8,7 @@ namespace VexoGame.Engine;
 public sealed class Texture(Func<SKImage?> load)
 {
     SKImage? _image;
+    Task<SKImage?>? _coming;
     bool _failed;
 
     public static Texture FromFile(string path) => new(() => Decode(SKData.Create(path)));
@@ -20,10 +21,26 @@ public sealed class Texture(Func<SKImage?> load)
     {
         get
         {
-            if (_image == null && !_failed)
-                _failed = (_image = load()) == null;
+            if (_image != null || _failed)
+                return _image;
+            _image = _coming == null ? load() : _coming.GetAwaiter().GetResult();
+            _coming = null;
+            _failed = _image == null;
             return _image;
         }
+    }
+
+    /// <summary>Decodes it in the background, so that no frame has to. Answers whether that is done.</summary>
+    public bool Prepare() => _image != null || _failed || (_coming ??= Task.Run(load)).IsCompleted;
+
+    /// <summary>Leaves it where the window draws it fastest, again so that no frame has to.</summary>
+    public void MoveTo(Stage stage)
+    {
+        if (Image is not { } decoded)
+            return;
+        _image = stage.Upload(decoded);
+        if (_image != decoded)
+            decoded.Dispose();
     }
 
     public void Release()

@@ -24,7 +24,12 @@ public sealed class Face
         return (type, new SKShaper(type));
     }
 
-    public Run Shape(string text, float size, float slant = 0) => _runs[(text, size, slant)];
+    /// <summary>On any thread.</summary>
+    public Run Shape(string text, float size, float slant = 0)
+    {
+        lock (_runs)
+            return _runs[(text, size, slant)];
+    }
 
     Run ShapeAnew(string text, float size, float slant)
     {

@@ -108,10 +108,7 @@ public partial class Node
             return true;
         }
         _picture ??= new CachedPicture();
-        if (!_picture.Pays())
-            return false;
-        _picture.Draw(canvas, this);
-        return true;
+        return _picture.Pays() && _picture.Draw(canvas, this);
     }
 
     /// <summary>A layer without bounds would be as large as the window, and five times as slow.</summary>

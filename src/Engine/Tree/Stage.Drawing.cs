@@ -19,6 +19,9 @@ public sealed partial class Stage
     /// <summary>Makes a picture of what is drawn: in memory, or where a window can show it fastest.</summary>
     public Func<SKSizeI, Action<SKCanvas>, SKImage> TakePicture { get; set; } = InMemory;
 
+    /// <summary>Between two frames: brings a picture to the graphics card, if there is a window.</summary>
+    internal Func<SKImage, SKImage> Upload { get; set; } = picture => picture;
+
     /// <summary>Lets the tree draw a texture of the window's, which stays the window's.</summary>
     internal Func<Texture2D, SKImage>? Borrow { get; set; }
 
@@ -27,6 +30,9 @@ public sealed partial class Stage
 
     /// <summary>Otherwise the processor draws all by itself.</summary>
     internal bool HasGraphicsCard { get; set; }
+
+    /// <summary>How large the kept pictures are that this frame has taken.</summary>
+    internal int NewPixels { get; set; }
 
     static SKImage InMemory(SKSizeI size, Action<SKCanvas> paint)
     {
@@ -51,6 +57,7 @@ public sealed partial class Stage
     {
         var area = Fit(width, height);
         PixelsPerUnit = area.Width / Canvas.Width;
+        NewPixels = 0;
         PaintBars(canvas, area);
         int saved = canvas.Save();
         canvas.Translate(area.Left, area.Top);

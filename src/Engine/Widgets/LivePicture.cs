@@ -12,7 +12,11 @@ public abstract class LivePicture : Node
     /// <summary>Render targets have no smooth edges of their own.</summary>
     const float Oversampling = 2;
 
+    /// <summary>Targets to use again: new memory costs a page on its way in a frame or two.</summary>
+    const int MostSpare = 3;
+
     static readonly SKPaint _brush = new();
+    static readonly List<RenderTexture2D> _spare = [];
 
     RenderTexture2D _target;
     SKImage? _image;
@@ -55,7 +59,7 @@ public abstract class LivePicture : Node
         {
             Release();
             _size = size;
-            _target = Raylib.LoadRenderTexture(size.Width, size.Height);
+            _target = TakeTarget(size);
             _image = borrow(_target.Texture);
         }
         Raylib.BeginTextureMode(_target);
@@ -77,13 +81,28 @@ public abstract class LivePicture : Node
             canvas.DrawImage(_image, SKRect.Create(Inner), new SKSamplingOptions(SKFilterMode.Linear), _brush);
     }
 
+    static RenderTexture2D TakeTarget(SKSizeI size)
+    {
+        int known = _spare.FindLastIndex(one => one.Texture.Width == size.Width && one.Texture.Height == size.Height);
+        if (known < 0)
+            return Raylib.LoadRenderTexture(size.Width, size.Height);
+        var target = _spare[known];
+        _spare.RemoveAt(known);
+        return target;
+    }
+
     /// <summary>Gives back what belongs to the window.</summary>
     protected internal void Release()
     {
         if (_image == null)
             return;
         _image.Dispose();
-        Raylib.UnloadRenderTexture(_target);
+        _spare.Add(_target);
+        if (_spare.Count > MostSpare)
+        {
+            Raylib.UnloadRenderTexture(_spare[0]);
+            _spare.RemoveAt(0);
+        }
         (_image, _size) = (null, default);
     }
 }

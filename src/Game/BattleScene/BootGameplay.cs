@@ -29,6 +29,8 @@ sealed class BootGameplay : Scene
     /// <summary>Bodies grow in the background; then everything stands ready.</summary>
     public override async Task Load(Action<float> progress)
     {
+        var venue = Venue.Of(Data.SceneId);
+        var painting = Stage!.HasWindow ? Task.Run(() => PaintedPlace.Of(venue)) : Task.CompletedTask;
         var wrestlers = new[] { Match.GetPlayerData(false), Match.GetPlayerData(true) };
         var troupe = await Task.Run(() => Troupe.Instance);
         foreach (var (index, wrestler) in wrestlers.Index())
@@ -38,7 +40,8 @@ sealed class BootGameplay : Scene
         }
         await TakePortraits(wrestlers, progress);
         _battle = new NuvraGameManager(Match, troupe, Match.Seed());
-        _battle.Ring.Venue = Venue.Of(Data.SceneId);
+        _battle.Ring.Venue = venue;
+        await painting;
         progress(0.9f);
     }
 

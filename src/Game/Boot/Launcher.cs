@@ -31,7 +31,7 @@ public static class Launcher
         stage.FramePreparing += () =>
         {
             if (game.User != null) // nobody asks for pictures before, and the first frame shall come soon
-                Troupe.Instance.Portraits.TakeNext(isCalm: stage.Scene == null);
+                Troupe.Instance.Portraits.TakeNext(stage);
         };
         return game;
     }

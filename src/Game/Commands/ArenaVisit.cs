@@ -55,7 +55,7 @@ sealed class ArenaVisit : Node
 
     protected override void OnEnd() => Stage!.FramePreparing -= TakePortrait;
 
-    static void TakePortrait() => Troupe.Instance.Portraits.TakeNext();
+    void TakePortrait() => Troupe.Instance.Portraits.TakeNext(Stage!);
 
     /// <summary>Where the menu would be.</summary>
     sealed class TheEnd : Scene

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using VexoGame.BattleScene;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Gallery;
@@ -23,7 +24,13 @@ static class BenchPages
         var stage = showcase.Stage;
         using var window = new Window(stage, "Ruckus");
         window.RunFree();
-        stage.Root.Add(new FirstStrokes()); // as the game does behind its loading screen
+        // As the game does behind its loading screen
+        stage.Root.Add(new FirstStrokes());
+        var portraits = Troupe.Instance.Portraits;
+        portraits.Expect(UIHost.Current.GameData.Characters.Characters.Keys);
+        stage.FramePreparing += () => portraits.TakeNext(stage);
+        do window.Frame(Frame);
+        while (portraits.IsBusy);
         Settle();
         var menu = Samples.All[nameof(EScreenNames.MainMenu)]();
         stage.Root.Add(menu);

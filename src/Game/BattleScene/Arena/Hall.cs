@@ -49,11 +49,10 @@ sealed class Hall : IDisposable
         venue.Furnish(scenery);
         _roofHeight = scenery.RoofHeight;
         (_things, _roof, _crowd, _beams) = scenery.Upload();
-        (_paintings, _paintingsPicture) = scenery.UploadPaintings();
+        _paintings = scenery.UploadPaintings();
         _corners = [.. Enumerable.Range(0, 4).Select(side => RingPlan.Corner(side, venue))];
-        _canvasPicture = Textures.Paint(CanvasPicture.Size, CanvasPicture.Size, canvas =>
-            CanvasPicture.Paint(canvas, venue)
-        );
+        var painted = PaintedPlace.Of(venue);
+        (_canvasPicture, _paintingsPicture) = (Textures.Upload(painted.Canvas), Textures.Upload(painted.Paintings));
         _crowdPicture = Textures.Upload(spectators);
         Raylib.SetTextureFilter(_shadow.Texture, TextureFilter.Bilinear);
     }

@@ -34,11 +34,12 @@ public sealed class BodyMeshCache(string folder)
         return meshes;
     }
 
-    /// <summary>All that a wrestler needs in the ring, ahead of time.</summary>
-    public void Prepare(BodyShape body)
+    /// <summary>All that a <see cref="WrestlerModel"/> needs, ahead of time.</summary>
+    public void Prepare(BodyShape body, MeshDetail detail = MeshDetail.Battle)
     {
-        Load(body, MeshDetail.Battle);
-        Load(body, MeshDetail.Outline);
+        Load(body, detail);
+        if (detail != MeshDetail.Portrait)
+            Load(body, MeshDetail.Outline);
     }
 
     static List<BodyMesh> ReadOrGrow(BodyShape body, MeshDetail detail, string file)

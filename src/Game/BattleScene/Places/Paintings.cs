@@ -1,5 +1,4 @@
 using System.Numerics;
-using Raylib_cs;
 
 namespace VexoGame.BattleScene.Places;
 
@@ -20,7 +19,8 @@ sealed class Paintings
     public void Hang(Painting painting, Vector3 lowerLeft, Vector3 right, Vector3 up, Paint light) =>
         _hung.Add((painting, lowerLeft, right, up, light));
 
-    public (PanelMesh Mesh, Texture2D Picture) Upload()
+    /// <summary>Where each lies on the common picture, in pixels, and how tall that is.</summary>
+    (Dictionary<Painting, (int X, int Y, int Width, int Height)> Places, int Tall) Arrange()
     {
         var places = new Dictionary<Painting, (int X, int Y, int Width, int Height)>(
             ReferenceEqualityComparer.Instance
@@ -35,7 +35,12 @@ sealed class Paintings
             places[painting] = (x, y, width, height);
             (x, row) = (x + width + Gap, Math.Max(row, height));
         }
-        int tall = Math.Max(1, y + row);
+        return (places, Math.Max(1, y + row));
+    }
+
+    public PanelMesh Upload()
+    {
+        var (places, tall) = Arrange();
         var panels = new Panels();
         foreach (var (painting, at, right, up, light) in _hung)
         {
@@ -45,7 +50,13 @@ sealed class Paintings
             part /= new Vector4(Widest, tall, Widest, tall);
             panels.Add(at, at + right, at + right + up, at + up, light, part);
         }
-        var picture = Textures.Paint(Widest, tall, canvas =>
+        return panels.Upload();
+    }
+
+    public Pixels Paint()
+    {
+        var (places, tall) = Arrange();
+        return Textures.Paint(Widest, tall, canvas =>
         {
             using var brush = new Brush(canvas);
             foreach (var (painting, (left, top, width, height)) in places)
@@ -58,6 +69,5 @@ sealed class Paintings
                 canvas.Restore();
             }
         });
-        return (panels.Upload(), picture);
     }
 }

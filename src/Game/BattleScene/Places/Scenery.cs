@@ -1,5 +1,4 @@
 using System.Numerics;
-using Raylib_cs;
 using VexoGame.Base;
 using static System.MathF;
 
@@ -204,5 +203,7 @@ sealed class Scenery
         return (Things.Upload(), Roof.Upload(), _people.Upload(), _light.Upload());
     }
 
-    public (PanelMesh Mesh, Texture2D Picture) UploadPaintings() => _paintings.Upload();
+    public PanelMesh UploadPaintings() => _paintings.Upload();
+
+    public Pixels PaintPaintings() => _paintings.Paint();
 }

@@ -19,9 +19,11 @@ abstract class LivingPicture<TSubject>(BodyMeshCache cache, MeshDetail detail, F
 
     static readonly Lighting _light = new();
 
+    /// <summary>Stays as long as the window: a new one would keep each page waiting for the driver.</summary>
+    static readonly Lazy<WrestlerPainter> _painter = new(() => new());
+
     Task? _growing;
     WrestlerModel[] _models = [];
-    WrestlerPainter? _painter;
     Spring _turn = new(0, 30, 9);
     float _grip;
     float _here;
@@ -60,7 +62,7 @@ abstract class LivingPicture<TSubject>(BodyMeshCache cache, MeshDetail detail, F
             _growing = Task.Run(() =>
             {
                 foreach (var body in BodiesOf(wanted))
-                    cache.Load(body, detail);
+                    cache.Prepare(body, detail);
             });
         }
         if (!_growing!.IsCompletedSuccessfully)
@@ -99,9 +101,8 @@ abstract class LivingPicture<TSubject>(BodyMeshCache cache, MeshDetail detail, F
         float lens = 2 * MathF.Atan(height / 2 / Away) * 180 / MathF.PI;
         var camera = new Camera3D(eye, middle, Vector3.UnitY, lens, CameraProjection.Perspective);
         var shot = Shot.Of(camera, pixels.Width, pixels.Height);
-        _painter ??= new WrestlerPainter();
         foreach (var model in _models)
-            _painter.Draw(model, shot, _light.Turned(turn), pixels.Height / 330f);
+            _painter.Value.Draw(model, shot, _light.Turned(turn), pixels.Height / 330f);
     }
 
     protected override bool TakesDrag(SKPoint way) => MathF.Abs(way.X) > MathF.Abs(way.Y);
@@ -123,10 +124,7 @@ abstract class LivingPicture<TSubject>(BodyMeshCache cache, MeshDetail detail, F
     {
         Release();
         if (Raylib.IsWindowReady()) // a closed window has taken everything with it
-        {
             Array.ForEach(_models, model => model.Dispose());
-            _painter?.Dispose();
-        }
-        (Subject, _models, _painter, _here, Opacity) = (null, [], null, 0, 0);
+        (Subject, _models, _here, Opacity) = (null, [], 0, 0);
     }
 }

@@ -16,12 +16,16 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     : IPortraits,
         IDisposable
 {
+    /// <summary>So many are decoded at a time.</summary>
+    const int Hands = 6;
+
     static readonly TimeSpan _shareOfFrame = TimeSpan.FromMilliseconds(8);
 
     static readonly byte[] _lastBytes = [.. "IEND"u8, 0xAE, 0x42, 0x60, 0x82]; // of every PNG
 
     readonly Dictionary<PortraitOrder, Texture> _pictures = [];
     readonly Dictionary<PortraitOrder, long> _missing = []; // and when each was last asked for
+    readonly Dictionary<PortraitOrder, (Texture Picture, long Asked)> _arriving = []; // from their files
     PortraitStudio? _studio;
     Sitting? _sitting;
     long _turn;
@@ -52,7 +56,10 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
 
     public Texture? Arena => Find(PortraitOrder.EmptyArena);
 
-    public bool IsBusy => _turn > 0 && _missing.Count > 0; // without a window there is nobody to take them
+    public bool IsBusy => HasWindow && _missing.Count + _arriving.Count > 0;
+
+    /// <summary>Without one there is nobody to take pictures, and no frame that they could hold up.</summary>
+    bool HasWindow => _turn > 0;
 
     string FileOf(PortraitOrder order) => Path.Combine(folder, order.FileName(cast));
 
@@ -60,10 +67,19 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     {
         if (_pictures.TryGetValue(order, out var picture))
             return picture;
-        if (!_missing.ContainsKey(order) && FileOf(order) is var file && IsPicture(file))
-            return _pictures[order] = Texture.FromFile(file);
-        _missing[order] = _turn;
-        return null;
+        if (!_arriving.ContainsKey(order) && (_missing.ContainsKey(order) || !IsPicture(FileOf(order))))
+        {
+            _missing[order] = _turn;
+            return null;
+        }
+        var arriving = _arriving.TryGetValue(order, out var known) ? known.Picture : Texture.FromFile(FileOf(order));
+        if (HasWindow)
+        {
+            _arriving[order] = (arriving, _turn);
+            return null;
+        }
+        _arriving.Remove(order);
+        return _pictures[order] = arriving;
     }
 
     /// <summary>A damaged one is as good as none, and taken anew.</summary>
@@ -96,23 +112,30 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
 
     void Expect(PortraitOrder order)
     {
-        if (!_missing.ContainsKey(order) && !File.Exists(FileOf(order)))
+        if (_missing.ContainsKey(order) || _pictures.ContainsKey(order))
+            return;
+        if (!IsPicture(FileOf(order)))
             _missing[order] = --_later;
+        else if (order.Kind == PortraitKind.Bust) // lists show many of them at once
+            _arriving.TryAdd(order, (Texture.FromFile(FileOf(order)), --_later));
     }
 
     /// <summary>Goes on with a missing picture for a few milliseconds. Call it before a frame.</summary>
-    /// <param name="isCalm">Nothing else needs the time: what nobody sees yet may be taken, too.</param>
-    public void TakeNext(bool isCalm = true)
+    public void TakeNext(Stage stage)
     {
+        bool isCalm = stage.Scene == null; // nothing else needs the time: what nobody sees yet may be taken, too
+        bool hasShown = ShowArrived(stage, isCalm);
         _sitting ??= Begin(isCalm);
         _turn++;
+        if (hasShown)
+            return;
         if (_sitting is not { } sitting)
             return;
         try
         {
             if (!sitting.IsOver(_shareOfFrame))
                 return;
-            _pictures[sitting.Order] = sitting.Picture;
+            _arriving[sitting.Order] = (sitting.Picture, _turn);
         }
         catch (Exception fault) when (fault is IOException or FormatException or UnauthorizedAccessException)
         {
@@ -122,6 +145,24 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
         sitting.Dispose();
         _sitting = null;
         _missing.Remove(sitting.Order);
+    }
+
+    /// <summary>One at a time, those first that somebody waits for.</summary>
+    bool ShowArrived(Stage stage, bool isCalm)
+    {
+        if (_arriving.Count == 0)
+            return false;
+        var next = _arriving.Where(one => isCalm || one.Value.Asked >= _turn - 1);
+        foreach (var (order, (picture, _)) in next.OrderByDescending(one => one.Value.Asked).Take(Hands).ToArray())
+        {
+            if (!picture.Prepare())
+                continue;
+            picture.MoveTo(stage);
+            _pictures[order] = picture;
+            _arriving.Remove(order);
+            return true;
+        }
+        return false;
     }
 
     /// <summary>What is on the screen goes first, and of that what is missed most.</summary>

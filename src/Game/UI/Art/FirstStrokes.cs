@@ -57,7 +57,11 @@ public sealed class FirstStrokes : Node
         );
         foreach (var piece in Children)
             (piece.Shown, piece.Width, piece.Height) = (false, 320, 200);
+        Add(Fading(Fading(Stack().On(Theme.Veil))).With(pages => pages.Shown = false));
     }
+
+    /// <summary>As pages do that come and go.</summary>
+    static Node Fading(Node content) => Stack(content).With(page => page.Opacity = 0.5f);
 
     static Node Clipped(Node content) => Stack(content).With(box => box.Clip = 18);
 

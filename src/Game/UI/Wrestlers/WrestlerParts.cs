@@ -12,6 +12,9 @@ public static class WrestlerParts
 {
     const int StarsInRow = 5;
 
+    /// <summary>In which a picture comes in that wasn't there at once.</summary>
+    const float FadeSeconds = 0.2f;
+
     /// <summary>Gold stars up to rank 5; from rank 6 on they start again in purple.</summary>
     public static Stars RankStars(Func<int> rank, float size)
     {
@@ -112,11 +115,20 @@ public static class WrestlerParts
     static Texture? BodyOf(WrestlerData? wrestler) =>
         wrestler == null ? null : UIHost.Current.Portraits.Body(wrestler.ID);
 
-    static Node Portrait(Func<Texture?> picture, Func<SKRect>? part = null) =>
-        Stack(
-            new Silhouette().ShownIf(() => picture() == null),
-            Art(picture).With(art => art.Bind(() => art.Part = part?.Invoke() ?? art.Part))
-        );
+    static Node Portrait(Func<Texture?> picture, Func<SKRect>? part = null)
+    {
+        var art = Art(picture);
+        bool isThere = true;
+        art.Bind(() =>
+        {
+            art.Part = part?.Invoke() ?? art.Part;
+            bool wasThere = isThere;
+            isThere = art.Texture != null;
+            if (isThere && !wasThere)
+                Engine.Stage.Run(() => art.Animate(FadeSeconds, t => art.Opacity = t, real: true));
+        });
+        return Stack(new Silhouette().ShownIf(() => art.Texture == null || art.Opacity < 1), art);
+    }
 
     /// <summary>
     /// Shards towards the next rank, or that there is none; for somebody else's wrestler, towards a contract.

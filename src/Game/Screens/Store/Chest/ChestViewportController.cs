@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
+using VexoGame.BattleScene.Places;
 using VexoGame.BattleScene.Sound;
 using VexoGame.Engine;
 using VexoGame.Rules.Sheets;
@@ -31,7 +32,7 @@ sealed class ChestViewportController : Node
         _best = best;
         string id = ReferenceHolder.Instance.MatchControllerInstance.SelectedWrestler?.ID ?? _defaultWrestlerId;
         var troupe = Troupe.Instance;
-        var coming = Task.Run(() => troupe.Prepare(id));
+        var coming = Task.WhenAll(Task.Run(() => troupe.Prepare(id)), Task.Run(() => PaintedPlace.Of(Venue.Of(null))));
         double end = Stage!.RealNow + _timeout;
         await Until(() => coming.IsCompleted || Stage!.RealNow > end);
         var colour = Theme.Rarity(best);
