@@ -8,8 +8,8 @@ sealed class CachedPicture : IDisposable
     /// <summary>Room around the box for shadows and glows.</summary>
     public const float Bleed = 32;
 
-    /// <summary>In a frame, about one page; the others are drawn straight until it is their turn.</summary>
-    const int MostNewPixels = 1 << 20;
+    /// <summary>In a frame: a few cards, or one page. The others are drawn straight until it is their turn.</summary>
+    const int MostNewPixels = 1 << 18;
 
     SKImage? _image;
     float _scale;

@@ -18,6 +18,9 @@ public abstract class LivePicture : Node
     static readonly SKPaint _brush = new();
     static readonly List<RenderTexture2D> _spare = [];
 
+    /// <summary>In each frame one may begin: two at once would hold up the page that they come in on.</summary>
+    static long _lastBegan;
+
     RenderTexture2D _target;
     SKImage? _image;
     SKSizeI _size;
@@ -49,7 +52,7 @@ public abstract class LivePicture : Node
             Stage.Borrow is not { } borrow
             || Inner.Width < 1
             || Inner.Height < 1
-            || IsSeen && (rests || IsCovered)
+            || (IsSeen ? rests || IsCovered : _lastBegan == Stage.Frames)
             || !Prepare()
         )
             return;
@@ -57,6 +60,7 @@ public abstract class LivePicture : Node
         var size = new SKSizeI((int)(Inner.Width * scale), (int)(Inner.Height * scale));
         if (_size != size)
         {
+            _lastBegan = Stage.Frames;
             Release();
             _size = size;
             _target = TakeTarget(size);
