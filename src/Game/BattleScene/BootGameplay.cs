@@ -30,7 +30,7 @@ sealed class BootGameplay : Scene
     public override async Task Load(Action<float> progress)
     {
         var venue = Venue.Of(Data.SceneId);
-        var painting = Stage!.HasWindow ? Task.Run(() => PaintedPlace.Of(venue)) : Task.CompletedTask;
+        var painting = PaintedPlace.Prepare(venue, Stage!);
         var wrestlers = new[] { Match.GetPlayerData(false), Match.GetPlayerData(true) };
         var troupe = await Task.Run(() => Troupe.Instance);
         foreach (var (index, wrestler) in wrestlers.Index())

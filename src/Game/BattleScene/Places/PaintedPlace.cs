@@ -1,3 +1,5 @@
+using VexoGame.Engine;
+
 namespace VexoGame.BattleScene.Places;
 
 /// <summary>The pictures of a place: its canvas, and whatever hangs around.</summary>
@@ -6,9 +8,11 @@ sealed record PaintedPlace(Venue Venue, Pixels Canvas, Pixels Paintings)
     static readonly Lock _turn = new();
     static PaintedPlace? _latest;
 
-    /// <summary>
-    /// Takes a third of a second for another place than the last one. Whoever has time asks ahead, on any thread.
-    /// </summary>
+    /// <summary>Ahead of time, in the background, if there is a window to show it.</summary>
+    public static Task Prepare(Venue venue, Stage stage) =>
+        stage.HasWindow ? Task.Run(() => Of(venue)) : Task.CompletedTask;
+
+    /// <summary>Takes a third of a second for another place than the last one.</summary>
     public static PaintedPlace Of(Venue venue)
     {
         lock (_turn)

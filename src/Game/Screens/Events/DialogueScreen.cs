@@ -43,6 +43,8 @@ public sealed class DialogueScreen : Scene
         _pages = [.. cutscene.CutscenePages.Where(page => page.CutsceneDialogues.Count > 0)];
         if (_pages.Length == 0)
             return;
+        var venue = Venue.Of(Match.SelectedBattle?.SceneId);
+        var painting = PaintedPlace.Prepare(venue, Stage!);
         var troupe = await Task.Run(() => Troupe.Instance);
         string[] cast = [.. _pages.SelectMany(page => page.Characters.Values).Distinct()];
         foreach (var (index, id) in cast.Index())
@@ -50,7 +52,8 @@ public sealed class DialogueScreen : Scene
             await Task.Run(() => troupe.Prepare(id));
             progress((index + 1f) / cast.Length);
         }
-        _view = new TalkView(troupe) { Venue = Venue.Of(Match.SelectedBattle?.SceneId) };
+        await painting;
+        _view = new TalkView(troupe) { Venue = venue };
     }
 
     protected override void OnCreate()

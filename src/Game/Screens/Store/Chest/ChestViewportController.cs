@@ -32,7 +32,7 @@ sealed class ChestViewportController : Node
         _best = best;
         string id = ReferenceHolder.Instance.MatchControllerInstance.SelectedWrestler?.ID ?? _defaultWrestlerId;
         var troupe = Troupe.Instance;
-        var coming = Task.WhenAll(Task.Run(() => troupe.Prepare(id)), Task.Run(() => PaintedPlace.Of(Venue.Of(null))));
+        var coming = Task.WhenAll(Task.Run(() => troupe.Prepare(id)), PaintedPlace.Prepare(Venue.Of(null), Stage!));
         double end = Stage!.RealNow + _timeout;
         await Until(() => coming.IsCompleted || Stage!.RealNow > end);
         var colour = Theme.Rarity(best);
