@@ -58,16 +58,6 @@ public static partial class Kit
         [CallerArgumentExpression(nameof(tapped))] string name = ""
     ) => new CustomButtonController(text, price, tapped).Named(MethodIn(name));
 
-    /// <summary>Opens a page; deaf until it is there.</summary>
-    public static TapButton OpenButton(
-        string text,
-        EScreenNames screen,
-        string? icon = null,
-        EPageOpenType type = EPageOpenType.Screen
-    ) =>
-        Button(text, () => ReferenceHolder.Instance.UIManagerInstance.ShowPage(screen, type), icon: icon)
-            .Named($"Open{screen}");
-
     /// <summary>Makes a button of anything.</summary>
     public static TapButton Press(
         Look? look,
