@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using VexoGame.Engine;
-using VexoGame.Rules;
 
 namespace VexoGame.UI;
 
