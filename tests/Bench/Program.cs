@@ -34,7 +34,7 @@ static double Measure(Func<object?> work)
     return Stopwatch.GetElapsedTime(begin).TotalMicroseconds / calls;
 }
 
-/// <summary>A player some weeks into the game: 24 wrestlers, 60 battles, and what the game keeps of its own.</summary>
+// A player some weeks into the game: 24 wrestlers, 60 battles, and what the game keeps of its own.
 static Dictionary<object, object?> Profile() =>
     new()
     {

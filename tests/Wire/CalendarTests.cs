@@ -226,6 +226,20 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public async Task Login_calendar_opens_at_once_for_whoever_began_it_with_the_clock_ahead()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync();
+        var right = backend.Clock.UtcNow;
+        backend.Clock.UtcNow = right.AddDays(5);
+        await player.PlayAsync("get-daily-login-progress", new { dailyLoginId = "month" });
+
+        backend.Clock.UtcNow = right;
+
+        await player.PlayAsync("claim-daily-login-reward", new { dailyLoginId = "month", day = 1 });
+    }
+
+    [Fact]
     public async Task Clock_that_was_a_year_ahead_costs_nothing_once_it_is_right_again()
     {
         await using var backend = await TestBackend.StartAsync();

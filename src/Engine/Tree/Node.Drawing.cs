@@ -53,8 +53,7 @@ public partial class Node
         if (Stage != null)
             Stage.Changes++;
         for (var node = this; node != null; node = node.Parent)
-            if (node._picture != null)
-                node._picture.Changed = true;
+            node._picture?.Changed = true;
     }
 
     /// <summary>For setters of what changes the picture but not the layout.</summary>

@@ -79,8 +79,7 @@ public partial class Node
 
     public void Relayout()
     {
-        if (Stage != null)
-            Stage.LayoutIsOld = true;
+        Stage?.LayoutIsOld = true;
         Repaint();
     }
 

@@ -13,9 +13,11 @@ public sealed class BootTexts(string language)
 
     readonly JsonMap _texts = Read(Path.Combine(FolderOf(Original), "boot.json"));
     readonly JsonMap[] _translations =
-        language == Original || !Directory.Exists(FolderOf(language))
+        language == Original || !Speaks(language)
             ? []
             : [.. Directory.EnumerateFiles(FolderOf(language), "*.json").Select(Read)];
+
+    public static bool Speaks(string language) => Directory.Exists(FolderOf(language));
 
     /// <summary>The text, or the id itself when there is none: settings may bring wordings of their own.</summary>
     public string Get(string id)

@@ -19,6 +19,8 @@ static class Play
         try
         {
             _ = ContentFolder.Path; // before anybody relies on it
+            if (CultureInfo.CurrentUICulture.TwoLetterISOLanguageName is var language && BootTexts.Speaks(language))
+                PlayerPrefsUtils.SuggestLanguage(language);
             await using var platform = new DesktopPlatform(Preferences.Current.Folder);
             return Start(args, stage => Launcher.Start(stage, platform.Services));
         }

@@ -49,7 +49,7 @@ static class SampleUser
                 },
             }
         );
-        user.SetCampaignProgress(new CampaignProgress(Halfway(game, campaign), game));
+        user.SetCampaignProgress(new CampaignProgress(Halfway(campaign), game));
         SampleEvents.Add(user, game);
         user.SetBattlePassProgress(new BattlePassProgress(Climbed(season), game));
         user.UserStore = new UserStore(
@@ -90,7 +90,7 @@ static class SampleUser
     }
 
     /// <summary>The second chapter is half done.</summary>
-    static JsonMap Halfway(GameData game, CampaignDefinition campaign)
+    static JsonMap Halfway(CampaignDefinition campaign)
     {
         var chapters = campaign.Chapters;
         return new()

@@ -86,6 +86,8 @@ static class DailyLogin
                 Season = calendar.StartTime,
                 FirstDay = call.UtcNow.Date,
             };
+        if (state.FirstDay > call.UtcNow) // the clock was ahead then
+            state.FirstDay = call.UtcNow.Date;
         return state;
     }
 }

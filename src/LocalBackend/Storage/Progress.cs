@@ -119,7 +119,7 @@ public sealed class CalendarRecord
 {
     public DateTime Season { get; init; }
 
-    public DateTime FirstDay { get; init; }
+    public DateTime FirstDay { get; set; }
 
     public List<int> Claimed { get; set; } = [];
 }

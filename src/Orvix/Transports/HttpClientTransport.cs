@@ -94,8 +94,7 @@ public sealed class HttpClientTransport : Transport
             byte[] bytes => (new ByteArrayContent(bytes), raw),
             _ => ((HttpContent)new ByteArrayContent(BinaryPacker.encode(body)), BinaryPacker.MediaType),
         };
-        if (content != null)
-            content.Headers.ContentType = MediaTypeHeaderValue.Parse(type!);
+        content?.Headers.ContentType = MediaTypeHeaderValue.Parse(type!);
         return content;
     }
 

@@ -186,8 +186,7 @@ public sealed partial class Row
             return;
         var fault = FaultAt(cell, problem);
         Fault ??= fault;
-        if (_owner != null)
-            _owner.Fault ??= fault;
+        _owner?.Fault ??= fault;
         _audit?.Report(fault);
     }
 

@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Player.Inbox;
 using VexoGame.Rules;
 using VexoGame.Screens.Season;
 using VexoGame.Services;
@@ -73,10 +74,13 @@ public sealed class SeasonTests
 
         game.Do(async () =>
         {
-            var notices = await game.Core.Orvix.InboxServices.LoadMessages(EInboxType.Global);
-            Assert.DoesNotContain(notices.Value, notice => notice.Data.Text("promoType") == "BattlePass");
+            // It goes while the player already looks at the ticket; if it stayed, this would end by its time limit
+            while ((await Notices()).Any(notice => notice.Data.Text("promoType") == "BattlePass")) { }
         });
         game.TapTo("RewardsInfoModal/Close", EScreenNames.MainMenu);
+
+        async Task<IReadOnlyList<InboxMessageContainer>> Notices() =>
+            (await game.Core.Orvix.InboxServices.LoadMessages(EInboxType.Global)).Value;
     }
 
     /// <summary>A game whose player has won enough for some steps.</summary>

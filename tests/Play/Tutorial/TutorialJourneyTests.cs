@@ -60,6 +60,8 @@ public sealed class TutorialJourneyTests : IDisposable
         Follow("Special1");
         _game.Until(() => battle.Data.CurrentAttacker is { IsAI: false } own && own.CurrentMove == own.SpecialCards[0]);
         Assert.InRange(battle.Timers.Time, time, time + 10);
+        Arrive("finisher");
+        Follow("Finisher");
         _game.Until(() => _game.Shows("ResultScreen/Continue"), 300);
         _game.Run(2);
         _game.Tap("ResultScreen/Continue");

@@ -64,7 +64,7 @@ struct Seam
     Vector3 _gap;
     Vector3 _speed;
     float _age;
-    float _rate;
+    readonly float _rate;
 
     public Seam(Vector3 shown, Vector3 asked, Vector3 speed, float seconds) =>
         (_gap, _speed, _rate) = (shown - asked, speed, 6 / seconds);

@@ -30,6 +30,13 @@ public static class PlayerPrefsUtils
 
     public static void SetLanguage(string language) => Store.Set(Language, language);
 
+    /// <summary>For a player who hasn't chosen yet.</summary>
+    public static void SuggestLanguage(string language)
+    {
+        if (Store.Get(Language, "") == "")
+            SetLanguage(language);
+    }
+
     public static string GetWalletAddress() => Store.Get(WalletAddress, "");
 
     public static void SetWalletAddress(string address) => Store.Set(WalletAddress, address);

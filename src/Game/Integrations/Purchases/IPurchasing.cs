@@ -4,10 +4,11 @@ namespace VexoGame.Integrations.Purchases;
 
 /// <summary>Something that is sold for money, as the shop that takes the money describes it.</summary>
 /// <param name="PriceText">The price as players read it, in their own currency.</param>
-/// <param name="Receipt">What proves that it was paid; empty as long as it isn't. Never logged.</param>
 public sealed record Product(string Id, string Title, string PriceText, decimal Price, string Currency)
 {
     public bool AvailableToPurchase { get; init; } = true;
+
+    /// <summary>What proves that it was paid; empty as long as it isn't. Never logged.</summary>
     public string Receipt { get; init; } = "";
 }
 

@@ -67,9 +67,12 @@ sealed class InboxCard : Node
             ? TimerComponentUI.Countdown(end)
             : "";
 
-    static string Beginning(string text)
+    internal static string Beginning(string text)
     {
         text = text.Replace('\n', ' ');
-        return text.Length <= LongestPreview ? text : text[..text.LastIndexOf(' ', LongestPreview)] + " ...";
+        if (text.Length <= LongestPreview)
+            return text;
+        int end = text.LastIndexOf(' ', LongestPreview);
+        return text[..(end > 0 ? end : LongestPreview)] + " ..."; // a long address has no blanks
     }
 }

@@ -61,8 +61,12 @@ public sealed class MainMenu : AbstractPage
             base.Frame(content),
             Row(
                     new PlayerInfoUI(Player, () => UIManager.Open<PlayerProfile>()),
-                    OpenButton("", EScreenNames.HamburgerMenu, "hamburger-menu", EPageOpenType.Popup)
-                        .Size(76, 70)
+                    IconButton(
+                            "hamburger-menu",
+                            () => UIManager.ShowPage(EScreenNames.HamburgerMenu, EPageOpenType.Popup),
+                            size: 46
+                        )
+                        .Named("OpenHamburgerMenu")
                         .Align(null, Side.Middle)
                         .ShownIf(() => !HamburgerMenu.IsEmpty(UIManager))
                 )

@@ -92,6 +92,8 @@ sealed class TutorialCoachElement : Node
         (_place, _here) = (place, 0);
         _person.Back = place.IsStanding ? null : Theme.Stand(Theme.Gold);
         _person.Clip = place.IsStanding ? null : 18;
+        foreach (var picture in _person.Children)
+            (picture.Pivot, picture.Scale) = (new(0.5f, 0.2f), place.IsStanding ? 1 : 1.6f); // in a frame the face counts
         _words.Clear();
         _words.Add(
             new SpeechBalloon(

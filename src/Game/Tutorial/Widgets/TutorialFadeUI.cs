@@ -6,7 +6,7 @@ namespace VexoGame.Tutorial.Widgets;
 sealed class TutorialFadeUI : UITouchInputArea
 {
     const float Seconds = 0.25f;
-    const byte Strength = 200;
+    const byte Strength = 150;
 
     /// <summary>Between two steps it doesn't flicker, and keeps stray taps away.</summary>
     const float Linger = 0.3f;

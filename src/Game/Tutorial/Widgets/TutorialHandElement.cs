@@ -63,7 +63,7 @@ sealed class TutorialHandElement : Node
         float way = Way * (1 - tap) * (isFromAbove ? -1 : 1);
         Shift = new(point.X - _size.Width * _fingertip.X, point.Y + way);
         Scale = 1 - 0.08f * tap;
-        Angle = _nod.Move(Stage.RealSeconds) + (isFromAbove ? 172 : -8);
+        Angle = _nod.Move(Stage.RealSeconds) + (isFromAbove ? 210 : -8);
     }
 
     protected override void OnEnable()

@@ -59,8 +59,7 @@ sealed class TutorialHighlightElement : Node
             scroll.Reveal(element);
         element.Layer = UILayer.Tutorial + 1;
         _button = element.Find<Button>();
-        if (_button != null)
-            _button.Tapped += OnTapped;
+        _button?.Tapped += OnTapped;
     }
 
     void OnTapped() => Tapped?.Invoke(_button!);
@@ -68,8 +67,7 @@ sealed class TutorialHighlightElement : Node
     /// <summary>The element is as it was before.</summary>
     public void Restore()
     {
-        if (_button != null)
-            _button.Tapped -= OnTapped;
+        _button?.Tapped -= OnTapped;
         if (_element != null)
             (_element.Layer, _element.Scale) = (_layerBefore, 1);
         (_element, _button) = (null, null);

@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using VexoGame.Engine;
-using VexoGame.Rules;
 
 namespace VexoGame.UI;
 
@@ -57,16 +56,6 @@ public static partial class Kit
         Func<Task> tapped,
         [CallerArgumentExpression(nameof(tapped))] string name = ""
     ) => new CustomButtonController(text, price, tapped).Named(MethodIn(name));
-
-    /// <summary>Opens a page; deaf until it is there.</summary>
-    public static TapButton OpenButton(
-        string text,
-        EScreenNames screen,
-        string? icon = null,
-        EPageOpenType type = EPageOpenType.Screen
-    ) =>
-        Button(text, () => ReferenceHolder.Instance.UIManagerInstance.ShowPage(screen, type), icon: icon)
-            .Named($"Open{screen}");
 
     /// <summary>Makes a button of anything.</summary>
     public static TapButton Press(

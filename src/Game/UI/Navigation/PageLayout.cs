@@ -13,9 +13,7 @@ public sealed class SceneLayoutContainer(Node? topPanel, Node? bottomPanel)
 {
     public void ArrangeLayout(PageLayout layout)
     {
-        if (topPanel != null)
-            topPanel.Shown = layout.TopPanel;
-        if (bottomPanel != null)
-            bottomPanel.Shown = layout.BottomPanel;
+        topPanel?.Shown = layout.TopPanel;
+        bottomPanel?.Shown = layout.BottomPanel;
     }
 }
