@@ -125,6 +125,20 @@ public sealed record WrestlerLook
     public bool ElbowPads { get; init; }
     public bool Wristbands { get; init; }
 
+    /// <summary>The same body in other colours, for whoever meets themselves in the ring.</summary>
+    public WrestlerLook Away =>
+        this with
+        {
+            Colour = Other(Colour),
+            Trim = Other(Trim),
+            BootColour = Other(BootColour),
+            HeadgearColour = Other(HeadgearColour),
+        };
+
+    /// <summary>Warm colours turn cold and cold ones warm; what has neither turns from dark to light.</summary>
+    static Vector3 Other(Vector3 colour) =>
+        Math.Abs(colour.X - colour.Z) > 0.25f ? new(colour.Z, colour.Y, colour.X) : Vector3.One - colour;
+
     /// <summary>Reads the object; whatever is wrong is told as one sentence that names the member.</summary>
     public static WrestlerLook Read(JsonMap look)
     {
