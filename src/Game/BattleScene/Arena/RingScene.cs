@@ -54,7 +54,7 @@ abstract class RingScene(Troupe troupe) : IScene3D, IDisposable
     WrestlerModel Cast(BodyShape body) =>
         new(body, troupe.Bodies, MeshDetail.Battle)
         {
-            Colours = _models.Exists(model => model.Body == body) ? body.Look.Away : body.Look,
+            Colours = _models.Exists(model => model.Body == body) ? body.Look.InOtherColours() : body.Look,
         };
 
     /// <summary>Once, before the first picture.</summary>

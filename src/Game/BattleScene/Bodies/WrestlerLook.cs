@@ -126,18 +126,19 @@ public sealed record WrestlerLook
     public bool Wristbands { get; init; }
 
     /// <summary>The same body in other colours, for whoever meets themselves in the ring.</summary>
-    public WrestlerLook Away =>
+    public WrestlerLook InOtherColours() =>
         this with
         {
             Colour = Other(Colour),
             Trim = Other(Trim),
-            BootColour = Other(BootColour),
             HeadgearColour = Other(HeadgearColour),
         };
 
-    /// <summary>Warm colours turn cold and cold ones warm; what has neither turns from dark to light.</summary>
+    /// <summary>Warm colours turn cold and cold ones warm; grey ones turn red when dark, or else blue.</summary>
     static Vector3 Other(Vector3 colour) =>
-        Math.Abs(colour.X - colour.Z) > 0.25f ? new(colour.Z, colour.Y, colour.X) : Vector3.One - colour;
+        Math.Abs(colour.X - colour.Z) > 0.25f ? new(colour.Z, colour.Y, colour.X)
+        : colour.Y < 0.5f ? new(0.78f, 0.14f, 0.24f)
+        : new(0.16f, 0.3f, 0.75f);
 
     /// <summary>Reads the object; whatever is wrong is told as one sentence that names the member.</summary>
     public static WrestlerLook Read(JsonMap look)
