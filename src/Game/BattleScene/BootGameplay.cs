@@ -78,7 +78,9 @@ sealed class BootGameplay : Scene
             (hud = page).Setup(_battle!, Match)
         );
         await hud!.Rehearse();
-        SceneLoadManager.Instance.HideLoadingScreen();
         _battle!.Begin();
+        await NextFrame();
+        await NextFrame(); // whoever comes in first is there before the curtain opens, not an empty ring
+        SceneLoadManager.Instance.HideLoadingScreen();
     }
 }

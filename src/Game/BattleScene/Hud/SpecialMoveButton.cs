@@ -4,6 +4,7 @@ using VexoGame.Engine;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Moves;
 using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -57,7 +58,7 @@ sealed class SpecialMoveButton : TapButton
         Add(
             Stack([
                     Stack().On(() => IsLit ? _ready : _dim),
-                    .. MoveCard.Face(player.WrestlerTemplate, _move, NameOfEffect, _blue),
+                    .. MoveCard.Face(player.WrestlerTemplate, _move, NameOfEffect, ColourOfEffect),
                     new CooldownVeil(() => _move.RestLeft),
                     Stack().On(() => FrameLook),
                     Price().Align(Side.Start, Side.Start).Moved(-18, -20),
@@ -99,7 +100,11 @@ sealed class SpecialMoveButton : TapButton
         string price = string.Format(CultureInfo.InvariantCulture, Loc("Card_Price"), _move.MoveData.CostInHype);
         return $"{price} {MoveCard.EffectOf(_move) switch
         {
-            { } effect => StatusEffectUI.Explain(effect),
+            { } effect => string.Format(
+                CultureInfo.InvariantCulture,
+                Loc(effect.StatusEffectCategory == EStatusEffectCategory.BUFF ? "Card_Own_Effect" : "Card_Their_Effect"),
+                StatusEffectUI.Explain(effect)
+            ),
             _ => Loc("Card_Without_Effect"),
         }}";
     }
@@ -107,6 +112,9 @@ sealed class SpecialMoveButton : TapButton
     public MoveStatus Status { get; private set; }
 
     string NameOfEffect => MoveCard.EffectOf(_move) is { } effect ? Loc(effect.NameLocalizationId) : "";
+
+    SKColor ColourOfEffect =>
+        MoveCard.EffectOf(_move) is { StatusEffectCategory: EStatusEffectCategory.BUFF } ? Theme.Green : Theme.Red;
 
     bool CanPay => _battle.Data.PlayerData.Hype.CurrentLevel >= _move.MoveData.CostInHype;
 

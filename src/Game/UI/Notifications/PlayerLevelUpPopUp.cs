@@ -50,7 +50,11 @@ public sealed class PlayerLevelUpPopUp : ModalBase
 
     Node Show(PlayerLevelUpNotificationData data) =>
         Row(
-                Stack(WrestlerParts.LivingBody(() => UIHost.Current.Wrestlers.MaxBy(wrestler => wrestler.Power)))
+                Stack(
+                        WrestlerParts
+                            .LivingBody(() => UIHost.Current.Wrestlers.MaxBy(wrestler => wrestler.Power))
+                            .With(hero => (hero.Pivot, hero.Scale) = (new(0.5f, 1), 1.25f)) // up to the frame
+                    )
                     .On(Theme.Card(Theme.Violet))
                     .Wide(440),
                 Column(

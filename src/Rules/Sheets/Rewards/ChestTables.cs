@@ -1,5 +1,3 @@
-using VexoGame.Base;
-
 namespace VexoGame.Rules.Sheets;
 
 /// <summary>What chests draw from.</summary>

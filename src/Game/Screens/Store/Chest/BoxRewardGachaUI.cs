@@ -26,7 +26,7 @@ sealed class BoxRewardGachaUI : Node
             .FirstOrDefault();
         HasTreasure = rewards.Any(reward => reward.Rarity >= ERarity.EPIC);
         _tiles = [.. rewards.Select(Tile)];
-        Add(Row(_tiles).Gap(Theme.WideGap).Align(Side.Middle, Side.End).Moved(0, -190));
+        Add(Row(_tiles).Gap(Theme.WideGap).Align(Side.Middle, Side.End).Moved(0, -214));
     }
 
     /// <summary>Something epic, or better.</summary>

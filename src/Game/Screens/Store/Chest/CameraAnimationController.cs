@@ -14,7 +14,7 @@ static class CameraAnimationController
         (0, new(0.2f, 1.5f, 6.2f), new(0, 0.95f, 0)),
         (ChestReward.Rattles, new(0.2f, 1.2f, 5.4f), new(0, 0.8f, 0)),
         (ChestReward.Bursts, new(0.45f, 1.05f, 4.5f), new(0.1f, 0.86f, 0)),
-        (ChestReward.Bursts + 0.45f, new(0.1f, 1.35f, 6.7f), new(0, 0.36f, 0)),
+        (ChestReward.Bursts + 0.45f, new(0.1f, 1.3f, 6.7f), new(0, 0.5f, 0)),
     ];
 
     public static Camera3D At(float time)

@@ -82,22 +82,31 @@ public sealed class ChestOpenScreen : AbstractPage
         _isCollectable = true;
     }
 
+    /// <summary>Up to the edges, as the ring is.</summary>
+    protected override Node Frame(Node content) => content;
+
     protected override Node Layout() =>
         Stack(
             _chestViewPort,
+            Stack()
+                .On(Theme.Fade(Theme.Night, 0))
+                .High(560)
+                .Align(Side.Fill, Side.End)
+                .ShownIf(() => _boxRewardGachaUI != null),
             Column(
                     Text(() => _title, Theme.PageTitle).Centred().Named("Title"),
                     Text(Loc("Rewards"), Theme.Heading).Centred().ShownIf(() => _boxRewardGachaUI != null)
                 )
                 .Gap(0)
-                .Align(Side.Fill, Side.Start)
-                .Pad(0, 40, 0, 0),
+                .Align(Side.End, Side.Start) // over the chest: the face beside it is worth seeing
+                .Wide(1000)
+                .Pad(0, 70, 90, 0),
             About(() => _boxRewardGachaUI, box => Stack(new Confetti().ShownIf(() => box.HasTreasure), box)),
             Button(Loc("Collect"), CloseScreen, Theme.Primary)
                 .Named("Collect")
                 .Size(460, 104)
                 .Align(Side.Middle, Side.End)
-                .Moved(0, -40)
+                .Moved(0, -64)
                 .ShownIf(() => _isCollectable)
         );
 
