@@ -59,12 +59,16 @@ static class Bench
         var stage = showcase.Stage;
         using var window = new Window(stage, "Ruckus", size.Width, size.Height);
         window.RunFree();
-        Console.WriteLine($"{"milliseconds a frame", -36}{"best", 8}{"median", 8}{"99 %", 8}{"worst", 8}{"garbage", 12}");
+        Console.WriteLine(
+            $"{"milliseconds a frame", -36}{"best", 8}{"median", 8}{"99 %", 8}{"worst", 8}{"garbage", 12}"
+        );
         foreach (var row in _rows)
         {
             var (times, garbage) = Measure(stage, window, row);
             double At(double share) => times[(int)((times.Length - 1) * share)];
-            Console.WriteLine($"{row.Name, -36}{At(0), 8:0.0}{At(0.5), 8:0.0}{At(0.99), 8:0.0}{At(1), 8:0.0}{garbage, 9:0} KB");
+            Console.WriteLine(
+                $"{row.Name, -36}{At(0), 8:0.0}{At(0.5), 8:0.0}{At(0.99), 8:0.0}{At(1), 8:0.0}{garbage, 9:0} KB"
+            );
         }
         Console.WriteLine($"memory at its most: {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB");
     }

@@ -59,8 +59,7 @@ public sealed partial class MatchController : IBattleReporter
         );
 
     /// <summary>Whether the match is fought for stars.</summary>
-    public bool HasStars =>
-        SelectedGameMode == EGameMode.Campaign || SelectedEvent is { ShowStars: true };
+    public bool HasStars => SelectedGameMode == EGameMode.Campaign || SelectedEvent is { ShowStars: true };
 
     /// <summary>The points come with the answer to the report.</summary>
     bool HasPoints => SelectedGameMode == EGameMode.Versus && _isReported;
