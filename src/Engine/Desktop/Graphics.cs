@@ -11,6 +11,8 @@ sealed class Graphics : IDisposable
 
     const int UnusedMilliseconds = 30_000; // whoever has read a page wants the next one at once
 
+    const int MostMoved = 1 << 19; // half a page
+
     readonly GRContext _gpu;
     readonly int _samples;
     SKSurface? _screen;
@@ -59,7 +61,7 @@ sealed class Graphics : IDisposable
 
     /// <summary>
     /// A picture that stays on the graphics card. Without one it moves to memory: Mesa's processors wait for the whole
-    /// frame so far whenever they draw from what they have once drawn to.
+    /// frame so far whenever they draw from what they have once drawn to. For a page on its way, moving takes longer.
     /// </summary>
     public SKImage TakePicture(SKSizeI size, Action<SKCanvas> paint)
     {
@@ -67,7 +69,8 @@ sealed class Graphics : IDisposable
         surface.Canvas.Clear(SKColors.Transparent);
         paint(surface.Canvas);
         var picture = surface.Snapshot();
-        if (HasGraphicsCard || !_isPainting) // between frames Skia may only note what to draw: GL is Raylib's
+        bool isLarge = size.Width * size.Height > MostMoved;
+        if (HasGraphicsCard || isLarge || !_isPainting) // between frames Skia may only note what to draw: GL is Raylib's
             return picture;
         using (picture)
             return picture.ToRasterImage(true);

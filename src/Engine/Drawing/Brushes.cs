@@ -34,18 +34,32 @@ static class Brushes
     static SKShader Between(SKPoint end, SKColor from, SKColor to) =>
         SKShader.CreateLinearGradient(default, end, [from, to], SKShaderTileMode.Clamp);
 
+    /// <summary>Pixel by pixel: the thousands of circles of one panel would hold up the page that it comes in on.</summary>
     static SKImage MakeHalftone(SKSizeI size)
     {
         const float step = 11 * 0.7071f;
-        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Alpha8));
-        using var dot = new SKPaint { IsAntialias = true };
+        byte[] mask = new byte[size.Width * size.Height];
         for (int row = 0; row * step < size.Height; row++)
         for (int column = row % 2; column * step < size.Width; column += 2)
         {
             float strength = (column * step / size.Width + row * step / size.Height) / 2;
             if (strength > 0.15f)
-                surface.Canvas.DrawCircle(column * step, row * step, 4.6f * strength * strength, dot);
+                AddDot(mask, size, column * step, row * step, 4.6f * strength * strength);
         }
-        return surface.Snapshot();
+        return SKImage.FromPixelCopy(new SKImageInfo(size.Width, size.Height, SKColorType.Alpha8), mask);
+    }
+
+    static void AddDot(byte[] mask, SKSizeI size, float x, float y, float radius)
+    {
+        float ink = 255 * Math.Min(1, 4 * radius * radius); // dots smaller than a pixel only tint it
+        int right = Math.Min(size.Width - 1, (int)(x + radius + 1));
+        int bottom = Math.Min(size.Height - 1, (int)(y + radius + 1));
+        for (int down = Math.Max(0, (int)(y - radius - 1)); down <= bottom; down++)
+        for (int across = Math.Max(0, (int)(x - radius - 1)); across <= right; across++)
+        {
+            float beyond = float.Hypot(across + 0.5f - x, down + 0.5f - y) - radius;
+            if (beyond < 0.5f)
+                mask[down * size.Width + across] = (byte)(ink * Math.Min(1, 0.5f - beyond));
+        }
     }
 }

@@ -19,10 +19,13 @@ sealed class CachedPicture : IDisposable
     /// <summary>Something inside is different since the last frame.</summary>
     public bool Changed { get; set; } = true;
 
-    /// <summary>Whether keeping it pays. What changes in every frame is better drawn straight to its place.</summary>
-    public bool Pays()
+    /// <summary>
+    /// Whether keeping it pays. What changes in every frame is better drawn straight to its place, unless it is faded:
+    /// then it needs a picture of its own in any case.
+    /// </summary>
+    public bool Pays(bool isFaded)
     {
-        bool moving = Changed && _wasChanged;
+        bool moving = Changed && _wasChanged && !isFaded;
         _isOld |= Changed;
         _wasChanged = Changed;
         Changed = false;
@@ -41,7 +44,7 @@ sealed class CachedPicture : IDisposable
         if (_isOld || _image == null || _scale != scale || _image.Info.Size != size)
         {
             int pixels = size.Width * size.Height;
-            if (stage.NewPixels > 0 && stage.NewPixels + pixels > MostNewPixels)
+            if (node.Opacity == 1 && stage.NewPixels > 0 && stage.NewPixels + pixels > MostNewPixels)
                 return false;
             stage.NewPixels += pixels;
             Update(node, size, scale);
