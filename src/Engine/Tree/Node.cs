@@ -32,6 +32,8 @@ public partial class Node
                 return;
             _shown = value;
             Activate(Parent?.IsActive ?? Stage != null);
+            if (IsActive)
+                Stage!.Wake(this);
             Relayout();
         }
     }
@@ -196,6 +198,19 @@ public partial class Node
         catch (Exception fault) when (Stage != null && Stage.Survives(fault)) { }
         for (int i = 0; i < _children.Count; i++)
             _children[i].Frame(seconds);
+    }
+
+    /// <summary>Reads the state once more, for what was shown too late for this frame.</summary>
+    internal void Refresh()
+    {
+        try
+        {
+            for (int i = 0; i < _bindings.Count; i++)
+                _bindings[i]();
+        }
+        catch (Exception fault) when (Stage != null && Stage.Survives(fault)) { }
+        for (int i = 0; IsActive && i < _children.Count; i++)
+            _children[i].Refresh();
     }
 
     /// <summary>Calls a hook on everything that is active, parents first.</summary>

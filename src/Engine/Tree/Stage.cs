@@ -19,6 +19,7 @@ public sealed partial class Stage : SynchronizationContext, IDisposable
     readonly Waits _waits = new();
     readonly Waits _frameEnds = new();
     readonly List<Node> _ended = [];
+    readonly List<Node> _woken = [];
     readonly SynchronizationContext? _before = Current;
     float _fixedRest;
 
@@ -72,7 +73,10 @@ public sealed partial class Stage : SynchronizationContext, IDisposable
         for (_fixedRest += gameSeconds; _fixedRest >= FixedSeconds; _fixedRest -= FixedSeconds)
             Root.Tell(Node.FixedStep);
         Root.Frame(gameSeconds);
+        _woken.Clear();
         _waits.Check();
+        foreach (var node in _woken.Where(node => node.IsActive).ToArray())
+            node.Refresh(); // or its first picture would show what it knew when it was hidden
         Root.Tell(Node.LateFrame);
         if (!LayoutIsOld)
             return;
@@ -122,6 +126,8 @@ public sealed partial class Stage : SynchronizationContext, IDisposable
     internal Task Until(Node owner, Func<bool> condition) => _waits.Add(owner, condition);
 
     internal Task AtFrameEnd(Node owner) => _frameEnds.Add(owner, () => true);
+
+    internal void Wake(Node node) => _woken.Add(node);
 
     internal void EndLater(Node node) => _ended.Add(node);
 

@@ -37,6 +37,24 @@ public sealed class StageTests : EngineTests
         Assert.True(waiting.IsCanceled);
     }
 
+    [Fact]
+    public void What_a_routine_shows_is_up_to_date_in_its_first_picture()
+    {
+        string state = "old";
+        var inner = new Node();
+        inner.Bind(() => inner.Name = state);
+        var page = Show(new Node { Shown = false }.Add(inner));
+        Stage.Run(0.1);
+        state = "new";
+        Stage.Run(async () =>
+        {
+            await Stage.Root.NextFrame();
+            page.Shown = true;
+        });
+        Stage.Until(() => page.Shown, 1);
+        Assert.Equal("new", inner.Name);
+    }
+
     sealed class Tidy : Node
     {
         protected override void OnEnd() => Clear();

@@ -72,8 +72,8 @@ sealed class TalkView(Troupe troupe) : RingScene(troupe)
                 Remove(index);
         float aim = _speaker is { } speaker ? Mirrored(_front, speaker == 1).X * 0.55f : 0;
         float tall = _sides.OfType<Talker>().Select(talker => talker.Performer.Figure.Scale).DefaultIfEmpty(1).Max();
-        float step = 1 - MathF.Exp(-2.4f * seconds);
-        (_aim, _tall) = (_aim + (aim - _aim) * step, _tall + (tall - _tall) * step);
+        _aim += (aim - _aim) * (1 - MathF.Exp(-6 * seconds)); // the words point at the speaker, who must be there by then
+        _tall += (tall - _tall) * (1 - MathF.Exp(-2.4f * seconds));
         View?.Step(seconds);
     }
 

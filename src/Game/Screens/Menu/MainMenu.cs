@@ -147,7 +147,7 @@ public sealed class MainMenu : AbstractPage
             )
             .Gap(6)
             .Pad(14, 8)
-            .Wide(210)
+            .Wide(240)
             .On(Theme.Badge);
 
     Node Guests() =>

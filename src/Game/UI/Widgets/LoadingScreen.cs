@@ -73,7 +73,7 @@ public sealed class LoadingScreen : Node
     static Node Fighter(WrestlerData wrestler, float aside) =>
         WrestlerParts.Body(() => wrestler).Size(860, 1290).Align(Side.Middle, Side.End).Moved(aside, 250);
 
-    static Label Headline(WrestlerData wrestler) => Text(wrestler.Name, Theme.Hero).Centred().Grow();
+    static Label Headline(WrestlerData wrestler) => Text(wrestler.Name, Theme.Hero with { Size = 88 }).Centred().Grow();
 
     /// <summary>From 0 to 1.</summary>
     public void UpdateLoadingProgress(float progress) => _progress = progress;
