@@ -79,4 +79,5 @@ public enum EScreenNames
     ModalBattlePassPurchaseTicket = 73,
     ModalBattlePassViewRewards = 74,
     ModalConsent = 75,
+    ModalCampaignWon = 76,
 }

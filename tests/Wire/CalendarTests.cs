@@ -207,6 +207,20 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public async Task Duel_offers_five_different_wrestlers()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync("Default_Profile_QA");
+        await player.PlayAsync("add-xp", new { model = "profile", xp = 1000 });
+        await player.WinDuelAsync("duel_velvet", await player.FindAsync("rook_bastion"));
+        for (int boards = 0; boards < 10; boards++)
+        {
+            var board = await player.PlayAsync("pvp-event-matchmaking", new { eventId = "duel_velvet", reroll = true });
+            Assert.Distinct(Enumerable.Range(0, 5).Select(place => board.At($"results.{place}.character.slug")));
+        }
+    }
+
+    [Fact]
     public async Task Prizes_of_a_duel_that_nobody_collected_come_by_mail()
     {
         const string Device = "device";

@@ -130,7 +130,7 @@ public sealed class PlayerTests : IAsyncLifetime
                 InventoryWrestler.Read(offer.Entries[0].CharacterData, _user.GameData).Power
             );
             var match = Get(await services.PlayPvpEventMatch(duel, offer, offer.Entries[0], Contestant));
-            Get(await services.FinishPvpEvent(duel, Contestant, new MatchReport(match.Id, true, 3, true, true)));
+            Get(await services.FinishPvpEvent(duel, Contestant, new(match.Id, new(true, true, true))));
 
             Assert.Equal(1, _user.PvpMatchStats.MatchesWon);
             Assert.Equal(_user.PvpPoints.Total, _user.PvpProgress!.Score);
@@ -207,7 +207,7 @@ public sealed class PlayerTests : IAsyncLifetime
         var (campaign, chapter, battle) = (progress.CampaignId, progress.CurrentChapterId, progress.CurrentBattleId);
         var services = _orvix.CampaignServices;
         var match = Get(await services.PlayCampaignBattle(campaign, chapter, battle, Contestant));
-        var report = new MatchReport(match.Id, Win: true, Stars: 3, Health: true, Finisher: true);
+        var report = new MatchReport(match.Id, new(Won: true, Health: true, Finisher: true));
         Assert.NotEmpty(Get(await services.FinishCampaignBattle(campaign, chapter, battle, Contestant, report)));
         await _user.WaitForUpdate();
         return (campaign, chapter, battle);

@@ -4,8 +4,17 @@ namespace VexoGame.Engine;
 
 public partial class Node
 {
-    /// <summary>This node and everything below it.</summary>
-    public IEnumerable<Node> All() => _children.SelectMany(child => child.All()).Prepend(this);
+    /// <summary>This node and everything below it, in the order in which it is drawn.</summary>
+    public IEnumerable<Node> All()
+    {
+        var next = new Stack<Node>([this]);
+        while (next.TryPop(out var node))
+        {
+            yield return node;
+            for (int i = node._children.Count - 1; i >= 0; i--)
+                next.Push(node._children[i]);
+        }
+    }
 
     /// <summary>The first of its kind, from this node downwards. Pages ask for it in every frame.</summary>
     public T? Find<T>()

@@ -46,7 +46,7 @@ sealed class BackendOffice : IMatchOffice
     )
     {
         var (campaign, node, wrestler) = (match.SelectedCampaign!, match.SelectedBattle!, match.SelectedWrestler!);
-        if (report.Win && match.IsLastNodeOfCampaign())
+        if (report.Rating.Won && match.IsLastNodeOfCampaign())
             AnalyticsManager.SendCampaignStartOrEndEvent(campaign, node, null, null, isStart: false);
         var outcome = await Orvix.CampaignServices.FinishCampaignBattle(
             campaign.Id,

@@ -59,18 +59,25 @@ static class Bench
         var stage = showcase.Stage;
         using var window = new Window(stage, "Ruckus", size.Width, size.Height);
         window.RunFree();
-        Console.WriteLine($"{"milliseconds a frame", -36}{"best", 8}{"median", 8}{"99 %", 8}{"worst", 8}");
+        Console.WriteLine(
+            $"{"milliseconds a frame", -36}{"best", 8}{"median", 8}{"99 %", 8}{"worst", 8}{"garbage", 12}"
+        );
         foreach (var row in _rows)
         {
-            double[] times = Measure(stage, window, row);
+            var (times, garbage) = Measure(stage, window, row);
             double At(double share) => times[(int)((times.Length - 1) * share)];
-            Console.WriteLine($"{row.Name, -36}{At(0), 8:0.0}{At(0.5), 8:0.0}{At(0.99), 8:0.0}{At(1), 8:0.0}");
+            Console.WriteLine(
+                $"{row.Name, -36}{At(0), 8:0.0}{At(0.5), 8:0.0}{At(0.99), 8:0.0}{At(1), 8:0.0}{garbage, 9:0} KB"
+            );
         }
         Console.WriteLine($"memory at its most: {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB");
     }
 
-    /// <summary>The times of many frames, shortest first: the best ones tell most on a busy machine.</summary>
-    static double[] Measure(Stage stage, Window window, Row row)
+    /// <summary>
+    /// The times of many frames, shortest first: the best ones tell most on a busy machine. And what a frame leaves to
+    /// the garbage collector.
+    /// </summary>
+    static (double[] Times, double Kilobytes) Measure(Stage stage, Window window, Row row)
     {
         const int warmUp = 30;
         var page = row.Page();
@@ -78,16 +85,20 @@ static class Bench
         while (!row.IsReady())
             window.Frame(Frame);
         double[] times = new double[row.Frames];
+        long allocated = 0;
         for (int i = -warmUp; i < times.Length; i++)
         {
+            if (i == 0)
+                allocated = GC.GetTotalAllocatedBytes();
             long begin = Stopwatch.GetTimestamp();
             row.EachFrame?.Invoke(page);
             window.Frame(Frame);
             if (i >= 0)
                 times[i] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
         }
+        double kilobytes = (GC.GetTotalAllocatedBytes() - allocated) / 1024.0 / times.Length;
         page.Destroy();
         Array.Sort(times);
-        return times;
+        return (times, kilobytes);
     }
 }

@@ -5,8 +5,8 @@ using VexoGame.Rules.Sheets;
 namespace VexoGame.Commands;
 
 /// <summary>
-/// A newcomer with one wrestler, who puts whatever the fights bring into its levels, stars and gear, and buys nothing. Chances count
-/// as what they bring on average.
+/// A newcomer with one wrestler, who puts whatever the fights bring into its levels, stars and gear, and
+/// buys nothing. Chances count as what they bring on average.
 /// </summary>
 sealed class Career
 {

@@ -95,8 +95,10 @@ static class InformationTabs
     {
         if (name == "" || Game is not { } game)
             return;
-        bool isTaken = await game.User.UpdateUsername(name);
-        Toast.ShowAndroidToastMessage(isTaken ? $"The account is called {name} now" : "The backend refused the name");
+        bool isAccepted = await game.User.UpdateUsername(name);
+        Toast.ShowAndroidToastMessage(
+            isAccepted ? $"The account is called {name} now" : "The backend refused the name"
+        );
     }
 
     static void AskConsent(Action<GameCore> show)

@@ -8,6 +8,9 @@ namespace VexoGame.Services;
 /// <summary>Campaigns: entering them, their battles, and how far the player is.</summary>
 public sealed class CampaignServices(OrvixSDK orvix) : FeatureServices(orvix)
 {
+    /// <summary>The campaign that the last fight has won to its end, until somebody has told the player.</summary>
+    public string JustWon { get; set; } = "";
+
     public Task<Outcome<CampaignProgress>> PlayCampaign(string campaignId) =>
         Post(
             "play-campaign",
@@ -58,16 +61,18 @@ public sealed class CampaignServices(OrvixSDK orvix) : FeatureServices(orvix)
                 chapterId,
                 battleId,
                 matchId = report.MatchId,
-                win = report.Win,
+                win = report.Rating.Won,
                 battleLog = Array.Empty<string>(),
-                rating = report.Rating,
+                rating = report.Rating.GetRatingDictionary(),
                 characterId = wrestler.CharacterId,
                 gamedataCharacterId = wrestler.GameDataCharacterId,
                 condition = "DEFEATALLENEMIES",
             },
             reply =>
             {
-                Keep(reply.Part("progress"));
+                bool wasWon = User.CampaignProgress.GetValueOrDefault(campaignId)?.IsCompleted == true;
+                if (Keep(reply.Part("progress")).IsCompleted && !wasWon)
+                    JustWon = campaignId;
                 return Rewards(reply);
             }
         );

@@ -57,9 +57,9 @@ public sealed class EventServices(OrvixSDK orvix) : FeatureServices(orvix)
                 gamedataCharacterId = wrestler.GameDataCharacterId,
                 battleId,
                 matchId = report.MatchId,
-                win = report.Win,
+                win = report.Rating.Won,
                 battleLog = Array.Empty<string>(),
-                rating = report.Rating,
+                rating = report.Rating.GetRatingDictionary(),
                 condition = "DEFEATALLENEMIES",
             },
             Rewards

@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Rules.Battle;
 
 namespace VexoGame.Services;
 
@@ -8,18 +9,8 @@ public sealed record MatchStart(string Id)
     internal static MatchStart Read(Reply reply) => new(reply.Part("match").Text("id"));
 }
 
-/// <summary>How a fight went: its stars and what they were given for.</summary>
-public sealed record MatchReport(string MatchId, bool Win, int Stars, bool Health, bool Finisher)
-{
-    internal object Rating =>
-        new
-        {
-            value = Stars,
-            won = Win,
-            health = Health,
-            finisher = Finisher,
-        };
-}
+/// <summary>How a fight went.</summary>
+public sealed record MatchReport(string MatchId, BattleRating Rating);
 
 /// <summary>The wrestler in a fight: the player's own copy, and who it is.</summary>
 public sealed record Contestant(string CharacterId, string GameDataCharacterId);

@@ -64,9 +64,9 @@ public sealed class PvpEventServices(OrvixSDK orvix) : FeatureServices(orvix)
             {
                 eventId,
                 matchId = report.MatchId,
-                win = report.Win,
+                win = report.Rating.Won,
                 battleLog = Array.Empty<string>(),
-                rating = report.Rating,
+                rating = report.Rating.GetRatingDictionary(),
                 characterId = wrestler.CharacterId,
                 gamedataCharacterId = wrestler.GameDataCharacterId,
             },

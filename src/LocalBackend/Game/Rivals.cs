@@ -88,6 +88,9 @@ static class Rivals
         {
             var rival = ladder[call.Random.Next(0, ladder.Count)];
             ladder.Remove(rival);
+            // Five different faces, as long as there are enough
+            if (ladder.Exists(IsNew) && !IsNew(rival))
+                continue;
             var wrestler = Train(call.Game, rival.WrestlerId, own + (opponents.Count - BoardSize / 2) * step);
             opponents.Add(
                 new Opponent
@@ -101,6 +104,8 @@ static class Rivals
             );
         }
         return [.. opponents.OrderBy(opponent => opponent.Power)];
+
+        bool IsNew(Entry rival) => opponents.TrueForAll(opponent => opponent.Wrestler.Slug != rival.WrestlerId);
     }
 
     /// <summary>Where a rival stands after a part of the event: some are quick, some come late.</summary>

@@ -44,7 +44,7 @@ public sealed class EventJourneyTests
         var wrestler = new Contestant(own.InventoryId, own.ID);
         var services = game.Core.Orvix.EventServices;
         var match = await services.PlayEventMatch("tip_jar", "tip_jar_b1", wrestler);
-        var report = new MatchReport(match.Value.Id, Win: true, Stars: 3, Health: true, Finisher: true);
+        var report = new MatchReport(match.Value.Id, new(Won: true, Health: true, Finisher: true));
         Assert.True((await services.FinishEventMatch("tip_jar", "tip_jar_b1", wrestler, report)).Succeeded);
     }
 }

@@ -41,7 +41,7 @@ static class ReportedFights
         var own = game.Core.User.OwnedWrestlersService.GetAllOwnedWrestlers[0];
         var wrestler = new Contestant(own.InventoryId, own.ID);
         var start = await services.PlayCampaignBattle(campaign, chapter, battle, wrestler);
-        var report = new MatchReport(start.Value.Id, Win: true, Stars: 3, Health: true, Finisher: true);
+        var report = new MatchReport(start.Value.Id, new(Won: true, Health: true, Finisher: true));
         Assert.True((await services.FinishCampaignBattle(campaign, chapter, battle, wrestler, report)).Succeeded);
     }
 }

@@ -4,6 +4,7 @@ using SkiaSharp;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Motion;
+using VexoGame.BattleScene.Places;
 
 namespace VexoGame.BattleScene.Arena;
 
@@ -22,7 +23,7 @@ static class FilmStrip
         [
             .. duel.Performers.Select(performer => new WrestlerModel(performer.Figure.Body, cache, MeshDetail.Battle)),
         ];
-        using var view = new RingView(spectators, models, duel.Performers);
+        using var view = new RingView(spectators, models, duel.Performers, Venue.Of(null));
         using var target = new Offscreen(Width * 2, Height * 2);
         using var film = new Offscreen(Width * 2, SeenHeight * 2);
         using var sheet = SKSurface.Create(new SKImageInfo(pictures * Width, Height + SeenHeight));

@@ -56,7 +56,7 @@ sealed class RingRopes(Venue venue)
             last = at;
         }
         // The corner next to the camera isn't drawn: there the ropes run out of the picture.
-        foreach (float end in (float[])[-1, 1])
+        foreach (float end in (ReadOnlySpan<float>)[-1, 1])
             if (Vector3.Dot(eye, along * end) >= Half)
             {
                 var corner = along * end * Half + outward * Half + Vector3.UnitY * height;

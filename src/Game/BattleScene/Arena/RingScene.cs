@@ -38,7 +38,7 @@ abstract class RingScene(Troupe troupe) : IScene3D, IDisposable
     {
         var performers = Performers;
         while (_models.Count < performers.Count)
-            _models.Add(new(performers[_models.Count].Figure.Body, troupe.Bodies, MeshDetail.Battle));
+            _models.Add(Cast(performers[_models.Count].Figure.Body));
         if (View == null)
         {
             using var crowd = troupe.DrawSpectators();
@@ -49,6 +49,13 @@ abstract class RingScene(Troupe troupe) : IScene3D, IDisposable
             Dress(who, _models[who]);
         View.Prepare(CastsShadows);
     }
+
+    /// <summary>Whoever is here already wears other colours the second time.</summary>
+    WrestlerModel Cast(BodyShape body) =>
+        new(body, troupe.Bodies, MeshDetail.Battle)
+        {
+            Colours = _models.Exists(model => model.Body == body) ? body.Look.InOtherColours() : body.Look,
+        };
 
     /// <summary>Once, before the first picture.</summary>
     protected virtual void SetHall(Hall hall) { }

@@ -11,16 +11,14 @@ sealed class RingView(
     SKImage spectators,
     IReadOnlyList<WrestlerModel> models,
     IReadOnlyList<Performer> wrestlers,
-    Venue? venue = null
+    Venue venue
 ) : IDisposable
 {
     readonly WrestlerPainter _painter = new();
-    readonly Lighting _light = (venue ?? Venue.Of(null)).Light;
+    readonly HandProps _props = new(venue);
 
-    readonly HandProps _props = new(venue ?? Venue.Of(null));
-
-    public Hall Hall { get; } = new(venue ?? Venue.Of(null), spectators);
-    public RingRopes Ropes { get; } = new(venue ?? Venue.Of(null));
+    public Hall Hall { get; } = new(venue, spectators);
+    public RingRopes Ropes { get; } = new(venue);
 
     public void Step(float seconds)
     {
@@ -52,7 +50,7 @@ sealed class RingView(
     public void DrawWrestlers(in Shot shot)
     {
         foreach (var model in models)
-            _painter.Draw(model, shot, _light, 2.4f);
+            _painter.Draw(model, shot, venue.Light, 2.4f);
         _props.Draw(shot, wrestlers);
     }
 

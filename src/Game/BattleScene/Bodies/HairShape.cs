@@ -80,14 +80,12 @@ sealed class HairShape
     static Clay Dreadlocks()
     {
         var clay = new Clay();
-        for (int strand = 0; strand < 6; strand++)
+        for (int strand = 1; strand < 6; strand++) // the face stays free
         {
             float angle = (20 + strand * 32) * PI / 180;
             var root = new Vector3(Sin(angle) * 0.078f, 0.062f, 0.015f + Cos(angle) * 0.085f);
             var bend = new Vector3(Sin(angle) * 0.112f, -0.02f, Cos(angle) * 0.112f - 0.012f);
             var tip = bend + new Vector3(0.004f, -0.135f - 0.012f * (strand % 2), -0.004f);
-            if (strand == 0)
-                continue; // the face stays free
             clay.Bone(root, bend, 0.015f, 0.016f, 0.008f).Bone(bend, tip, 0.016f, 0.010f, 0.006f);
         }
         return clay;

@@ -125,6 +125,21 @@ public sealed record WrestlerLook
     public bool ElbowPads { get; init; }
     public bool Wristbands { get; init; }
 
+    /// <summary>The same body in other colours, for whoever meets themselves in the ring.</summary>
+    public WrestlerLook InOtherColours() =>
+        this with
+        {
+            Colour = Other(Colour),
+            Trim = Other(Trim),
+            HeadgearColour = Other(HeadgearColour),
+        };
+
+    /// <summary>Warm colours turn cold and cold ones warm; grey ones turn red when dark, or else blue.</summary>
+    static Vector3 Other(Vector3 colour) =>
+        Math.Abs(colour.X - colour.Z) > 0.25f ? new(colour.Z, colour.Y, colour.X)
+        : colour.Y < 0.5f ? new(0.78f, 0.14f, 0.24f)
+        : new(0.16f, 0.3f, 0.75f);
+
     /// <summary>Reads the object; whatever is wrong is told as one sentence that names the member.</summary>
     public static WrestlerLook Read(JsonMap look)
     {

@@ -13,7 +13,7 @@ public sealed class WrestlerModel : IDisposable
 
     public WrestlerModel(BodyShape body, BodyMeshCache cache, MeshDetail detail)
     {
-        Body = body;
+        (Body, Colours) = (body, body.Look);
         _parts = [.. cache.Load(body, detail).Select(mesh => new SkinnedMesh(mesh))];
         _outline =
             detail == MeshDetail.Portrait
@@ -22,6 +22,9 @@ public sealed class WrestlerModel : IDisposable
     }
 
     public BodyShape Body { get; }
+
+    /// <summary>Whose skin, hair and costume it has; the shape is the body's.</summary>
+    public WrestlerLook Colours { get; init; }
     public Expression Face { get; set; } = new(0.5f, 0, 0);
 
     /// <summary>A status that shines through the skin; its fourth number is the strength.</summary>

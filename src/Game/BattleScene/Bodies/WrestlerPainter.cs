@@ -96,7 +96,7 @@ public sealed class WrestlerPainter : IDisposable
 
     static void SetLook(GlProgram program, WrestlerModel wrestler)
     {
-        var look = wrestler.Body.Look;
+        var look = wrestler.Colours;
         var frame = wrestler.Body.Frame;
         var face = wrestler.Face;
         program.Set("skinColour", look.Skin);

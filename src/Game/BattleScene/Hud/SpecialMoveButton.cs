@@ -41,8 +41,6 @@ sealed class SpecialMoveButton : TapButton
     readonly MoveTemplate _move;
     readonly Hint _hint;
     bool _landed;
-    bool _rests;
-    float _restsSince;
 
     public SpecialMoveButton(Battle battle, int index, Hint hint)
         : base(() =>
@@ -61,16 +59,16 @@ sealed class SpecialMoveButton : TapButton
             Stack([
                     Stack().On(() => IsLit ? _ready : _dim),
                     .. MoveCard.Face(player.WrestlerTemplate, _move, NameOfEffect, ColourOfEffect),
-                    new CooldownVeil(() => RestLeft),
+                    new CooldownVeil(() => _move.RestLeft),
                     Stack().On(() => FrameLook),
                     Price().Align(Side.Start, Side.Start).Moved(-18, -20),
                 ])
                 .Kept(),
-            Text(() => $"{MathF.Ceiling(RestLeft * RestSeconds)}", Theme.Hero with { Size = 64 })
+            Text(() => $"{MathF.Ceiling(_move.RestLeft * RestSeconds)}", Theme.Hero with { Size = 64 })
                 .Centred()
                 .Align(Side.Fill, Side.Middle)
                 .Moved(0, -34)
-                .ShownIf(() => RestLeft > 0),
+                .ShownIf(() => _move.RestLeft > 0),
             Bar(() => Used, Theme.Gold, 14)
                 .Align(Side.Fill, Side.Start)
                 .Pad(52, 14, 14, 0)
@@ -130,26 +128,18 @@ sealed class SpecialMoveButton : TapButton
 
     float RestSeconds => _move.IsInitialCoolDownActive ? _move.InitialCooldown : _move.Cooldown;
 
-    /// <summary>The share of its rest that is still to come.</summary>
-    float RestLeft =>
-        _rests && RestSeconds > 0 ? Math.Clamp(1 - (_battle.Timers.Time - _restsSince) / RestSeconds, 0, 1) : 0;
-
     /// <summary>How much of the move has been shown.</summary>
     float Used =>
         _battle.Animation.Player.Animator is { Clip.Length: > 0 } animator ? animator.Time / animator.Clip.Length : 1;
 
     void Follow()
     {
-        bool rests = _move.IsCoolDownActive || _move.IsInitialCoolDownActive;
-        if (rests && !_rests)
-            _restsSince = _battle.Timers.Time;
-        _rests = rests;
         _landed &= IsRunning;
         Enabled = _battle.Moves.CanUseSpecialMove(false, _index);
         Status =
             IsRunning ? MoveStatus.Executing
             : _move.IsInitialCoolDownActive ? MoveStatus.Initialization
-            : rests ? MoveStatus.Loading
+            : _move.IsCoolDownActive ? MoveStatus.Loading
             : Enabled ? MoveStatus.Ready
             : MoveStatus.Disabled;
     }

@@ -59,8 +59,7 @@ public sealed partial class MatchController : IBattleReporter
         );
 
     /// <summary>Whether the match is fought for stars.</summary>
-    public bool HasStars =>
-        SelectedGameMode == EGameMode.Campaign || SelectedEvent is { EventType: EventType.FARMINGEVENT };
+    public bool HasStars => SelectedGameMode == EGameMode.Campaign || SelectedEvent is { ShowStars: true };
 
     /// <summary>The points come with the answer to the report.</summary>
     bool HasPoints => SelectedGameMode == EGameMode.Versus && _isReported;
@@ -76,8 +75,7 @@ public sealed partial class MatchController : IBattleReporter
         _reportedMatch = MatchID;
         _rating = BattleRating.Of(data, tuning);
         (_isReported, _trouble) = (false, null);
-        var report = new MatchReport(MatchID, _rating.Won, GetStarsWon(), _rating.Health, _rating.Finisher);
-        TaskTools.CheckAndCatchExceptions(Report(report, data));
+        TaskTools.CheckAndCatchExceptions(Report(new(MatchID, _rating), data));
     }
 
     async Task Report(MatchReport report, GameplayDataStore data)

@@ -4,6 +4,7 @@ using SkiaSharp;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
+using VexoGame.BattleScene.Places;
 
 namespace VexoGame.BattleScene.Portraits;
 
@@ -38,7 +39,7 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
     IEnumerable<SKImage?> TakeArena(PortraitOrder order)
     {
         using var spectators = crowd();
-        using var view = new RingView(spectators, [], []);
+        using var view = new RingView(spectators, [], [], Venue.Of(null));
         view.Prepare();
         var camera = new Camera3D(
             new(0, 1.25f, 6.4f),

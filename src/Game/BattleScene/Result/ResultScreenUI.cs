@@ -9,8 +9,9 @@ namespace VexoGame.BattleScene.Result;
 sealed class ResultScreenUI : Node
 {
     const float Step = 0.22f;
-    const int MostTiles = 6;
-    const int MostSmallTiles = 8;
+
+    /// <summary>How many tiles stand in a row, from their full size down.</summary>
+    static readonly int[] _rows = [6, 8, 10];
 
     readonly Func<IReadOnlyList<RewardDetails>> _rewards;
 
@@ -74,7 +75,7 @@ sealed class ResultScreenUI : Node
     Node Rewards(Func<bool> waits) =>
         Column(
                 Text(Loc("Rewards"), Theme.Heading).Centred(),
-                About(() => _rewards().Count > MostTiles ? MostSmallTiles : MostTiles, Tiles),
+                About(() => _rows.FirstOrDefault(row => _rewards().Count <= row, _rows[^1]), Tiles),
                 Text(Loc("Loading"), Theme.Small).Centred().ShownIf(waits)
             )
             .ShownIf(() => waits() || _rewards().Count > 0);
@@ -82,13 +83,15 @@ sealed class ResultScreenUI : Node
     /// <summary>Smaller ones when an opened chest has filled the table: the way on must stay in sight.</summary>
     Grid Tiles(int columns) =>
         new Grid(columns, Theme.Gap) { CentresLast = true }
-            .Following(_rewards, reward => Tile(reward, columns == MostSmallTiles))
+            .Following(_rewards, reward => Tile(reward, columns))
             .Named("Rewards");
 
-    Node Tile(RewardDetails reward, bool isSmall)
+    Node Tile(RewardDetails reward, int columns)
     {
         int place = _rewards().Index().First(entry => entry.Item == reward).Index;
         var tile = new RewardBaseUI(reward);
-        return new PopIn(Step / 2 * place, isSmall ? tile.Size(110, 128) : tile).Middle();
+        if (columns > _rows[0])
+            tile.Size(880f / columns, 1024f / columns);
+        return new PopIn(Step / 2 * place, tile).Middle();
     }
 }

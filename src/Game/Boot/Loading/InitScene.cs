@@ -16,7 +16,7 @@ sealed class InitScene : Scene
     readonly LoadingUI _loading = new();
     readonly Ringside _ringside = new();
     readonly Node _logo = new Logo(290).Align(Side.Middle, Side.Start).Moved(0, 90);
-    Spring _small = new(0);
+    Spring _small = new(0, 420, 38);
     bool _hasLanded;
 
     protected override void OnCreate()

@@ -53,9 +53,9 @@ public sealed class BattlePassProgress
             && battlePassTypes.Contains(type.TypeId)
         );
 
-    /// <summary>The pass is over, and its last rewards can still be had.</summary>
+    /// <summary>The pass is over, and something on it can still be had with the player's ticket.</summary>
     public bool HasAnyStepsPendingToClaimInPostView =>
-        BattlePassDefinition.IsPostView && Steps.Any(step => !step.IsClaimed);
+        BattlePassDefinition.IsPostView && Steps.Any(step => step is { IsClaimed: false, Claimable: true });
 
     bool IsReached(BattlePassProgressRewardsDetail step) => step.StepPoints <= BattlePassPoints;
 }

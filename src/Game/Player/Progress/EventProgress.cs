@@ -28,9 +28,6 @@ public sealed class EventProgress
 
     /// <summary>The battles that have been reached; all others are locked.</summary>
     public IReadOnlyDictionary<string, EventBattleProgress> Battles { get; }
-
-    public EventBattleStatus GetStatus(string battleId) =>
-        Battles.GetValueOrDefault(battleId)?.Status ?? EventBattleStatus.LOCKED;
 }
 
 /// <summary>One battle of an event.</summary>

@@ -44,9 +44,6 @@ public sealed class PromotionalModalItemProgress
         MarkedSeen = true;
     }
 
-    /// <summary>Its rest is over.</summary>
-    public void WakeUp() => MarkedSeen = false;
-
     internal JsonMap Save() =>
         new()
         {

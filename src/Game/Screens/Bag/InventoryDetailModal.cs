@@ -38,7 +38,8 @@ public sealed class InventoryDetailModal : ModalBase
                                 }
                             )
                             .Named("ItemOwned"),
-                        Text(Loc(item.DescriptionLocId)).Wrapped().Named("ItemDescription")
+                        Text(Loc(item.DescriptionLocId)).Wrapped().Named("ItemDescription"),
+                        Text(Loc(UseOf(item)), Theme.Strong).Wrapped().Named("ItemUse").ShownIf(() => UseOf(item) != "")
                     )
                     .Grow()
             )
@@ -46,6 +47,17 @@ public sealed class InventoryDetailModal : ModalBase
 
     static string NameOf(UserInventoryItem item) =>
         item.Amount < 2 || item.PluralNameLocId == "" ? item.SingularNameLocId : item.PluralNameLocId;
+
+    /// <summary>Money speaks for itself.</summary>
+    static string UseOf(UserInventoryItem item) =>
+        item.Category switch
+        {
+            ERewardType.GearItemReward => "Bag_ForGear",
+            ERewardType.MoveItemReward => "Bag_ForMoves",
+            ERewardType.XpItemReward => "Bag_ForLevels",
+            ERewardType.CharacterShardReward => "Bag_ForStars",
+            _ => "",
+        };
 
     static string KindOf(UserInventoryItem item) =>
         item.Category switch

@@ -36,7 +36,16 @@ public sealed class PvpRewardsUI : PvpTabPage
         var standing = services.GetPvpEventLeaderboardInfo(Duel!.Id);
         var outcome = await services.GetPvpUserRewardsProgress(Duel.Id);
         await standing;
+        if (Duel.IsExpired)
+            Stage.Run(ShowOwn);
         return outcome.Succeeded;
+    }
+
+    /// <summary>After the end the player comes for the prize, which may stand far down.</summary>
+    async Task ShowOwn()
+    {
+        await Until(() => Own(Leagues) is { Box.Height: > 0 });
+        View();
     }
 
     protected override Node Content() => _list = Scroll(Column(() => Leagues, League).Pad(0, 0, 20, 0));

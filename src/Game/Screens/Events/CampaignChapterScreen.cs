@@ -40,6 +40,7 @@ public sealed class CampaignChapterScreen : AbstractPage
     public override void OnShow()
     {
         base.OnShow();
+        CelebrateVictory();
         var chosen = ReferenceHolder.Instance.UIContextHolderInstance.selectedCampaignDefinition;
         if (chosen == _campaign || chosen == null)
             return;
@@ -51,6 +52,16 @@ public sealed class CampaignChapterScreen : AbstractPage
                 (chapter, battle) => new CampaignBattle(chosen, chapter, battle)
             ),
         ];
+    }
+
+    /// <summary>Back from the last battle, when everybody has had their say.</summary>
+    void CelebrateVictory()
+    {
+        if (!GameCore.Exists || GameCore.Instance.Orvix.CampaignServices is not { JustWon: not "" } services)
+            return;
+        var won = UIHost.Current.GameData.CampaignGameData.Entries[services.JustWon];
+        services.JustWon = "";
+        GameCore.Instance.AtQuietMoment(() => UIManager.Open<CampaignWonModal>(page => page.Setup(won)));
     }
 
     protected internal override void Preview()

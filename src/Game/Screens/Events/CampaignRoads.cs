@@ -1,10 +1,12 @@
 using VexoGame.Boot;
 using VexoGame.Core;
+using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
 using VexoGame.UI;
+using static VexoGame.UI.Kit;
 
 namespace VexoGame.Screens.Events;
 
@@ -34,4 +36,18 @@ static class CampaignRoads
         User.ProfileServerData.CampaignTotalStars.GetBtIdCampaignTotalStarsDefinition(campaign.Id) is { } stars
             ? $"{stars.EarnedStars}/{stars.TotalCampaignStars}"
             : "";
+
+    /// <summary>Whoever has won a campaign to its end is asked into the next one.</summary>
+    public static CampaignDefinition? Sequel(CampaignDefinition campaign) =>
+        User.CampaignProgress.GetValueOrDefault(campaign.Id) is { IsCompleted: true }
+            ? UIHost
+                .Current.GameData.CampaignGameData.Entries.Values.SkipWhile(other => other != campaign)
+                .Skip(1)
+                .FirstOrDefault(next => UIHost.Current.GameData.IsUnlocked(next.Requirements, UIHost.Current.Player))
+            : null;
+
+    public static Node Invitation(CampaignDefinition next, Func<Task> enter) =>
+        Button(Loc("Next_Campaign").Replace("{0}", Loc(next.NameLocalizationId)), enter, Theme.Confirm)
+            .Named("NextCampaign")
+            .High(88);
 }

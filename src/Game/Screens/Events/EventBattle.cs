@@ -52,7 +52,7 @@ sealed class EventBattle(EventData data, EventBattleDetailDefinition definition)
             ? new(step.CurrencyId ?? "", step.Amount)
             : Price;
 
-    public IReadOnlyList<RewardPackDetails> Rewards => IsWon ? definition.NormalRewards : definition.FirstRewards;
+    public IReadOnlyList<RewardPackDetails> Rewards => definition.GetRewards(Progress?.Status ?? default);
 
     /// <summary>Makes it the next match.</summary>
     public void Choose()

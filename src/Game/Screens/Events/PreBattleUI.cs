@@ -153,11 +153,7 @@ public partial class PreBattleUI : AbstractPage
 
     Node Head() =>
         Row(
-            Text(
-                    () => $"{_own.Count}/{Host.GameData.Characters.Characters.Values.Count(data => data.ShowInRoster)}",
-                    Theme.Heading
-                )
-                .Named("Counter"),
+            Text(() => $"{_own.Count}/{_own.Count + _others.Count}", Theme.Heading).Named("Counter"),
             Space(),
             WrestlerParts.SortButton(() => _order, Sort),
             IconButton("info", ShowInfo).Size(76, 56).EnabledIf(() => Chosen != null)

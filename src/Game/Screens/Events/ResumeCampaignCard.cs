@@ -68,28 +68,13 @@ sealed class ResumeCampaignCard : Node
                     Text(() => CampaignRoads.StarsOf(campaign), Theme.Strong).Named("StarCounter")
                 ),
                 Button(Loc("Resume_Campaign"), Resume, Theme.Primary).High(104),
-                About(() => Sequel(campaign), next => Invitation(next, navigator))
+                About(
+                    () => CampaignRoads.Sequel(campaign),
+                    next => CampaignRoads.Invitation(next, () => navigator.Enter(next))
+                )
             )
             .Pad(20, 20);
     }
-
-    /// <summary>Whoever has won a campaign to its end is asked into another one.</summary>
-    static CampaignDefinition? Sequel(CampaignDefinition campaign) =>
-        User.CampaignProgress.GetValueOrDefault(campaign.Id) is { IsCompleted: true }
-            ? UIHost.Current.GameData.CampaignGameData.Entries.Values.FirstOrDefault(next =>
-                !User.ProfileServerData.IsRegisteredInCampaign(next.Id)
-                && UIHost.Current.GameData.IsUnlocked(next.Requirements, UIHost.Current.Player)
-            )
-            : null;
-
-    static Node Invitation(CampaignDefinition next, UIManager navigator) =>
-        Button(
-                Loc("Next_Campaign").Replace("{0}", Loc(next.NameLocalizationId)),
-                () => navigator.Enter(next),
-                Theme.Confirm
-            )
-            .Named("NextCampaign")
-            .High(88);
 
     static int Reached(CampaignDefinition campaign) =>
         User.CampaignProgress.GetValueOrDefault(campaign.Id)

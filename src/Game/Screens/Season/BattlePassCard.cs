@@ -51,7 +51,9 @@ sealed class BattlePassCard : Node
                         Text(Loc(season.TitleLocalizationId), Theme.Heading).Named("SeasonName").Grow()
                     ),
                     Row(
-                        Text(() => StepText, Theme.Strong).Named("Step").Align(null, Side.Middle),
+                        Text(() => season.IsPostView ? Loc("BattlePass_Over") : StepText, Theme.Strong)
+                            .Named("Step")
+                            .Align(null, Side.Middle),
                         Space(),
                         TimerComponentUI.Timer(() => TimeLeft(season))
                     ),

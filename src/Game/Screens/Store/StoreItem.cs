@@ -73,6 +73,9 @@ public sealed record StoreItem(StoreData Store, StoreDetailData Offer, MarketPla
             ? TimerComponentUI.TimeLeft(back, Kit.Loc("Store_BackIn"))
             : "";
 
+    /// <summary>Bought, and never back.</summary>
+    public bool IsGone => !IsAvailable && Return == "";
+
     static IAPHandler? Shop => StoreUpdater.Exists ? StoreUpdater.Instance.IAPHandler : null;
 
     string MoneyPrice => Shop?.GetLocalizedPriceByStoreDetailData(Offer) ?? $"$ {Offer.IAPPrice}";

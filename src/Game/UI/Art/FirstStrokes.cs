@@ -6,7 +6,7 @@ namespace VexoGame.UI;
 
 /// <summary>
 /// Graphics drivers translate each way of drawing when it is first needed, and a page would stop for it. So all of them
-/// are used once, one in a frame, by this node that lies behind whatever is seen while the game loads.
+/// are used once, a few in a frame, by this node that lies behind whatever is seen while the game loads.
 /// </summary>
 public sealed class FirstStrokes : Node
 {
@@ -22,6 +22,9 @@ public sealed class FirstStrokes : Node
 
     static readonly SKPaint _fill = new() { IsAntialias = true, Color = Theme.Gold };
 
+    const int AtOnce = 4; // the game starts in some twenty frames
+
+    readonly Texture _portrait = new(() => Draw(90, 130));
     int _next;
 
     public FirstStrokes()
@@ -45,6 +48,10 @@ public sealed class FirstStrokes : Node
             Clipped(new Art()),
             Clipped(new Art { Opacity = 0.5f }),
             Clipped(Icon("info", 80)),
+            Clipped(new Picture(_portrait)),
+            Clipped(new Picture(_portrait) { Part = new(0, 0, 1, 0.5f), Tint = Theme.Ghost }),
+            Clipped(new Stars(2, 30) { Lit = 1 }),
+            Clipped(Stack().On(Theme.Card(Theme.Red))),
             Clipped(Stack().On(Theme.Fade(Theme.Ink, 18))),
             Clipped(Stack().On(Theme.Fade(Theme.Ink))),
             Stack().On(Theme.Veil),
@@ -61,7 +68,7 @@ public sealed class FirstStrokes : Node
     }
 
     /// <summary>As pages do that come and go.</summary>
-    static Node Fading(Node content) => Stack(content).With(page => page.Opacity = 0.5f);
+    static Node Fading(Node content) => Stack(content).With(page => (page.Opacity, page.Cached) = (0.5f, true));
 
     static Node Clipped(Node content) => Stack(content).With(box => box.Clip = 18);
 
@@ -70,22 +77,26 @@ public sealed class FirstStrokes : Node
     /// <summary>Each stays for two frames: first it is drawn straight, and then into a kept picture.</summary>
     protected override void OnFrame(float seconds)
     {
+        if (_next == 0)
+            _portrait.MoveTo(Stage!);
         for (int place = 0; place < Children.Count; place++)
-            Children[place].Shown = place == _next || place == _next - 1;
-        if (_next++ > Children.Count)
+            Children[place].Shown = place / AtOnce == _next || place / AtOnce == _next - 1;
+        if (_next++ > Children.Count / AtOnce)
             Destroy();
+    }
+
+    protected override void OnEnd() => _portrait.Release();
+
+    static SKImage Draw(int width, int height)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        surface.Canvas.Clear(Theme.Red);
+        return surface.Snapshot();
     }
 
     sealed class Art : Node
     {
-        static readonly SKImage _image = Draw();
-
-        static SKImage Draw()
-        {
-            using var surface = SKSurface.Create(new SKImageInfo(64, 64));
-            surface.Canvas.Clear(Theme.Red);
-            return surface.Snapshot();
-        }
+        static readonly SKImage _image = Draw(64, 64);
 
         protected override void Paint(SKCanvas canvas) =>
             canvas.DrawImage(_image, SKRect.Create(Inner), Engine.Picture.Smooth);

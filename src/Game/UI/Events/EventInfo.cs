@@ -53,7 +53,7 @@ public sealed record EventInfo
 
     public bool IsForSome => Entrants?.Any(rule => rule.Entries.Count > 0) == true;
 
-    /// <summary>What they have in common, as in "Brawn only".</summary>
+    /// <summary>What they have in common, as in "Wanted: Brawn".</summary>
     public string EntrantsText =>
         Loc("Event_Only")
             .Replace(
@@ -73,6 +73,9 @@ public sealed record EventInfo
     /// <summary>Open, but not at the moment.</summary>
     public Func<bool> IsResting { get; init; } = () => false;
     public required Func<Task> Go { get; init; }
+
+    /// <summary>What the player goes there for.</summary>
+    public string GoLocId { get; init; } = "Go";
 
     public static EventInfo ForCampaign(
         CampaignDefinition campaign,
@@ -108,6 +111,7 @@ public sealed record EventInfo
             LockedText = () => ClosedText(data),
             Timer = () => TimerComponentUI.ForEvent(data, data.GetCardState()),
             Go = go,
+            GoLocId = data is PvpEventData { IsExpired: true } ? "Collect Rewards" : "Go",
         };
 
     static string ClosedText(BaseEventData data) =>

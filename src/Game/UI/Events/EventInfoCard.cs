@@ -91,7 +91,7 @@ public sealed class EventInfoCard : Node
 
     Node GoButton() =>
         Stack(
-            Action("Go", Theme.Primary, ECardState.Unlocked, ECardState.CompletedRepeatable),
+            Action(_info.GoLocId, Theme.Primary, ECardState.Unlocked, ECardState.CompletedRepeatable),
             Action("Register", Theme.Second, ECardState.Unregistered),
             Action("Completed", Theme.Locked, ECardState.Completed).EnabledIf(() => false),
             Press(Theme.Locked, () => Task.CompletedTask, [Text(_info.LockedText, Theme.Action).Centred().Middle()])

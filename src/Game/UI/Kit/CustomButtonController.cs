@@ -43,10 +43,10 @@ public sealed class CustomButtonController : TapButton
                             Text(() => price().IsFree ? Loc("Free") : price().Text, Theme.Action).Named("Price")
                         )
                         .Align(Side.Middle),
-                    Text(() => Loc("Price_ReadyIn").Replace("{0}", $"{MinutesUntilPaid(price())}"), Theme.Strong)
+                    Text(() => TimeUntilPaid(price()).ToDateString(Loc("Price_ReadyIn")), Theme.Strong)
                         .Centred()
                         .Named("ReadyIn")
-                        .ShownIf(() => MinutesUntilPaid(price()) > 0)
+                        .ShownIf(() => TimeUntilPaid(price()) > TimeSpan.Zero)
                 )
                 .Gap(0)
                 .Middle()
@@ -66,10 +66,11 @@ public sealed class CustomButtonController : TapButton
             : "";
 
     /// <summary>Energy and tickets come back by themselves; whoever lacks some is told how long that takes.</summary>
-    static int MinutesUntilPaid(Price price) =>
+    static TimeSpan TimeUntilPaid(Price price) =>
         !price.CanBePaid
         && UIHost.Current.GameData.Currencies.TryGetCurrencyById(price.CurrencyId, out var currency)
         && currency.RechargeRate > 0
-            ? (price.Amount - UIHost.Current.Player.GetCurrencyBalance(price.CurrencyId)) * currency.RechargeRate
-            : 0;
+            ? TimeSpan.FromMinutes(currency.RechargeRate)
+                * (price.Amount - UIHost.Current.Player.GetCurrencyBalance(price.CurrencyId))
+            : TimeSpan.Zero;
 }

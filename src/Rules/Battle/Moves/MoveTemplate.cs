@@ -101,7 +101,8 @@ public sealed class MoveTemplate(MoveData moveData)
         _restStart = clock.Time;
     }
 
-    float GetLeft(float seconds) => _clock == null ? 0 : Math.Clamp(1 - (_clock.Time - _restStart) / seconds, 0, 1);
+    float GetLeft(float seconds) =>
+        _clock == null || seconds <= 0 ? 0 : Math.Clamp(1 - (_clock.Time - _restStart) / seconds, 0, 1);
 
     bool IsNextLevel(MoveProgressionDetailsData detail) => detail.Level == Level + 1;
 }

@@ -1,5 +1,3 @@
-using VexoGame.Base;
-
 namespace VexoGame.Rules.Sheets;
 
 /// <summary>What chests draw from.</summary>
@@ -23,21 +21,9 @@ public sealed class GachaPoolData(GameData game)
         );
 
     public bool GachaPoolIdExists(string? gachaPoolId) => GetGachaPoolDefinitionByPoolId(gachaPoolId) != null;
-
-    /// <summary>Draws one of the pool's group by weight; null when no such pool is there.</summary>
-    public GachaPoolDefinition? Draw(string? gachaPoolId, IRandom random)
-    {
-        if (GetGachaPoolDefinitionByPoolId(gachaPoolId) is not { } named)
-            return null;
-        if (named.Group.Length == 0)
-            return named;
-        var group = Entries.Values.Where(pool => pool.Group == named.Group && pool.Weight > 0).ToList();
-        int left = random.Next(0, group.Sum(pool => pool.Weight));
-        return group.Find(pool => (left -= pool.Weight) < 0) ?? named;
-    }
 }
 
-/// <summary>One thing that can be drawn, with its weight among its group and how many there are of it.</summary>
+/// <summary>One thing that can be drawn, with its weight and how many there are of it.</summary>
 public sealed class GachaPoolDefinition(Row row)
 {
     public string GachaItemType { get; } = row.Text("gachaItemType");
@@ -46,9 +32,6 @@ public sealed class GachaPoolDefinition(Row row)
     public int Min { get; } = row.Int("min");
     public int Max { get; } = row.Int("max");
     public bool TakeOut { get; } = row.Bool("takeOut");
-
-    /// <summary>Pools of a group are drawn together; a chest names any of them.</summary>
-    public string Group { get; } = row.Text("group");
 }
 
 /// <summary>The chests.</summary>
