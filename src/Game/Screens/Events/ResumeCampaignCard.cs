@@ -2,7 +2,6 @@ using VexoGame.Base;
 using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Player;
-using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
