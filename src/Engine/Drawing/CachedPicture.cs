@@ -20,12 +20,12 @@ sealed class CachedPicture : IDisposable
     public bool Changed { get; set; } = true;
 
     /// <summary>
-    /// Whether keeping it pays. What changes in every frame is better drawn straight to its place, unless it is faded:
-    /// then it needs a picture of its own in any case.
+    /// Whether keeping it pays. What changes in every frame is better drawn straight to its place, unless it is on its
+    /// way: what is faded needs a picture of its own in any case, and what grows would draw its letters anew each time.
     /// </summary>
-    public bool Pays(bool isFaded)
+    public bool Pays(bool onItsWay)
     {
-        bool moving = Changed && _wasChanged && !isFaded;
+        bool moving = Changed && _wasChanged && !onItsWay;
         _isOld |= Changed;
         _wasChanged = Changed;
         Changed = false;

@@ -107,7 +107,7 @@ public partial class Node
             return true;
         }
         _picture ??= new CachedPicture();
-        return _picture.Pays(Opacity < 1) && _picture.Draw(canvas, this);
+        return _picture.Pays(onItsWay: Opacity < 1 || !IsUpright) && _picture.Draw(canvas, this);
     }
 
     /// <summary>A layer without bounds would be as large as the window, and five times as slow.</summary>

@@ -23,7 +23,7 @@ sealed class PinCount : Node
     {
         _text = Text("", _number).Centred();
         this.Named("PinCount").Align(Side.End, Side.Start).Moved(-40, 90); // beside those whom it counts out
-        Add(_text.Size(900, 280));
+        Add(_text.Size(900, 280).Kept());
         battle.Data.OnPinCount += text => (_text.Text, _time) = (Theme.Spell(Loc(text), _number), 0);
         Bind(() => Shown = _time < TargetSeconds + ShakeSeconds + FadeSeconds);
     }
