@@ -1,3 +1,5 @@
+using VexoGame.UI;
+
 namespace VexoGame.BattleScene.Hud;
 
 /// <summary>Which parts are shown when: a pin and a finisher belong to the picture alone.</summary>
@@ -36,8 +38,11 @@ public sealed partial class BattleScreen
         if (!Stage!.HasWindow)
             return; // nothing is drawn at all
         Show(true);
+        var stars = new Stars(2, 118) { Lit = 1 }; // of the result
+        Add(stars);
         for (int frame = 0; frame < frames; frame++)
             await NextFrame();
+        stars.Destroy();
         Show(false);
     }
 
