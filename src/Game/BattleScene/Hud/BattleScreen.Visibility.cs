@@ -1,4 +1,5 @@
 using VexoGame.UI;
+using static VexoGame.UI.Kit;
 
 namespace VexoGame.BattleScene.Hud;
 
@@ -38,7 +39,7 @@ public sealed partial class BattleScreen
         if (!Stage!.HasWindow)
             return; // nothing is drawn at all
         Show(true);
-        var stars = new Stars(2, 118) { Lit = 1 }; // of the result
+        var stars = Row(new Stars(2, 118) { Lit = 1 }, new Stars(2, 50) { Lit = 1 }); // the result's, as they grow
         Add(stars);
         for (int frame = 0; frame < frames; frame++)
             await NextFrame();

@@ -64,11 +64,22 @@ public sealed class DialogueScreen : Scene
 
     protected override void OnStart()
     {
-        SceneLoadManager.Instance.HideLoadingScreen();
         if (_view == null)
+        {
+            SceneLoadManager.Instance.HideLoadingScreen();
             Skip();
-        else
-            ShowLine();
+            return;
+        }
+        ShowLine();
+        Stage!.Run(OpenCurtain);
+    }
+
+    /// <summary>The hall is built when it is first drawn, and that takes long.</summary>
+    async Task OpenCurtain()
+    {
+        await NextFrame();
+        await NextFrame();
+        SceneLoadManager.Instance.HideLoadingScreen();
     }
 
     Node Layout() =>
