@@ -71,7 +71,7 @@ public sealed class DialogueScreen : Scene
             return;
         }
         ShowLine();
-        Stage!.Run(OpenCurtain);
+        Stage.Run(OpenCurtain);
     }
 
     /// <summary>The hall is built when it is first drawn, and that takes long.</summary>
