@@ -51,6 +51,7 @@ public sealed class TutorialJourneyTests : IDisposable
         Follow("Fight");
         Follow("Fight");
         _game.Until(() => _game.Shows("Skip"));
+        _game.Run(0.1); // the curtain opens
         _game.Tap("Skip");
         _game.Until(() => _game.Shows("BattleScreen/Pause"), 300);
         _game.Tap("Player/Explain"); // explains nothing now, and must not stop the fight
