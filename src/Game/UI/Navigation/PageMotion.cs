@@ -52,10 +52,16 @@ sealed class PageMotion(bool isBack, bool fromLeft)
         page.Cached = true;
         try
         {
-            // One picture a frame: first of what leaves, while the page is still out of sight, and then of the page
+            float seconds = entering.IsPopup || staysBehind ? PopupSeconds : Seconds;
+            double? begin = null; // one picture a frame: the first takes that of what leaves, the second the page's
             Step(0);
-            await page.EndOfFrame();
-            await page.Animate(entering.IsPopup || staysBehind ? PopupSeconds : Seconds, Step, real: true);
+            await page.Until(() =>
+            {
+                double now = page.Stage!.RealNow;
+                float t = Math.Min(1, (float)(now - (begin ??= now)) / seconds);
+                Step(Ease.Out(t));
+                return t >= 1;
+            });
         }
         finally
         {
