@@ -41,7 +41,7 @@ sealed class CachedPicture : IDisposable
             (int)MathF.Ceiling((node.Box.Width + 2 * Bleed) * scale),
             (int)MathF.Ceiling((node.Box.Height + 2 * Bleed) * scale)
         );
-        if (_isOld || _image == null || _scale != scale || _image.Info.Size != size)
+        if (_isOld && !node.Frozen || _image == null || _scale != scale || _image.Info.Size != size)
         {
             int pixels = size.Width * size.Height;
             if (node.Opacity == 1 && stage.NewPixels > 0 && stage.NewPixels + pixels > MostNewPixels)
