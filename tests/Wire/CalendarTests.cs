@@ -262,6 +262,26 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public async Task A_letter_counts_until_it_is_read_and_empty()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync();
+        object? id = (await player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET")).At("0.id");
+
+        await player.SendAsync(
+            "PUT",
+            $"/inbox/default-inbox/{player.Account}/messages/state",
+            new { ids = new[] { id }, state = "read" }
+        );
+        Assert.Equal(1L, await WaitingAsync());
+        await player.PlayAsync("claim-all-inbox", new { inboxSlug = "default-inbox", messageIds = new[] { id } });
+        Assert.Equal(0L, await WaitingAsync());
+
+        async Task<object?> WaitingAsync() =>
+            (await player.PlayAsync("alert-badges-v2", verb: "GET")).At("inbox.unreadCount");
+    }
+
+    [Fact]
     public async Task Login_calendar_opens_at_once_for_whoever_began_it_with_the_clock_ahead()
     {
         await using var backend = await TestBackend.StartAsync();

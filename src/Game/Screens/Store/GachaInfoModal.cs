@@ -1,4 +1,3 @@
-using System.Globalization;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
@@ -83,7 +82,7 @@ sealed class GachaItemInfoElement : Node
                     new RewardBaseUI(details, width: 92),
                     Column(
                             Text(NameOf(item, details), Theme.Strong).Wrapped().Named("ItemName"),
-                            Text(ChanceOf(item), Theme.Strong with { Colour = Theme.Gold }).Named("Chance")
+                            Text(item.Chance, Theme.Strong with { Colour = Theme.Gold }).Named("Chance")
                         )
                         .Gap(0)
                         .Align(null, Side.Middle)
@@ -93,12 +92,6 @@ sealed class GachaItemInfoElement : Node
                 .On(Theme.Row)
         );
     }
-
-    /// <summary>The data writes its numbers in one way, players in many.</summary>
-    static string ChanceOf(InfoModalDefinition item) =>
-        float.TryParse(item.Chance.TrimEnd('%'), CultureInfo.InvariantCulture, out float percent)
-            ? (percent / 100).ToString("P1", CultureInfo.CurrentCulture)
-            : item.Chance;
 
     static string NameOf(InfoModalDefinition item, RewardDetails details) =>
         item.OverrideLocalizationId != "" ? Loc(item.OverrideLocalizationId)
