@@ -68,6 +68,9 @@ public partial class Node
         Repaint();
     }
 
+    /// <summary>Its picture, unless it is gone or moves again.</summary>
+    internal CachedPicture? PictureAtRest => IsActive && _picture is { Changed: false } picture ? picture : null;
+
     internal void ForgetPicture()
     {
         _picture?.Dispose();
