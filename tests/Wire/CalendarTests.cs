@@ -221,6 +221,28 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public async Task Opponents_are_as_strong_on_the_ladder_as_on_the_board()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync();
+        await player.PlayAsync("add-xp", new { model = "profile", xp = 1000 });
+        await player.WinDuelAsync("duel_velvet", await player.FindAsync("rook_bastion"));
+        var board = await player.PlayAsync("pvp-event-matchmaking", new { eventId = "duel_velvet", reroll = false });
+
+        var ladder =
+            (List<object?>)(await player.PlayAsync("get-pvp-event-leaderboard?id=duel_velvet", verb: "GET")).Value!;
+        var powers = ladder
+            .Select(row => new Reply(row))
+            .ToDictionary(row => row.At("username")!, row => row.At("powerScore"));
+        Assert.All(Enumerable.Range(0, 5), place =>
+            Assert.Equal(
+                board.At($"results.{place}.character.opponentPowerScore"),
+                powers[board.At($"results.{place}.account.name")!]
+            )
+        );
+    }
+
+    [Fact]
     public async Task Prizes_of_a_duel_that_nobody_collected_come_by_mail()
     {
         const string Device = "device";
@@ -237,6 +259,26 @@ public sealed class CalendarTests
         var inbox = await player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET");
         Assert.Equal("Inbox_DuelLeft_Title", inbox.At("0.inbox_message.data.title.text"));
         await player.PlayAsync("register-in-pvpevent", new { eventId = "duel_velvet" });
+    }
+
+    [Fact]
+    public async Task A_letter_counts_until_it_is_read_and_empty()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync();
+        object? id = (await player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET")).At("0.id");
+
+        await player.SendAsync(
+            "PUT",
+            $"/inbox/default-inbox/{player.Account}/messages/state",
+            new { ids = new[] { id }, state = "read" }
+        );
+        Assert.Equal(1L, await WaitingAsync());
+        await player.PlayAsync("claim-all-inbox", new { inboxSlug = "default-inbox", messageIds = new[] { id } });
+        Assert.Equal(0L, await WaitingAsync());
+
+        async Task<object?> WaitingAsync() =>
+            (await player.PlayAsync("alert-badges-v2", verb: "GET")).At("inbox.unreadCount");
     }
 
     [Fact]

@@ -99,13 +99,19 @@ sealed class Graphics : IDisposable
     /// <summary>Lets Skia draw over what Raylib has drawn so far.</summary>
     public void Paint(Action<SKCanvas> paint)
     {
+        Use(() => paint(Screen().Canvas));
+        _gpu.PurgeUnusedResources(UnusedMilliseconds);
+    }
+
+    /// <summary>Lets Skia draw, be it only pictures to keep.</summary>
+    public void Use(Action draw)
+    {
         Rlgl.DrawRenderBatchActive(); // what Raylib still holds back belongs behind
         _gpu.ResetContext(); // Raylib has changed GL behind Skia's back
         _isPainting = true;
-        paint(Screen().Canvas);
+        draw();
         _isPainting = false;
         _gpu.Flush();
-        _gpu.PurgeUnusedResources(UnusedMilliseconds);
         GiveBack();
     }
 

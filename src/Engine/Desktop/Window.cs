@@ -128,6 +128,8 @@ public sealed class Window : IDisposable
         var view = new View3D(GetRenderWidth(), GetRenderHeight());
         _drawn = (_stage.Changes, view.WindowWidth, view.WindowHeight);
         _drawnAt = _stage.RealNow;
+        if (_stage.WantsPictures)
+            _graphics.Use(_stage.TakeWantedPictures);
         BeginDrawing();
         ClearBackground(Color.Black);
         _stage.Scene?.Draw(view);

@@ -32,19 +32,18 @@ sealed class CachedPicture : IDisposable
         return !moving;
     }
 
-    /// <summary>Answers false if too many were taken in this frame already.</summary>
+    /// <summary>Answers false if there is none yet, because too many were taken in this frame already.</summary>
     public bool Draw(SKCanvas canvas, Node node)
     {
         var stage = node.Stage!;
         float scale = stage.PixelsPerUnit;
-        var size = new SKSizeI(
-            (int)MathF.Ceiling((node.Box.Width + 2 * Bleed) * scale),
-            (int)MathF.Ceiling((node.Box.Height + 2 * Bleed) * scale)
-        );
-        if (_isOld || _image == null || _scale != scale || _image.Info.Size != size)
+        var size = SizeOf(node);
+        if (_isOld && !node.Frozen || _image == null || _scale != scale || _image.Info.Size != size)
         {
             int pixels = size.Width * size.Height;
             if (node.Opacity == 1 && stage.NewPixels > 0 && stage.NewPixels + pixels > MostNewPixels)
+                return false;
+            if (stage.WantPicture(node, size, MostNewPixels))
                 return false;
             stage.NewPixels += pixels;
             Update(node, size, scale);
@@ -65,15 +64,33 @@ sealed class CachedPicture : IDisposable
         return true;
     }
 
+    public static SKSizeI SizeOf(Node node)
+    {
+        float scale = node.Stage!.PixelsPerUnit;
+        return new(
+            (int)MathF.Ceiling((node.Box.Width + 2 * Bleed) * scale),
+            (int)MathF.Ceiling((node.Box.Height + 2 * Bleed) * scale)
+        );
+    }
+
+    /// <summary>For a picture that was taken together with others.</summary>
+    public void Keep(SKImage image, float scale)
+    {
+        Dispose();
+        (_image, _scale, _isOld) = (image, scale, false);
+    }
+
+    public static void Paint(SKCanvas canvas, Node node, float scale)
+    {
+        canvas.Scale(scale);
+        canvas.Translate(Bleed, Bleed);
+        node.DrawInside(canvas);
+    }
+
     void Update(Node node, SKSizeI size, float scale)
     {
         Dispose(); // first, so that the new picture can take its place
-        _image = node.Stage!.TakePicture(size, canvas =>
-        {
-            canvas.Scale(scale);
-            canvas.Translate(Bleed, Bleed);
-            node.DrawInside(canvas);
-        });
+        _image = node.Stage!.TakePicture(size, canvas => Paint(canvas, node, scale));
         (_scale, _isOld) = (scale, false);
     }
 

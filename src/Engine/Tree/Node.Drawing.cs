@@ -35,6 +35,9 @@ public partial class Node
         }
     }
 
+    /// <summary>Stays as it looks now, whatever changes inside: for a page that leaves.</summary>
+    public bool Frozen { get; set; }
+
     /// <summary>Draws the content, from 0,0 to <see cref="Inner"/>, below the children.</summary>
     protected virtual void Paint(SKCanvas canvas) { }
 
@@ -64,6 +67,9 @@ public partial class Node
         field = value;
         Repaint();
     }
+
+    /// <summary>Its picture, unless it is gone or moves again.</summary>
+    internal CachedPicture? PictureAtRest => IsActive && _picture is { Changed: false } picture ? picture : null;
 
     internal void ForgetPicture()
     {
@@ -107,7 +113,7 @@ public partial class Node
             return true;
         }
         _picture ??= new CachedPicture();
-        return _picture.Pays(onItsWay: Opacity < 1 || !IsUpright) && _picture.Draw(canvas, this);
+        return _picture.Pays(onItsWay: Frozen || Opacity < 1 || !IsUpright) && _picture.Draw(canvas, this);
     }
 
     /// <summary>A layer without bounds would be as large as the window, and five times as slow.</summary>

@@ -24,6 +24,7 @@ public abstract class LivePicture : Node
     RenderTexture2D _target;
     SKImage? _image;
     SKSizeI _size;
+    bool _isReady;
 
     /// <summary>There is a window to draw it; without one, something else has to stand in its place.</summary>
     public bool IsPossible => Stage?.Borrow != null;
@@ -56,13 +57,20 @@ public abstract class LivePicture : Node
             || !Prepare()
         )
             return;
+        if (!_isReady)
+        {
+            (_isReady, _lastBegan) = (true, Stage.Frames);
+            return; // getting ready was enough for one frame
+        }
+        if (!IsSeen && IsOnItsWay)
+            return;
         float scale = Stage.PixelsPerUnit * Oversampling;
         var size = new SKSizeI((int)(Inner.Width * scale), (int)(Inner.Height * scale));
         if (_size != size)
         {
             _lastBegan = Stage.Frames;
             Release();
-            _size = size;
+            (_size, _isReady) = (size, true);
             _target = TakeTarget(size);
             _image = borrow(_target.Texture);
         }
@@ -78,6 +86,21 @@ public abstract class LivePicture : Node
 
     /// <summary>Behind a pop-up, or on a page that is on its way, the picture stands still.</summary>
     protected bool IsCovered => Stage!.Hit(OnCanvas()) is not { } front || !IsWithin(front);
+
+    /// <summary>
+    /// A page that comes in is a picture itself, which would have to be taken anew in each frame: so wait until it is
+    /// nearly there.
+    /// </summary>
+    bool IsOnItsWay
+    {
+        get
+        {
+            for (var above = Parent; above != null; above = above.Parent)
+                if (above is { Cached: true, Opacity: < 0.85f })
+                    return true;
+            return false;
+        }
+    }
 
     protected override void Paint(SKCanvas canvas)
     {
@@ -98,6 +121,7 @@ public abstract class LivePicture : Node
     /// <summary>Gives back what belongs to the window.</summary>
     protected internal void Release()
     {
+        _isReady = false;
         if (_image == null)
             return;
         _image.Dispose();

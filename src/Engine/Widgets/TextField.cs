@@ -131,7 +131,10 @@ public class TextField : Node
                 Submitted?.Invoke(_text);
                 break;
             case Key.Back:
-                Stage!.Pointer.Focus = null;
+                var stage = Stage!;
+                stage.Pointer.Focus = null;
+                if (_text == "") // nothing was begun, so the page itself is meant
+                    stage.Press(key);
                 break;
             case Key.Next:
                 FocusNext();

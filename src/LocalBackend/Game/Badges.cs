@@ -1,4 +1,5 @@
 using VexoGame.LocalBackend.Http;
+using VexoGame.LocalBackend.Storage;
 
 namespace VexoGame.LocalBackend.Game;
 
@@ -44,8 +45,9 @@ static class Badges
             },
             inbox = new
             {
-                unreadCount = news.Count(message => message.State == "unread"),
-                hasRewards = news.Exists(message => message.RewardPackIds.Count > 0 && !message.IsConsumed),
+                // A letter isn't done with as long as something lies in it.
+                unreadCount = news.Count(message => message.State == "unread" || HoldsGift(message)),
+                hasRewards = news.Exists(HoldsGift),
             },
             store = new
             {
@@ -54,4 +56,6 @@ static class Badges
             },
         };
     }
+
+    static bool HoldsGift(Message message) => message.RewardPackIds.Count > 0 && !message.IsConsumed;
 }

@@ -54,11 +54,21 @@ static class Rivals
             .Sheets.Rivals.Entries.Values.Select(rival =>
                 Climb(call.Game, $"{data.Id} {state.Season.Ticks} {rival.Id}", rival, highest, elapsed)
             )
+            .Select(AsMet)
             .Append(player)
             .OrderByDescending(entry => entry.Score)
             .ThenByDescending(entry => entry.IsPlayer)
             .Select((entry, index) => entry with { Rank = index + 1, League = Place(entry.Score) })
             .ToList();
+
+        // Whoever waits on the player's board is as strong here as there.
+        Entry AsMet(Entry rival) =>
+            state.Board?.Opponents.Find(opponent => opponent.Name == rival.Name) is { } met
+                ? rival with
+                {
+                    Power = met.Power,
+                }
+                : rival;
 
         string Place(int score)
         {

@@ -4,6 +4,22 @@ namespace VexoGame.Tests.Play.Screens;
 
 public sealed class ProfileTests
 {
+    [Theory]
+    [InlineData("", EScreenNames.PlayerProfile)]
+    [InlineData("Ring", EScreenNames.ModalChangeName)]
+    public void Back_leaves_a_name_that_was_not_begun(string typed, EScreenNames page)
+    {
+        using var game = TestGame.Start();
+        game.Open(EScreenNames.PlayerProfile);
+        game.TapTo("PlayerProfile/EditName", EScreenNames.ModalChangeName);
+        game.Type("ChangeNameModal/Name", typed);
+
+        game.Back();
+        game.Run(1);
+
+        Assert.Equal(page, game.Page);
+    }
+
     [Fact]
     public void Players_choose_a_picture_and_a_name()
     {

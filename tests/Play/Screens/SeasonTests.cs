@@ -83,6 +83,19 @@ public sealed class SeasonTests
             (await game.Core.Orvix.InboxServices.LoadMessages(EInboxType.Global)).Value;
     }
 
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(28, false)]
+    public void Newcomers_are_sold_no_ticket_for_a_season_that_is_over(int day, bool isSold)
+    {
+        using var game = TestGame.Start("Trainer_QA", new(2027, 3, day, 12, 0, 0, DateTimeKind.Utc));
+
+        game.Open(EScreenNames.StoreScreen);
+        game.Until(() => game.Shows("Pack_daily_gift"));
+
+        Assert.Equal(isSold, game.Shows("Pack_season_premium"));
+    }
+
     /// <summary>A game whose player has won enough for some steps.</summary>
     static TestGame Climbed()
     {

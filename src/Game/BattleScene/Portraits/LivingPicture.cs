@@ -82,7 +82,7 @@ abstract class LivingPicture<TSubject>(BodyMeshCache cache, MeshDetail detail, F
 
     protected override void OnFrame(float seconds)
     {
-        if (!HasBegun || _here == 1 && IsCovered)
+        if (!IsSeen || _here == 1 && IsCovered)
             return;
         seconds = Stage!.RealSeconds; // pages stay alive in a paused game
         _here = MathF.Min(1, _here + seconds / EntranceSeconds);

@@ -66,7 +66,7 @@ public sealed class HouseFilm : Scene
                 Title(ReelScene.Finisher, Loc(Finisher.MoveData.Name), _star.Name),
                 Boast().ShownIf(() => _reel!.Scene == ReelScene.Cheers),
                 Row(
-                        Text(Loc("Film_Reward"), Theme.Strong with { Outline = 2 }).Align(null, Side.Middle),
+                        Text(Loc("Film_Reward"), Theme.Strong).Pad(16, 8).On(Theme.Badge).Align(null, Side.Middle),
                         Stack(
                                 new Countdown(() => 1 - _time / Seconds),
                                 IconButton("close", Close, Theme.Chip).Size(64, 64).Middle()

@@ -32,7 +32,7 @@ sealed class PvpBottomBannerUI : Node
                         .Named("Player")
                         .Grow(),
                     Fact(() => $"{standing()?.Rank}", () => Loc("Duel_Rank")).Named("Rank"),
-                    Fact(() => $"{_score}", () => Loc("Duel_Points")).Named("Score"),
+                    Fact(() => $"{_score}", () => Loc("Duel_Score")).Named("Score"),
                     Fact(() => $"{standing()?.PowerScore}", () => Loc("Power")).Named("Power"),
                     actions.Align(null, Side.Middle)
                 )

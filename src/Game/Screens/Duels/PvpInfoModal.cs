@@ -25,6 +25,7 @@ public sealed class PvpInfoModal : ModalBase
                 .With(banner => banner.Clip = 14)
                 .Named("Banner")
                 .High(380),
-            Text(() => Loc(Event?.LongDescriptionLocalizationId ?? "")).Centred().Wrapped().Named("Description")
+            Text(() => Loc(Event?.LongDescriptionLocalizationId ?? "")).Centred().Wrapped().Named("Description"),
+            Text(Loc("Duel_Steps")).Centred().Wrapped()
         );
 }

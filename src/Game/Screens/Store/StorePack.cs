@@ -143,11 +143,10 @@ public class StorePack : Node
         ChestShape.Knows(Offer.InfoModalGroupId) ? new ChestPicture(Offer.InfoModalGroupId)
         : Offer.RewardDetailsCollection is [var only] && !Item.Price.IsFree
             ? Stack(
-                AssetArt(() => only.IconImageAddress, size * 0.9f).Middle().Moved(0, -14),
+                AssetArt(() => only.IconImageAddress, size * 0.8f).Middle().Moved(0, -20),
                 Text(only.Amount, Theme.Action)
                     .Named("Amount")
                     .Align(Side.Middle, Side.End)
-                    .Moved(0, 12)
                     .ShownIf(() => only.AmountInt > 1)
             )
         : new Flow(6)

@@ -9,6 +9,7 @@ namespace VexoGame.UI;
 public sealed class Icon : Node
 {
     static readonly SKPaint _tint = new();
+    static readonly SKSamplingOptions _linear = new(SKFilterMode.Linear);
 
     string _symbol;
     SKColor _colour;
@@ -55,7 +56,8 @@ public sealed class Icon : Node
             canvas.DrawImage(picture, place, Engine.Picture.Smooth);
             return;
         }
-        if (IconSet.Find(_symbol) is not { } mask)
+        float pixels = Math.Max(Inner.Width, Inner.Height) * canvas.TotalMatrix.MapRadius(1);
+        if (IconSet.Find(_symbol, pixels) is not { } mask)
             return;
         if (_shadow > 0)
             Draw(canvas, mask, Theme.Ink.WithAlpha(200), _shadow * 0.4f, _shadow);
@@ -65,16 +67,20 @@ public sealed class Icon : Node
     void Draw(SKCanvas canvas, SKImage mask, SKColor colour, float x, float y)
     {
         _tint.Color = colour;
-        canvas.DrawImage(mask, SKRect.Create(x, y, Inner.Width, Inner.Height), Engine.Picture.Smooth, _tint);
+        canvas.DrawImage(mask, SKRect.Create(x, y, Inner.Width, Inner.Height), _linear, _tint);
     }
 }
 
-/// <summary>The game's symbols, each drawn once as a mask: far cheaper than its path in every frame.</summary>
+/// <summary>
+/// The game's symbols, each drawn once as a mask: far cheaper than its path in every frame. Small ones have masks of their
+/// own, since shrinking a large one takes the driver longer than anything else on a new page.
+/// </summary>
 static partial class IconSet
 {
-    const int Size = 256;
+    const int Smallest = 16;
+    const int Largest = 256;
 
-    static readonly Dictionary<string, SKImage?> _masks = new() { [""] = null };
+    static readonly Dictionary<(string Name, int Size), SKImage?> _masks = [];
     static readonly Lazy<JsonElement> _all = new(() =>
         JsonDocument
             .Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "icons.json")))
@@ -84,22 +90,26 @@ static partial class IconSet
     /// <summary>Names that somebody asked for and that don't exist; a test sees to it that there are none.</summary>
     public static HashSet<string> Unknown { get; } = [];
 
-    public static SKImage? Find(string name)
+    /// <summary>A mask that is at least as large as it will be seen, if possible.</summary>
+    public static SKImage? Find(string name, float pixels)
     {
-        if (_masks.TryGetValue(name, out var mask))
+        int size = Smallest;
+        while (size < pixels && size < Largest)
+            size *= 2;
+        if (_masks.TryGetValue((name, size), out var mask) || name == "")
             return mask;
         if (_all.Value.TryGetProperty(name, out var icon))
-            mask = Draw(icon.GetProperty("body").GetString()!);
+            mask = Draw(icon.GetProperty("body").GetString()!, size);
         else if (Unknown.Add(name))
             Base.Logger.LogError($"[IconSet] There is no icon called {name}");
-        return _masks[name] = mask;
+        return _masks[(name, size)] = mask;
     }
 
-    static SKImage Draw(string body)
+    static SKImage Draw(string body, int size)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Size, Size, SKColorType.Alpha8));
+        using var surface = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Alpha8));
         using var paint = new SKPaint { IsAntialias = true };
-        surface.Canvas.Scale(Size / 512f);
+        surface.Canvas.Scale(size / 512f);
         foreach (Match match in Outline().Matches(body))
         {
             using var path = SKPath.ParseSvgPathData(match.Groups[1].Value);

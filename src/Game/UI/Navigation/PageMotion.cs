@@ -48,21 +48,20 @@ sealed class PageMotion(bool isBack, bool fromLeft)
         bool isFirst = !entering.IsPopup && _leaving.Count == 0;
         var page = entering.Page;
         foreach (var (left, _, _) in _leaving)
-            left.Cached = true;
+            (left.Cached, left.Frozen) = (true, true);
         page.Cached = true;
         try
         {
-            await page.Animate(
-                entering.IsPopup || staysBehind ? PopupSeconds : Seconds,
-                t =>
-                {
-                    if (!staysBehind && !isFirst)
-                        Pose(page, entering.IsPopup, entering.From, _inPlace, t);
-                    foreach (var (left, isPopup, from) in _leaving)
-                        Pose(left, isPopup, from, Away(-Direction), t);
-                },
-                real: true
-            );
+            float seconds = entering.IsPopup || staysBehind ? PopupSeconds : Seconds;
+            double? begin = null; // one picture a frame: the first takes that of what leaves, the second the page's
+            Step(0);
+            await page.Until(() =>
+            {
+                double now = page.Stage!.RealNow;
+                float t = Math.Min(1, (float)(now - (begin ??= now)) / seconds);
+                Step(Ease.Out(t));
+                return t >= 1;
+            });
         }
         finally
         {
@@ -72,6 +71,14 @@ sealed class PageMotion(bool isBack, bool fromLeft)
                 left.Shown = false;
                 Rest(left);
             }
+        }
+
+        void Step(float t)
+        {
+            if (!staysBehind && !isFirst)
+                Pose(page, entering.IsPopup, entering.From, _inPlace, t);
+            foreach (var (left, isPopup, from) in _leaving)
+                Pose(left, isPopup, from, Away(-Direction), t);
         }
     }
 
@@ -96,6 +103,9 @@ sealed class PageMotion(bool isBack, bool fromLeft)
         neighbour?.Shift = new(way - MathF.Sign(way) * Stage.Canvas.Width, 0);
     }
 
-    public static void Rest(AbstractPage page) =>
-        (page.Opacity, page.Scale, page.Shift, page.Cached, page.Touchable) = (1, 1, SKPoint.Empty, false, true);
+    public static void Rest(AbstractPage page)
+    {
+        (page.Opacity, page.Scale, page.Shift) = (1, 1, SKPoint.Empty);
+        (page.Cached, page.Frozen, page.Touchable) = (false, false, true);
+    }
 }

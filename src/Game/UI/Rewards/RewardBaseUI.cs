@@ -20,6 +20,7 @@ public sealed class RewardBaseUI : TapButton
         RewardDetails = rewardDetails;
         _size = width / UsualWidth;
         var colour = Theme.Rarity(rewardDetails.Rarity);
+        var chance = Theme.Strong with { Size = Theme.Strong.Size * (0.4f + 0.6f * _size) };
         this.Named("Reward_" + rewardDetails.ItemDataBase.ItemId).Size(width, 168 * _size);
         Face = Theme.Card(colour);
         Add(
@@ -35,9 +36,9 @@ public sealed class RewardBaseUI : TapButton
                 .Moved(8, 8),
             Stack().On(Theme.Frame(colour, 4)),
             Row(
-                    Text(percentage.ToString(percentage < 1 ? "0.#" : "F0", CultureInfo.CurrentCulture), Theme.Strong)
+                    Text(percentage.ToString(percentage < 1 ? "0.#" : "F0", CultureInfo.CurrentCulture), chance)
                         .Named("Percentage"),
-                    Text("%", Theme.Strong)
+                    Text("%", chance)
                 )
                 .Gap(0)
                 .Pad(8, 1)

@@ -216,6 +216,8 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
     /// <summary>For whoever loaded a scene, once it can be seen.</summary>
     public void HideLoadingScreen()
     {
+        if (Stage is { HasWindow: true })
+            GC.Collect(); // what loading has left behind would hold up a frame of the first pages
         _curtain.DropFrame();
         SetActiveLoadingScreen(false);
     }

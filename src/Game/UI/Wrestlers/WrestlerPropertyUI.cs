@@ -75,12 +75,13 @@ public sealed class WrestlerPropertyUI : Node
         : property == EWrestlerProperty.MaxRank ? wrestler.CurrentMaxRank?.Id ?? 0
         : wrestler.CharacterStats.Stats.GetStat(property);
 
-    static string Difference(EWrestlerProperty property, float value) => Write(property, value).Trim('x', '%', ' ');
+    static string Difference(EWrestlerProperty property, float value) =>
+        Write(property, value).Trim('x', '%', ' ', '\u00A0');
 
     static string Write(EWrestlerProperty property, float value) =>
         property switch
         {
-            EWrestlerProperty.CriticalChance => value.ToString("0.# '%'", CultureInfo.CurrentCulture),
+            EWrestlerProperty.CriticalChance => (value / 100).ToString("P1", CultureInfo.CurrentCulture),
             EWrestlerProperty.CriticalDamage => value.ToString("'x'0.##", CultureInfo.CurrentCulture),
             _ => value.ToString("F0", CultureInfo.CurrentCulture),
         };
