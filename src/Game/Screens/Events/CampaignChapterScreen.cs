@@ -89,15 +89,15 @@ public sealed class CampaignChapterScreen : AbstractPage
 
     Node Chapters() => Row(() => _campaign?.Chapters ?? [], ChapterTab);
 
-    Node ChapterTab(CampaignChapterDetailDefinition chapter) =>
-        Tab(
-                $"{chapter.ChapterNumber}  {Loc(chapter.NameLocalizationId)}",
-                () => chapter == Chapter,
-                () => _tappedChapter = chapter
-            )
+    /// <summary>Long names get more of the row, so that all of them are equally easy to read.</summary>
+    Node ChapterTab(CampaignChapterDetailDefinition chapter)
+    {
+        string title = $"{chapter.ChapterNumber} {Loc(chapter.NameLocalizationId)}";
+        return Tab(title, () => chapter == Chapter, () => _tappedChapter = chapter)
             .Named($"Chapter{chapter.ChapterNumber}")
             .EnabledIf(() => IsOpen(chapter))
-            .Grow();
+            .Grow(title.Length + 4);
+    }
 
     Node Map(CampaignChapterDetailDefinition chapter) =>
         Scroll(new CampaignMap([.. BattlesOf(chapter)], () => Battle, battle => _tappedBattle = battle));
