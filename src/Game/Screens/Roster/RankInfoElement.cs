@@ -13,7 +13,7 @@ public sealed class RankInfoElement : Node
     public RankInfoElement(WrestlerTemplate wrestler, CharacterRankData rank)
     {
         bool isReached = rank.Id <= wrestler.Rank;
-        bool isNext = rank.Id == wrestler.Rank + 1;
+        bool isNext = rank.Id == wrestler.Rank + 1 && rank.Id <= wrestler.CurrentMaxRank?.Id;
         bool isWithinReach =
             isNext && wrestler.CanRankUp(UIHost.Current.Player) && new Price(rank.CurrencyId, rank.Cost).CanBePaid;
         this.Named($"Rank_{rank.Id}").On(isNext ? Theme.Empty with { Border = Theme.Gold } : Theme.Row);
@@ -52,7 +52,7 @@ public sealed class RankInfoElement : Node
 
     static string Requirement(WrestlerTemplate wrestler, CharacterRankData rank) =>
         rank.Condition == RankCondition.Ascended && !wrestler.IsNFT
-            ? Loc("Ascended")
+            ? Loc("Rank_NeedsWallet")
             : Loc("Loc_RankUpScreen_RankRequirement")
                 .Replace("{shards}", $"{UIHost.Current.Player.GetItemCount(wrestler.Data.ShardItem)} / {rank.Shards}");
 }
