@@ -59,7 +59,7 @@ abstract class RingScene(Troupe troupe) : IScene3D, IDisposable
         while (BuildNext()) { }
         for (int who = 0; who < _models.Count; who++)
             Dress(who, _models[who]);
-        View.Prepare(CastsShadows);
+        View!.Prepare(CastsShadows);
     }
 
     /// <summary>Whoever is here already wears other colours the second time.</summary>
