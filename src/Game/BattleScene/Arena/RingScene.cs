@@ -34,20 +34,32 @@ abstract class RingScene(Troupe troupe) : IScene3D, IDisposable
     /// <summary>Whether the next picture needs new shadows.</summary>
     protected virtual bool CastsShadows => true;
 
-    public virtual void Prepare()
+    /// <summary>
+    /// Makes the next thing that is missing, and answers whether there was one. Whoever is watched makes one in a frame
+    /// before the first picture, which would take long otherwise.
+    /// </summary>
+    public virtual bool BuildNext()
     {
         var performers = Performers;
-        while (_models.Count < performers.Count)
-            _models.Add(Cast(performers[_models.Count].Figure.Body));
-        if (View == null)
+        if (_models.Count < performers.Count)
         {
-            using var crowd = troupe.DrawSpectators();
-            View = new RingView(crowd, _models, performers, Venue);
-            SetHall(View.Hall);
+            _models.Add(Cast(performers[_models.Count].Figure.Body));
+            return true;
         }
+        if (View != null)
+            return false;
+        using var crowd = troupe.DrawSpectators();
+        View = new RingView(crowd, _models, performers, Venue);
+        SetHall(View.Hall);
+        return true;
+    }
+
+    public virtual void Prepare()
+    {
+        while (BuildNext()) { }
         for (int who = 0; who < _models.Count; who++)
             Dress(who, _models[who]);
-        View.Prepare(CastsShadows);
+        View!.Prepare(CastsShadows);
     }
 
     /// <summary>Whoever is here already wears other colours the second time.</summary>

@@ -74,14 +74,15 @@ public sealed class FirstStrokes : Node
 
     static Node Turned(Node content) => Clipped(content).With(box => box.Angle = 1);
 
-    /// <summary>Each stays for two frames: first it is drawn straight, and then into a kept picture.</summary>
+    /// <summary>Each stays until it was drawn straight, and then into a kept picture.</summary>
     protected override void OnFrame(float seconds)
     {
+        const int frames = 3;
         if (_next == 0)
             _portrait.MoveTo(Stage!);
         for (int place = 0; place < Children.Count; place++)
-            Children[place].Shown = place / AtOnce == _next || place / AtOnce == _next - 1;
-        if (_next++ > Children.Count / AtOnce)
+            Children[place].Shown = _next - place / AtOnce is >= 0 and < frames;
+        if (_next++ > Children.Count / AtOnce + frames - 2)
             Destroy();
     }
 

@@ -80,7 +80,15 @@ sealed class ChestScene : RingScene
         bool isOpen = _chest.SinceBurst > 0;
         View!.Hall.Light = isOpen ? 1 : DarkHall - 0.25f * _chest.Strain;
         View.Hall.Excitement = isOpen ? 1 : 0.1f + 0.3f * _chest.Strain;
-        _set ??= new(
+    }
+
+    public override bool BuildNext()
+    {
+        if (base.BuildNext())
+            return true;
+        if (_set != null)
+            return false;
+        _set = new(
             new GlProgram("arena"),
             new GlProgram("arena", "BEAM"),
             _shape.Body.Upload(),
@@ -88,6 +96,7 @@ sealed class ChestScene : RingScene
             _shape.Glow(_colour),
             _shape.Rays(_colour)
         );
+        return true;
     }
 
     protected override void Dress(int who, WrestlerModel model) => model.Face = new(0.4f, 0, 0.3f);

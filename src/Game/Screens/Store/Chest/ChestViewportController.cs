@@ -36,8 +36,18 @@ sealed class ChestViewportController : Node
         double end = Stage!.RealNow + _timeout;
         await Until(() => coming.IsCompleted || Stage!.RealNow > end);
         var colour = Theme.Rarity(best);
-        _scene = new ChestScene(troupe, chestId, (uint)colour & 0xFFFFFF, coming.IsCompletedSuccessfully ? id : null);
-        Add(new SceneView(_scene));
+        var scene = new ChestScene(
+            troupe,
+            chestId,
+            (uint)colour & 0xFFFFFF,
+            coming.IsCompletedSuccessfully ? id : null
+        );
+        _scene = scene;
+        while (_scene == scene && scene.BuildNext())
+            await NextFrame();
+        if (_scene != scene)
+            return; // the player has left
+        Add(new SceneView(scene));
         await Until(() => _scene == null || _scene.Chest.Time >= ChestReward.Length);
     }
 
@@ -51,7 +61,7 @@ sealed class ChestViewportController : Node
 
     protected override void OnFrame(float seconds)
     {
-        if (_scene is not { Chest: var chest } scene)
+        if (Children.Count == 0 || _scene is not { Chest: var chest } scene)
             return;
         seconds = Math.Min(seconds, 0.1f); // the first picture takes long, and must not cost the arrival
         scene.Step(seconds);
