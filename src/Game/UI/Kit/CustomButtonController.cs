@@ -43,7 +43,7 @@ public sealed class CustomButtonController : TapButton
                             Text(() => price().IsFree ? Loc("Free") : price().Text, Theme.Action).Named("Price")
                         )
                         .Align(Side.Middle),
-                    Text(() => TimeUntilPaid(price()).ToDateString(Loc("Price_ReadyIn")), Theme.Strong)
+                    Text(() => TimerComponentUI.TimeLeft(TimeUntilPaid(price()), Loc("Price_ReadyIn")), Theme.Strong)
                         .Centred()
                         .Named("ReadyIn")
                         .ShownIf(() => TimeUntilPaid(price()) > TimeSpan.Zero)
