@@ -4,6 +4,7 @@ using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Portraits;
+using VexoGame.Engine;
 using VexoGame.Gallery;
 using VexoGame.UI;
 
