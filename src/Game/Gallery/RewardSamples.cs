@@ -42,7 +42,7 @@ public static class RewardSamples
                         3,
                         gear.Select(
                             (slot, i) =>
-                                new GearItemUI(i + 1, () => slot, i < 5 ? () => Task.CompletedTask : null)
+                                new GearItemUI(() => i + 1, () => slot, i < 5 ? () => Task.CompletedTask : null)
                                 {
                                     IsSelected = () => i == 2,
                                 }

@@ -43,6 +43,7 @@ sealed class PvpPointControllerUI : Node
             Row(
                     Icon("trophy-cup", 62, Theme.Gold),
                     Text($"{standing.Score}", Theme.Name).Named("Total").Align(null, Side.Middle),
+                    Text(Loc("Duel_Score"), Theme.Strong).Align(null, Side.Middle),
                     WrestlerParts
                         .AffinityRelation(
                             () => standing.Points.Diff > 0 ? AffinityPower.Strong : AffinityPower.Weak,

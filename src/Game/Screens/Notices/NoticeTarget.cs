@@ -65,7 +65,7 @@ sealed record NoticeTarget(
                 EScreenNames.StoreScreen,
                 store.StoreDetails.Values.FirstOrDefault()?.ValueRibbonContent ?? "",
                 store.StoreDetails.Values.FirstOrDefault()?.FeatureAssetsId ?? "",
-                store.StoreDetails.Values.FirstOrDefault()?.RewardDetailsCollection ?? [],
+                store.StoreDetails.Values.FirstOrDefault()?.GetContents() ?? [],
                 store.EndDate
             ),
             _ => null,

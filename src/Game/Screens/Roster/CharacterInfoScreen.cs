@@ -171,7 +171,7 @@ public sealed class CharacterInfoScreen : WrestlerPage
             Grid(
                 3,
                 gear.GearProgress.Values.Select(slot =>
-                    new GearItemUI(gear.GearTier, () => slot, isOwn ? () => Sew(slot) : null)
+                    new GearItemUI(() => gear.LevelOf(slot), () => slot, isOwn ? () => Sew(slot) : null)
                         .Named(slot.SlotId)
                         .High(138)
                 )

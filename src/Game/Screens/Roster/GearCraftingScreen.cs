@@ -44,7 +44,7 @@ public sealed class GearCraftingScreen : WrestlerPage
                         Column(
                                 Text(Loc(slot.ShownItem.SingularNameLocId), Theme.Name).Named("GearName"),
                                 Text(
-                                    $"{Loc("Level")} {LevelOf(wrestler, slot)}",
+                                    $"{Loc("Level")} {wrestler.GearsController.LevelOf(slot)}",
                                     Theme.Strong with
                                     {
                                         Colour = Theme.Gold,
@@ -83,12 +83,8 @@ public sealed class GearCraftingScreen : WrestlerPage
             .Pad(28, 24);
     }
 
-    /// <summary>A piece that isn't made yet is as good as the one of the set before.</summary>
-    static int LevelOf(WrestlerTemplate wrestler, GearProgress slot) =>
-        Math.Max(1, wrestler.GearsController.GearTier - (slot.IsEquipped ? 0 : 1));
-
     Node Tab(WrestlerTemplate wrestler, GearProgress slot) =>
-        new GearItemUI(wrestler.GearsController.GearTier, () => slot, () => Do(() => _slotId = slot.SlotId))
+        new GearItemUI(() => wrestler.GearsController.LevelOf(slot), () => slot, () => Do(() => _slotId = slot.SlotId))
         {
             IsSelected = () => Slot == slot,
         }.Named(slot.SlotId);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
@@ -46,8 +47,8 @@ public sealed class RankInfoElement : Node
 
     static string Bonus(CharacterRankData rank)
     {
-        int percent = (int)MathF.Round(rank.Multiplier * 100 - 100);
-        return percent <= 0 ? Loc("Rank_Start") : $"+{percent} % {Loc("Loc_RankUpScreen_RankBonus")}";
+        string share = (rank.Multiplier - 1).ToString("P0", CultureInfo.CurrentCulture);
+        return rank.Multiplier <= 1 ? Loc("Rank_Start") : $"+{share} {Loc("Loc_RankUpScreen_RankBonus")}";
     }
 
     static string Requirement(WrestlerTemplate wrestler, CharacterRankData rank) =>

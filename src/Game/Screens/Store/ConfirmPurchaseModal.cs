@@ -71,7 +71,7 @@ public class ConfirmPurchaseModal : GachaInfoModal
             ? Odds(offer, 500)
             : Column(
                     Text(Loc(offer.DescriptionLocalizationId)).Centred().Wrapped(),
-                    Row(offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(reward))).Align(Side.Middle)
+                    Row(offer.GetContents().Select(reward => new RewardBaseUI(reward))).Align(Side.Middle)
                 )
                 .Gap(Theme.WideGap);
 

@@ -124,7 +124,7 @@ public class StorePack : Node
                 Column(
                         Title(Theme.Hero with { Size = 76 }),
                         Words(Theme.Body),
-                        Row(Offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(reward, width: 118)))
+                        Row(Offer.GetContents().Select(reward => new RewardBaseUI(reward, width: 118)))
                     )
                     .Grow(),
                 Column(Space(), Limits(), Pay().High(96)).Wide(330)
@@ -141,7 +141,7 @@ public class StorePack : Node
     /// <summary>The thing itself, or the things. What is free flies out of its tile to the player.</summary>
     protected virtual Node Art(float size) =>
         ChestShape.Knows(Offer.InfoModalGroupId) ? new ChestPicture(Offer.InfoModalGroupId)
-        : Offer.RewardDetailsCollection is [var only] && !Item.Price.IsFree
+        : Offer.GetContents().ToList() is [var only] && !Item.Price.IsFree
             ? Stack(
                 AssetArt(() => only.IconImageAddress, size * 0.8f).Middle().Moved(0, -20),
                 Text(only.Amount, Theme.Action)
@@ -152,10 +152,12 @@ public class StorePack : Node
         : new Flow(6)
             .With(flow =>
                 flow.Add(
-                    Offer.RewardDetailsCollection.Select(reward => new RewardBaseUI(
-                        reward,
-                        width: Offer.RewardDetailsCollection.Count > 1 ? 76 : 130
-                    ))
+                    Offer
+                        .GetContents()
+                        .Select(reward => new RewardBaseUI(
+                            reward,
+                            width: Offer.RewardDetailsCollection.Count > 1 ? 76 : 130
+                        ))
                 )
             )
             .Align(null, Side.Middle);

@@ -155,7 +155,12 @@ public sealed class EventInfoCard : Node
                         .Align(Side.Start, Side.End)
                         .Moved(10, -10)
                         .ShownIf(() => _info.IsForSome),
-                    Icon("padlock", 84, Theme.White).Align(Side.End, Side.End).Moved(-14, -14).ShownIf(() => IsLocked),
+                    Stack(Icon("padlock", 58, Theme.White).Middle())
+                        .On(Theme.Badge)
+                        .Size(78, 78)
+                        .Align(Side.End, Side.End)
+                        .Moved(-14, -14)
+                        .ShownIf(() => IsLocked),
                 ]
             )
             .Named("Poster")

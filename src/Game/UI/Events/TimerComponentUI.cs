@@ -31,11 +31,11 @@ public static partial class TimerComponentUI
         type == ETimerType.Ended ? Loc("Loc_TimerView_Ended") : TimeLeft(target, Prefix(type), Suffix(type));
 
     /// <summary>The time alone, with a text behind it: "3h 20m left".</summary>
-    public static string TimeLeft(DateTime target, string prefix = "", string suffix = "")
-    {
-        var left = target - UIHost.Current.Clock.UtcNow;
-        return left > TimeSpan.Zero ? DoubleBlanks().Replace(left.ToDateString(prefix, suffix).Trim(), " ") : "";
-    }
+    public static string TimeLeft(DateTime target, string prefix = "", string suffix = "") =>
+        TimeLeft(target - UIHost.Current.Clock.UtcNow, prefix, suffix);
+
+    public static string TimeLeft(TimeSpan left, string prefix = "", string suffix = "") =>
+        left > TimeSpan.Zero ? DoubleBlanks().Replace(left.ToDateString(prefix, suffix).Trim(), " ") : "";
 
     /// <summary>What the card of an event says of its dates.</summary>
     public static string ForEvent(BaseEventData data, ECardState cardState)

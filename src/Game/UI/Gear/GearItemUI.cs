@@ -7,7 +7,7 @@ namespace VexoGame.UI;
 /// <summary>One gear slot of a wrestler: crafted, ready to be crafted, or still out of reach.</summary>
 public sealed class GearItemUI : TapButton
 {
-    public GearItemUI(int tier, Func<GearProgress?> gearProgress, Func<Task>? tapped = null)
+    public GearItemUI(Func<int> level, Func<GearProgress?> gearProgress, Func<Task>? tapped = null)
         : base(tapped)
     {
         bool CanCraft() =>
@@ -23,7 +23,7 @@ public sealed class GearItemUI : TapButton
             AssetArt(() => gearProgress()?.ShownItem.SmallAssetId, 66)
                 .Middle()
                 .With(icon => icon.Bind(() => icon.Opacity = IsEquipped() ? 1 : 0.4f)),
-            Badge(() => $"{tier}").Size(34, 32).Align(Side.Start, Side.Start).Moved(5, 5),
+            Badge(() => $"{level()}").Size(34, 32).Align(Side.Start, Side.Start).Moved(5, 5),
             Icon("plus", 38, Theme.Green).Align(Side.End, Side.End).Moved(-6, -6).ShownIf(CanCraft),
             Stack().On(Theme.Frame(Theme.White)).ShownIf(() => IsSelected())
         );

@@ -35,7 +35,7 @@ public sealed class CustomButtonController : TapButton
                     Row(
                             Text(text, Theme.Action).ShownIf(() => text != ""),
                             Text(() => price().Original, Theme.OldPrice)
-                                .Pad(14, 0)
+                                .Pad(6, 0)
                                 .Named("Original")
                                 .ShownIf(() => price() is { IsFree: false, Original: not "" }),
                             AssetArt(() => Currency(price()), 44)
@@ -43,7 +43,7 @@ public sealed class CustomButtonController : TapButton
                             Text(() => price().IsFree ? Loc("Free") : price().Text, Theme.Action).Named("Price")
                         )
                         .Align(Side.Middle),
-                    Text(() => TimeUntilPaid(price()).ToDateString(Loc("Price_ReadyIn")), Theme.Strong)
+                    Text(() => TimerComponentUI.TimeLeft(TimeUntilPaid(price()), Loc("Price_ReadyIn")), Theme.Strong)
                         .Centred()
                         .Named("ReadyIn")
                         .ShownIf(() => TimeUntilPaid(price()) > TimeSpan.Zero)

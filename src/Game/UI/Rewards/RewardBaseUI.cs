@@ -20,13 +20,13 @@ public sealed class RewardBaseUI : TapButton
         RewardDetails = rewardDetails;
         _size = width / UsualWidth;
         var colour = Theme.Rarity(rewardDetails.Rarity);
-        var chance = Theme.Strong with { Size = Theme.Strong.Size * (0.4f + 0.6f * _size) };
+        var chance = Theme.Strong with { Size = Theme.Strong.Size * (0.7f + 0.3f * _size) };
         this.Named("Reward_" + rewardDetails.ItemDataBase.ItemId).Size(width, 168 * _size);
         Face = Theme.Card(colour);
         Add(
             Picture().Named("Icon"),
             Stack().On(Theme.Fade(Theme.Night, 14)).High(70 * _size).Align(Side.Fill, Side.End),
-            Text(rewardDetails.Amount, Theme.CardName with { Size = Theme.CardName.Size * (0.4f + 0.6f * _size) })
+            Text(rewardDetails.Amount, Theme.CardName with { Size = Theme.CardName.Size * (0.7f + 0.3f * _size) })
                 .Centred()
                 .Named("Amount")
                 .Align(Side.Fill, Side.End)

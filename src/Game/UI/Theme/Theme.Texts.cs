@@ -19,8 +19,11 @@ public static partial class Theme
     /// <summary>Headlines stand in capitals; tags in them stay as they are.</summary>
     public static string Spell(string text, TextLook look) =>
         look.Face != _anton ? text
-        : !text.Contains('<') ? text.ToUpper(CultureInfo.CurrentCulture)
-        : OutsideTags().Replace(text, match => match.Value.ToUpper(CultureInfo.CurrentCulture));
+        : !text.Contains('<') ? Capitals(text)
+        : OutsideTags().Replace(text, match => Capitals(match.Value));
+
+    /// <summary>The letter ß has no capital in this font, and .NET leaves it small.</summary>
+    static string Capitals(string text) => text.Replace("ß", "ss").ToUpper(CultureInfo.CurrentCulture);
 
     [GeneratedRegex("(?<=^|>)[^<]+")]
     private static partial Regex OutsideTags();

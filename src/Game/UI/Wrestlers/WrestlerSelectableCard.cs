@@ -98,7 +98,7 @@ public sealed class WrestlerSelectableCard : TapButton
 
     Node Facts() =>
         Column(
-                Text(Data.Name, Theme.CardName).Centred(),
+                Text(Data.Name, Theme.CardName).Wrapped().Centred(),
                 RankStars(() => _wrestler.Rank, 24).Align(Side.Middle).ShownIf(IsAvailable),
                 Row(Icon("muscle-up", 24, Theme.Gold), Text(() => $"{_wrestler.Power}", Theme.Strong).Named("Power"))
                     .Gap(6)

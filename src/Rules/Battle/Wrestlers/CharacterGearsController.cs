@@ -80,6 +80,9 @@ public sealed class CharacterGearsController
             : (float)GearProgress.Values.Sum(GetLevels) / most * _game.GameConstants.GEARS_CHARACTER_WEIGHT_MOD;
     }
 
+    /// <summary>What players read: a piece that isn't made yet is as good as the one of the set before.</summary>
+    public int LevelOf(GearProgress slot) => Math.Max(1, GetLevels(slot));
+
     /// <summary>A slot has all earlier tiers, and its own once it is crafted.</summary>
     int GetLevels(GearProgress slot) => Math.Max(0, GearTier - 1 + (slot.IsEquipped ? 1 : 0));
 

@@ -86,6 +86,12 @@ public sealed class StoreDetailData(Row row, StoreGameData stores)
             : NumberUtils.FormatLarge((int)OriginalCost);
     }
 
+    /// <summary>What is shown of it, with amounts as short as in every purse.</summary>
+    public IEnumerable<RewardDetails> GetContents() =>
+        RewardDetailsCollection.Select(reward =>
+            reward.AmountInt > 1 ? reward with { Amount = NumberUtils.FormatLarge(reward.AmountInt) } : reward
+        );
+
     /// <summary>Things without an icon are not shown.</summary>
     static RewardDetails? ReadDisplay(Row row)
     {
