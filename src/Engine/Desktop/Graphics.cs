@@ -34,24 +34,6 @@ sealed class Graphics : IDisposable
         _gpu = (gl == null ? null : GRContext.CreateGl(gl, options))
             ?? throw new NoDisplayException(NoDisplayException.Advice);
         _gpu.SetResourceCacheLimit(CacheBytes);
-        UseWhiteForShapes();
-    }
-
-    /// <summary>
-    /// Raylib colours its flat shapes with a corner of its font's picture. That turns black once Skia has drawn, whose
-    /// samplers want mipmaps; a single white point needs none.
-    /// </summary>
-    static void UseWhiteForShapes()
-    {
-        var white = new Texture2D
-        {
-            Id = Rlgl.GetTextureIdDefault(),
-            Width = 1,
-            Height = 1,
-            Mipmaps = 1,
-            Format = PixelFormat.UncompressedR8G8B8A8,
-        };
-        SetShapesTexture(white, new Rectangle(0, 0, 1, 1));
     }
 
     public static readonly bool HasGraphicsCard =
@@ -135,6 +117,7 @@ sealed class Graphics : IDisposable
         Rlgl.SetBlendMode(BlendMode.Additive); // the same mode twice does nothing
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.ActiveTextureSlot(0);
+        Samplers.TakeAway();
         Rlgl.DisableScissorTest();
         Rlgl.DisableDepthTest();
         Rlgl.EnableDepthMask();
