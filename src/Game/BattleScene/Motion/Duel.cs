@@ -116,9 +116,11 @@ sealed partial class Duel
     static (Vector3 At, Vector3 Facing) Entering(Performer performer, int who)
     {
         var facing = who == 0 ? Vector3.UnitX : -Vector3.UnitX;
-        return performer.Other is { Performs: true, Lying: true } other
-            ? (other.Ground + Vector3.UnitZ * 0.8f, facing)
-            : (facing * -0.65f + Vector3.UnitZ * 0.15f, facing);
+        if (performer.Other is not { Performs: true, Lying: true } other)
+            return (facing * -0.65f + Vector3.UnitZ * 0.15f, facing);
+        // Somebody may lie with the head, or an arm, towards the camera.
+        float front = other.Figure.At.Max(joint => joint.Z) + 0.35f;
+        return (other.Ground with { Z = Max(other.Ground.Z + 0.8f, front) }, facing);
     }
 
     /// <summary>Where somebody is already, standing or lying.</summary>
