@@ -151,10 +151,12 @@ sealed partial class Duel
         var place = new Placement(performer.Ground, 0, mirrored);
         var way = place.FromRing(goal);
         var keys = performer.InStance(walk.Attacker).Select(key => mirrored ? key.Mirror(true) : key).ToList();
+        float written = keys[^1].Pose[Channel.Place];
         for (int index = 1; index < keys.Count; index++)
         {
             float[] pose = [.. keys[index].Pose];
-            (pose[Channel.Place], pose[Channel.Place + 2]) = (way.X, way.Z);
+            float share = pose[Channel.Place] / written;
+            (pose[Channel.Place], pose[Channel.Place + 2]) = (way.X * share, way.Z * share);
             keys[index] = keys[index] with { Pose = pose };
         }
         performer.Perform(new Track(keys), [], place, mirrored, 0.5f);
