@@ -79,11 +79,7 @@ sealed class Graphics : IDisposable
     }
 
     /// <summary>Lets Skia draw over what Raylib has drawn so far.</summary>
-    public void Paint(Action<SKCanvas> paint)
-    {
-        Use(() => paint(Screen().Canvas));
-        _gpu.PurgeUnusedResources(UnusedMilliseconds);
-    }
+    public void Paint(Action<SKCanvas> paint) => Use(() => paint(Screen().Canvas));
 
     /// <summary>Lets Skia draw, be it only pictures to keep.</summary>
     public void Use(Action draw)
@@ -94,6 +90,7 @@ sealed class Graphics : IDisposable
         draw();
         _isPainting = false;
         _gpu.Flush();
+        _gpu.PurgeUnusedResources(UnusedMilliseconds); // now and then this changes GL, too
         GiveBack();
     }
 
