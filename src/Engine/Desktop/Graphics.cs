@@ -34,24 +34,6 @@ sealed class Graphics : IDisposable
         _gpu = (gl == null ? null : GRContext.CreateGl(gl, options))
             ?? throw new NoDisplayException(NoDisplayException.Advice);
         _gpu.SetResourceCacheLimit(CacheBytes);
-        UseWhiteForShapes();
-    }
-
-    /// <summary>
-    /// Raylib colours its flat shapes with a corner of its font's picture. That turns black once Skia has drawn, whose
-    /// samplers want mipmaps; a single white point needs none.
-    /// </summary>
-    static void UseWhiteForShapes()
-    {
-        var white = new Texture2D
-        {
-            Id = Rlgl.GetTextureIdDefault(),
-            Width = 1,
-            Height = 1,
-            Mipmaps = 1,
-            Format = PixelFormat.UncompressedR8G8B8A8,
-        };
-        SetShapesTexture(white, new Rectangle(0, 0, 1, 1));
     }
 
     public static readonly bool HasGraphicsCard =
@@ -97,11 +79,7 @@ sealed class Graphics : IDisposable
     }
 
     /// <summary>Lets Skia draw over what Raylib has drawn so far.</summary>
-    public void Paint(Action<SKCanvas> paint)
-    {
-        Use(() => paint(Screen().Canvas));
-        _gpu.PurgeUnusedResources(UnusedMilliseconds);
-    }
+    public void Paint(Action<SKCanvas> paint) => Use(() => paint(Screen().Canvas));
 
     /// <summary>Lets Skia draw, be it only pictures to keep.</summary>
     public void Use(Action draw)
@@ -112,6 +90,7 @@ sealed class Graphics : IDisposable
         draw();
         _isPainting = false;
         _gpu.Flush();
+        _gpu.PurgeUnusedResources(UnusedMilliseconds); // now and then this changes GL, too
         GiveBack();
     }
 
@@ -135,6 +114,7 @@ sealed class Graphics : IDisposable
         Rlgl.SetBlendMode(BlendMode.Additive); // the same mode twice does nothing
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.ActiveTextureSlot(0);
+        Samplers.TakeAway();
         Rlgl.DisableScissorTest();
         Rlgl.DisableDepthTest();
         Rlgl.EnableDepthMask();

@@ -28,13 +28,14 @@ static unsafe class RaylibLog
     static void Write(int level, sbyte* text, sbyte* args)
     {
         string message = Logging.GetLogMessage((nint)text, (nint)args);
-        Logger.LogWarning($"[Raylib] {message}");
         // Raylib would go on without a window and crash in its next line, and no exception can pass through it
         if (_fatal.Any(message.Contains))
         {
+            Logger.Log($"[Raylib] {message}");
             Logger.Clean();
             Console.Error.WriteLine(NoDisplayException.Advice);
             Environment.Exit(1);
         }
+        Logger.LogWarning($"[Raylib] {message}");
     }
 }

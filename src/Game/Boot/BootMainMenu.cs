@@ -22,7 +22,18 @@ sealed class BootMainMenu : Scene
                 ? navigator.ShowPage(EScreenNames.MainMenu)
                 : navigator.RestorePastPage(EScreenNames.MainMenu)
         );
+        if (navigator.GetPageBehavior(navigator.CurrentPage) is { } page)
+            await Rehearse(page);
         SceneLoadManager.Instance.HideLoadingScreen();
         GameCore.Instance.OnMainMenuSceneInitialized();
+    }
+
+    /// <summary>It will leave as a picture, and the first one takes long: so let it be behind the loading screen.</summary>
+    static async Task Rehearse(AbstractPage page)
+    {
+        (page.Cached, page.Frozen) = (true, true);
+        page.Repaint();
+        await page.EndOfFrame();
+        (page.Cached, page.Frozen) = (false, false);
     }
 }

@@ -1,9 +1,9 @@
 using SkiaSharp;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
-using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Portraits;
+using VexoGame.Engine;
 using VexoGame.Gallery;
 using VexoGame.UI;
 

@@ -5,7 +5,7 @@ using VexoGame.Gallery;
 
 namespace VexoGame.Commands;
 
-/// <summary>Draws pages and pieces to files. Only what shows 3D needs a display.</summary>
+/// <summary>Draws pages and pieces to files. Only flat ones can do without a display.</summary>
 static class Shot
 {
     const int SheetColumns = 4;
@@ -53,7 +53,7 @@ static class Shot
     static async Task DrawAll(string folder, PictureSize size)
     {
         Directory.CreateDirectory(folder);
-        await BakePortraits();
+        await Figures.Bake([]);
         string[] names = [.. Showcase.Names];
         int rows = (names.Length + SheetColumns - 1) / SheetColumns;
         using var sheet = SKSurface.Create(new SKImageInfo(SheetColumns * _thumbnail.Width, rows * _thumbnail.Height));
@@ -72,19 +72,6 @@ static class Shot
         }
         using var whole = sheet.Snapshot();
         await File.WriteAllBytesAsync(Path.Combine(folder, "sheet.png"), Png(whole));
-    }
-
-    /// <summary>Without a display there are silhouettes.</summary>
-    static async Task BakePortraits()
-    {
-        try
-        {
-            await Figures.Bake([]);
-        }
-        catch (NoDisplayException reason)
-        {
-            Console.WriteLine(reason.Message);
-        }
     }
 
     static byte[] Png(SKImage picture)

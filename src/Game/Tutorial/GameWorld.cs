@@ -49,6 +49,9 @@ sealed class TutorialPlayer(User user, OrvixSDK orvix) : ITutorialPlayer
 /// <summary>The navigator's page in the scene that fills the window.</summary>
 sealed class TutorialPages(Func<bool> isAnswering) : ITutorialPages
 {
+    /// <summary>Metres; a crouch is lower, and soon over.</summary>
+    const float StandingHips = 0.85f;
+
     static UIManager Navigator => ReferenceHolder.Instance.UIManagerInstance;
 
     public TutorialScene Scene =>
@@ -71,7 +74,12 @@ sealed class TutorialPages(Func<bool> isAnswering) : ITutorialPages
         Navigator.IsBusy
         || SceneLoadManager.Instance.IsSceneLoading
         || isAnswering()
+        || IsOwnWrestlerDown
         || CurrentPage == EScreenNames.ModalGeneralInfo;
+
+    /// <summary>Some throws floor both: a fight that stops then would show the wrong one on the canvas.</summary>
+    static bool IsOwnWrestlerDown =>
+        NuvraGameManager.Exists && NuvraGameManager.Instance.Ring.Performance.Duel.Performers[0].Hips.Y < StandingHips;
 }
 
 /// <summary>The battle in the arena. One that is over is nobody's business any more.</summary>

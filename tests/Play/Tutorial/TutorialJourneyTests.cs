@@ -41,11 +41,8 @@ public sealed class TutorialJourneyTests : IDisposable
         _game.Until(() => _game.Page == EScreenNames.MainMenu);
     }
 
-    [Fact]
-    public void A_newcomer_fights_uses_a_special_and_feeds_and_is_left_alone()
+    void GoToTheRing()
     {
-        Listen();
-        Interrupt();
         Follow("TabCampaignSelectionMenu");
         Follow("buttonc1_loading_dock");
         Follow("Fight");
@@ -54,6 +51,14 @@ public sealed class TutorialJourneyTests : IDisposable
         _game.Run(0.1); // the curtain opens
         _game.Tap("Skip");
         _game.Until(() => _game.Shows("BattleScreen/Pause"), 300);
+    }
+
+    [Fact]
+    public void A_newcomer_fights_uses_a_special_and_feeds_and_is_left_alone()
+    {
+        Listen();
+        Interrupt();
+        GoToTheRing();
         _game.Tap("Player/Explain"); // explains nothing now, and must not stop the fight
         Arrive("special");
         var battle = NuvraGameManager.Instance.Battle;
@@ -83,5 +88,28 @@ public sealed class TutorialJourneyTests : IDisposable
         _game.StartAgain();
         _game.UntilMainMenu();
         Assert.False(_game.Core.TutorialCoreManager!.IsTutorialRunning);
+    }
+
+    [Fact]
+    public void After_a_throw_that_floors_both_the_coach_speaks_once_the_newcomers_own_stands()
+    {
+        Listen();
+        GoToTheRing();
+        Follow("Special1");
+        var (battle, ring) = (NuvraGameManager.Instance.Battle, NuvraGameManager.Instance.Ring);
+        var (own, foe) = (battle.Data.PlayerData, battle.Data.OpponentData);
+        _game.Until(
+            () =>
+            {
+                (own.WrestlerTemplate.Health, foe.WrestlerTemplate.Health) = (2000, 2000);
+                return own.CanUseSpecialCard(2);
+            },
+            300
+        );
+        foe.WrestlerTemplate.Health = 1;
+        _game.Tap("Special3");
+        _game.Until(() => ring.Performance.Duel.Performers.All(one => one.Lying), 60);
+        Arrive("finisher");
+        Assert.Equal([false, true], ring.Performance.Duel.Performers.Select(one => one.Hips.Y < 0.6f));
     }
 }

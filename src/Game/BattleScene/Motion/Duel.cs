@@ -116,9 +116,11 @@ sealed partial class Duel
     static (Vector3 At, Vector3 Facing) Entering(Performer performer, int who)
     {
         var facing = who == 0 ? Vector3.UnitX : -Vector3.UnitX;
-        return performer.Other is { Performs: true, Lying: true } other
-            ? (other.Ground + Vector3.UnitZ * 0.8f, facing)
-            : (facing * -0.65f + Vector3.UnitZ * 0.15f, facing);
+        if (performer.Other is not { Performs: true, Lying: true } other)
+            return (facing * -0.65f + Vector3.UnitZ * 0.15f, facing);
+        // Somebody may lie with the head, or an arm, towards the camera.
+        float front = other.Figure.At.Max(joint => joint.Z) + 0.35f;
+        return (other.Ground with { Z = Max(other.Ground.Z + 0.8f, front) }, facing);
     }
 
     /// <summary>Where somebody is already, standing or lying.</summary>
@@ -151,10 +153,12 @@ sealed partial class Duel
         var place = new Placement(performer.Ground, 0, mirrored);
         var way = place.FromRing(goal);
         var keys = performer.InStance(walk.Attacker).Select(key => mirrored ? key.Mirror(true) : key).ToList();
+        float written = keys[^1].Pose[Channel.Place];
         for (int index = 1; index < keys.Count; index++)
         {
             float[] pose = [.. keys[index].Pose];
-            (pose[Channel.Place], pose[Channel.Place + 2]) = (way.X, way.Z);
+            float share = pose[Channel.Place] / written;
+            (pose[Channel.Place], pose[Channel.Place + 2]) = (way.X * share, way.Z * share);
             keys[index] = keys[index] with { Pose = pose };
         }
         performer.Perform(new Track(keys), [], place, mirrored, 0.5f);

@@ -198,6 +198,8 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
             Duel.PlaySolo(repertoire.Clips[performer.Lying ? "writhe" : "collapse"], who);
         else if (performer is { Performs: true, Lying: true })
             Rise(who, time);
+        else if (performer is { Performs: true, Sitting: true })
+            Duel.StandClear(repertoire.Clips["standup"], who);
         else if (performer is { Performs: true, Other.Lying: true } && !_beaten[1 - who])
             Duel.StandClear(repertoire.Clips["giveway"], who);
         else

@@ -159,7 +159,9 @@ sealed partial class Performer
         _hipsBefore = _fresh ? Figure.At[Bone.Hips] : Hips;
         Hips = Figure.At[Bone.Hips];
         var chest = Figure.Turn[Bone.Chest];
-        Lying = Hips.Y < 0.45f && Vector3.Transform(Vector3.UnitY, chest).Y < 0.5f;
+        bool isDown = Hips.Y < 0.45f;
+        Lying = isDown && Vector3.Transform(Vector3.UnitY, chest).Y < 0.5f;
+        Sitting = isDown && !Lying && !Rides;
         FaceUp = Vector3.Transform(Vector3.UnitZ, chest).Y > 0;
         _fresh = false;
     }

@@ -48,6 +48,7 @@ sealed partial class Performer(BodyShape body, PoseBook? poses)
     public Moment Now => _now;
 
     public bool Lying { get; private set; }
+    public bool Sitting { get; private set; }
     public bool FaceUp { get; private set; }
 
     /// <summary>Off the feet: in the air or on the canvas.</summary>
@@ -127,7 +128,7 @@ sealed partial class Performer(BodyShape body, PoseBook? poses)
     void Appear()
     {
         _fresh = true;
-        Lying = false;
+        (Lying, Sitting) = (false, false);
         _head = default;
         Array.Clear(_loose);
         Array.Clear(_bends);

@@ -45,7 +45,7 @@ sealed class ResultScreenUI : Node
                         .On(Theme.Plain(Theme.Ink.WithAlpha(220)))
                         .Named("Trouble")
                         .ShownIf(() => result.Trouble() != null),
-                    Text(Loc("Defeat_Advice")).Centred().Wrapped().ShownIf(() => !result.IsVictory),
+                    Text(Loc("Defeat_Advice")).Centred().Wrapped().Pad(100, 0).ShownIf(() => !result.IsVictory),
                     new PopIn(Step * 3, Big("Continue", goOn)).ShownIf(() => !canRetry()),
                     Column(
                             Big("Result_Retry", () => result.Trouble()!.Retry!()).Named("Retry"),

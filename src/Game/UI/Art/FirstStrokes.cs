@@ -24,7 +24,7 @@ public sealed class FirstStrokes : Node
 
     const int AtOnce = 4; // the game starts in some twenty frames
 
-    readonly Texture _portrait = new(() => Draw(90, 130));
+    readonly Texture _portrait = new(() => Draw(450, 640)); // larger than it is shown, as the real ones
     int _next;
 
     public FirstStrokes()
@@ -38,16 +38,20 @@ public sealed class FirstStrokes : Node
         Add(
             Stack().On(Theme.Glowing),
             Stack().On(Theme.Card(Theme.Red) with { Glow = Theme.Gold }),
+            Stack().On(Theme.Card(Theme.Red) with { Glow = Theme.Gold }).With(pressed => pressed.Scale = 0.93f),
             Stack().On(Theme.Fade(Theme.Ink, 18)),
             Stack().On(Theme.Fade(Theme.Ink)),
             Stack().On(colours),
             Stack().On(colours with { Radius = 0 }),
             Stack().On(colours with { Slant = 0.1f }),
+            Stack().On(Theme.Aside),
             Text("Ruckus", Theme.Name),
+            Text("3", Theme.Giant with { Size = 400 }), // a pin's count as it falls into the picture
             Text("Ruckus", Theme.Strong with { Bottom = Theme.Gold }),
             Clipped(new Art()),
             Clipped(new Art { Opacity = 0.5f }),
             Clipped(Icon("info", 80)),
+            new Picture(_portrait) { Tint = Theme.Ghost },
             Clipped(new Picture(_portrait)),
             Clipped(new Picture(_portrait) { Part = new(0, 0, 1, 0.5f), Tint = Theme.Ghost }),
             Clipped(new Stars(2, 30) { Lit = 1 }),
@@ -97,7 +101,7 @@ public sealed class FirstStrokes : Node
 
     sealed class Art : Node
     {
-        static readonly SKImage _image = Draw(64, 64);
+        static readonly SKImage _image = Draw(90, 130); // no powers of two, which drivers treat apart
 
         protected override void Paint(SKCanvas canvas) =>
             canvas.DrawImage(_image, SKRect.Create(Inner), Engine.Picture.Smooth);

@@ -1,4 +1,6 @@
+using SkiaSharp;
 using VexoGame.Engine;
+using VexoGame.UI.Scenes;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.UI;
@@ -12,6 +14,8 @@ public sealed class NotificationBanner : Node
     const float StaySeconds = 5;
     const float SlideSeconds = 0.3f;
     const float PanelHeight = 92;
+
+    static readonly SKRect _winnersSide = new(0, 0, Stage.Canvas.Width / 2, 0);
 
     readonly Queue<string> _notificationQueue = new();
     readonly Node _panel;
@@ -37,7 +41,11 @@ public sealed class NotificationBanner : Node
             .On(Theme.Stand(Theme.Gold, 4));
         _panel.Shown = false;
         Add(_panel);
+        Bind(() => Padding = IsInRing ? _winnersSide : default);
     }
+
+    /// <summary>What a match says of its end stands on the right.</summary>
+    static bool IsInRing => SceneLoadManager.Exists && SceneLoadManager.Instance.IsCurrentSceneGameplay();
 
     /// <summary>"Mission complete", with the name of the mission if there is one.</summary>
     public void EnqueueMission(string missionNameLocId) =>

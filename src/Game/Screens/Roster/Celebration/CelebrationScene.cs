@@ -48,9 +48,9 @@ public abstract class CelebrationScene : Scene
                         ).As(out _continue)
                     )
                     .Gap(50)
-                    .Wide(900)
+                    .Wide(870)
                     .Align(Side.End, Side.Middle)
-                    .Moved(-36, 0)
+                    .Moved(-50, 0)
             )
             .Named(GetType().Name);
 
