@@ -15,6 +15,8 @@ static unsafe partial class Samplers
     /// <summary>From now on each texture is read as it says itself.</summary>
     public static void TakeAway()
     {
+        if (_bind == null) // coarser pictures are better than no game
+            return;
         for (uint unit = 0; unit < Units; unit++)
             _bind(unit, 0);
     }
@@ -23,14 +25,13 @@ static unsafe partial class Samplers
     static nint Find()
     {
         const string name = "glBindSampler";
-        return OperatingSystem.IsWindows()
-            ? GetProcAddress(name)
-            : NativeLibrary.GetExport(
-                NativeLibrary.Load(
-                    OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1"
-                ),
-                name
-            );
+        if (OperatingSystem.IsWindows())
+            return GetProcAddress(name);
+        string driver = OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1";
+        return
+            NativeLibrary.TryLoad(driver, out nint library) && NativeLibrary.TryGetExport(library, name, out nint bind)
+            ? bind
+            : 0;
     }
 
     [LibraryImport("opengl32", EntryPoint = "wglGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
