@@ -1,3 +1,4 @@
+using VexoGame.BattleScene.Result;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -39,11 +40,15 @@ public sealed partial class BattleScreen
         if (!Stage!.HasWindow)
             return; // nothing is drawn at all
         Show(true);
-        var stars = Row(new Stars(2, 118) { Lit = 1 }, new Stars(2, 50) { Lit = 1 }); // the result's, as they grow
-        Add(stars);
+        var result = Stack( // the stars and the verdict as they grow
+            new Confetti(),
+            Row(new Stars(2, 118) { Lit = 1 }, new Stars(2, 50) { Lit = 1 }),
+            Text(Loc("Victory"), Theme.Giant).With(verdict => verdict.Scale = 0.7f)
+        );
+        Add(result);
         for (int frame = 0; frame < frames; frame++)
             await NextFrame();
-        stars.Destroy();
+        result.Destroy();
         Show(false);
     }
 

@@ -63,6 +63,7 @@ public sealed class FirstStrokes : Node
             Turned(new Art()),
             Turned(Text("Ruckus", Theme.Name)),
             Turned(Stack().On(Theme.Card(Theme.Red))),
+            new ChestPicture("tour_trunk"),
             new Strokes(),
             new Wedge()
         );
