@@ -8,7 +8,10 @@ sealed class Aftermath : IRehearsal
 {
     const float Step60 = 1 / 60f;
     const float Breath = 1.5f;
-    const float Celebration = 6;
+    const float Celebration = 8;
+
+    /// <summary>Where the result page cuts to the winner in front.</summary>
+    const float Result = 4;
 
     /// <summary>Whoever lies on somebody may take this long to get off.</summary>
     const float Patience = 0.7f;
@@ -54,6 +57,8 @@ sealed class Aftermath : IRehearsal
             if (_wins && _part == _parts.Count - 1)
                 _stage.Celebrate(0);
         }
+        if (_wins && _part == _parts.Count - 1 && _partTime - seconds < Result && _partTime >= Result)
+            _stage.StepForward(0);
         _stage.SetBeaten(1, _wins && _part > 0);
         string clip = _parts[_part].Clip;
         _stage.Follow(
