@@ -113,7 +113,7 @@ static class ClubHouse
             {
                 brush.Box(0, 0, 4.6f, 0.95f, 0x1C0A16);
                 brush.Frame(0.07f, 0.07f, 4.46f, 0.81f, 0.04f, light);
-                brush.Write(Loc(textLocId), 2.3f, 0.475f, 0.62f, light, 0.6f);
+                brush.Write(Loc(textLocId), 2.3f, 0.475f, 0.55f, light, 0.6f);
             },
             90
         );

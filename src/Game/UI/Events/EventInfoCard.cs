@@ -216,7 +216,7 @@ public sealed class EventInfoCard : Node
         Scroll(Grid(3, () => _allowed, Character).Pad(0, 16, 16, 0)).ShownIf(() => _view == View.Characters);
 
     static Node Character(WrestlerTemplate wrestler) =>
-        new WrestlerSelectableCard(wrestler) { IsAvailable = () => wrestler.InventoryId != "" }.High(210);
+        new WrestlerSelectableCard(wrestler) { IsAvailable = () => wrestler.InventoryId != "" }.High(260);
 
     Node Rewards() =>
         Column(Text(Loc("Possible_Rewards"), Theme.Heading), Grid(3, _info.Rewards, reward => Tile(reward).Middle()))
