@@ -34,6 +34,14 @@ sealed class HealthNumbers : Node
     {
         (_battle, _ring, Touchable) = (battle, ring, false);
         battle.Data.OnHealthUpdate += Show;
+        battle.Data.OnFinisherMoveActivated += Forget;
+    }
+
+    /// <summary>A finisher is filmed anew, and an older number would float over somebody's face.</summary>
+    void Forget()
+    {
+        foreach (var number in Children)
+            number.Shown = false;
     }
 
     void Show(int amount, bool isAI)
