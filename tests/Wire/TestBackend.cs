@@ -32,11 +32,14 @@ sealed class TestBackend : IAsyncDisposable
 
     public Backend Backend { get; private set; }
 
-    public static async Task<TestBackend> StartAsync()
+    /// <param name="edit">Makes another edition of the content.</param>
+    public static async Task<TestBackend> StartAsync(Action<JsonMap>? edit = null)
     {
         var folder = new TemporaryFolder();
         var clock = new FixedClock(_start);
-        return new TestBackend(folder, clock, await StartAsync(folder, clock, _document.Value));
+        var document = edit == null ? _document.Value : Compile(_start);
+        edit?.Invoke(document);
+        return new TestBackend(folder, clock, await StartAsync(folder, clock, document));
     }
 
     /// <summary>Ends the backend and starts it again at a later time, as players do.</summary>

@@ -25,8 +25,7 @@ public class Label(string text, TextLook look) : Node
                 return;
             bool sameSize = !_wraps && Block().Size == new TextBlock(Parse(value), _look).Size;
             _text = value;
-            _spans = null;
-            _block = null;
+            Outdate();
             if (sameSize)
                 Place(Box);
             else
@@ -73,9 +72,15 @@ public class Label(string text, TextLook look) : Node
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        _spans = null;
-        _block = null;
+        Outdate();
         Relayout();
+    }
+
+    /// <summary>The old letters stay until the next layout: a tap or the mouse may change a text right before a frame.</summary>
+    void Outdate()
+    {
+        _spans = null;
+        _blockWidth = float.NaN;
     }
 
     IReadOnlyList<Span> Parse(string value) => _plain ? [new Span(value)] : Markup.Parse(value);

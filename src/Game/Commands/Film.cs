@@ -1,6 +1,8 @@
 using SkiaSharp;
 using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
+using VexoGame.Gallery;
+using VexoGame.UI;
 
 namespace VexoGame.Commands;
 
@@ -23,6 +25,7 @@ static class Film
             rest.Length <= index ? otherwise
             : float.TryParse(rest[index], System.Globalization.CultureInfo.InvariantCulture, out float number) ? number
             : throw new UsageException($"'{rest[index]}' is no number.");
+        UIHost.Current = new SampleHost(); // knows what the signs say
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");
         var fight = new FilmedFight(player, opponent, (int)Number(1, 1));

@@ -1,6 +1,8 @@
 using SkiaSharp;
 using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
+using VexoGame.Gallery;
+using VexoGame.UI;
 
 namespace VexoGame.Commands;
 
@@ -22,6 +24,7 @@ static class PlaceSheet
         string[] scenes = rest.Length > 1 ? rest[1..] : [.. Venue.Scenes];
         int rows = (scenes.Length + Columns - 1) / Columns;
         using var sheet = SKSurface.Create(new SKImageInfo(Columns * Width, rows * Height));
+        UIHost.Current = new SampleHost(); // knows what the signs say
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus", Width, Height);
         foreach (var (index, scene) in scenes.Index())

@@ -142,8 +142,17 @@ static class Campaigns
             totalStars = call.Chapters(campaignId).Sum(chapter => chapter.TotalBattles) * 3,
         };
 
-    static CampaignRecord Entered(this Call call, string campaignId) =>
-        Check.Found(call.Player.Campaigns.GetValueOrDefault(campaignId), "NotInCampaign", "Enter this campaign first.");
+    static CampaignRecord Entered(this Call call, string campaignId)
+    {
+        var state = Check.Found(
+            call.Player.Campaigns.GetValueOrDefault(campaignId),
+            "NotInCampaign",
+            "Enter this campaign first."
+        );
+        if (state.IsCompleted)
+            call.Advance(campaignId, state); // a new edition of the game may have gone on with the story
+        return state;
+    }
 
     static IReadOnlyList<CampaignChapterDetailDefinition> Chapters(this Call call, string campaignId) =>
         call.Game.CampaignGameData.GetByIdCampaignDefinition(campaignId)?.Chapters ?? [];
@@ -167,10 +176,9 @@ static class Campaigns
             )
             .ToList();
         int next = road.IndexOf((state.ChapterId, state.BattleId)) + 1;
-        if (next < road.Count)
+        state.IsCompleted = next == road.Count;
+        if (!state.IsCompleted)
             (state.ChapterId, state.BattleId) = road[next];
-        else
-            state.IsCompleted = true;
     }
 
     static object Describe(this Call call, string campaignId)

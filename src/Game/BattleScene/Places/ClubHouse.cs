@@ -1,4 +1,5 @@
 using System.Numerics;
+using static VexoGame.UI.Kit;
 
 namespace VexoGame.BattleScene.Places;
 
@@ -35,8 +36,8 @@ static class ClubHouse
         scene.Ground(0x2A1410);
         scene.Room(_bar, _bricks, Depth, new(0x3A1C16, 0x2A1410), glow: 0.25f);
         scene.Hang(_shelf, new(0, 0.55f, -Depth + 0.1f), glow: 0.9f);
-        scene.Hang(Neon("CLUB TURNBUCKLE", 0xFF5A9A), new(-5.5f, 1.75f, -Depth + 0.1f), glow: 1);
-        scene.Hang(Neon("2 DRINKS, 3 COUNTS", 0x5AE8FF), new(5.5f, 1.75f, -Depth + 0.1f), glow: 1);
+        scene.Hang(Neon("Sign_Club", 0xFF5A9A), new(-5.5f, 1.75f, -Depth + 0.1f), glow: 1);
+        scene.Hang(Neon("Sign_Drinks", 0x5AE8FF), new(5.5f, 1.75f, -Depth + 0.1f), glow: 1);
         for (float z = -7.4f; z < 1; z += 1.7f)
             scene.Roof.AddBox(new(-10, Ceiling - 0.26f, z), new(10, Ceiling, z + 0.24f), new(0x5A3020, 0x3A1C14, 0.2f));
         for (int cord = 0; cord < 4; cord++)
@@ -104,7 +105,7 @@ static class ClubHouse
         45
     );
 
-    static Painting Neon(string words, uint light) =>
+    static Painting Neon(string textLocId, uint light) =>
         new(
             4.6f,
             0.95f,
@@ -112,7 +113,7 @@ static class ClubHouse
             {
                 brush.Box(0, 0, 4.6f, 0.95f, 0x1C0A16);
                 brush.Frame(0.07f, 0.07f, 4.46f, 0.81f, 0.04f, light);
-                brush.Write(words, 2.3f, 0.475f, 0.62f, light, 0.6f);
+                brush.Write(Loc(textLocId), 2.3f, 0.475f, 0.55f, light, 0.6f);
             },
             90
         );

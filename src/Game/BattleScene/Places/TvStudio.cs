@@ -1,3 +1,5 @@
+using static VexoGame.UI.Kit;
+
 namespace VexoGame.BattleScene.Places;
 
 /// <summary>Live, mostly. The audience does what the sign says.</summary>
@@ -104,7 +106,7 @@ static class TvStudio
         {
             brush.Box(0, 0, 2.9f, 0.95f, 0x2A1A08);
             brush.Box(0.08f, 0.08f, 2.74f, 0.79f, 0xFFC53D);
-            brush.Write("APPLAUSE", 1.45f, 0.475f, 0.62f, 0x2A1200);
+            brush.Write(Loc("Sign_Applause"), 1.45f, 0.475f, 0.62f, 0x2A1200);
         },
         90
     );
@@ -115,7 +117,7 @@ static class TvStudio
         brush.Fade(0.1f, 0.1f, 7, 3.5f, 0x1A6AD0, 0x7A2AB8);
         for (int ring = 5; ring > 0; ring--)
             brush.Circle(3.6f, 1.85f, ring * 0.62f, 0.12f, 0x2BD9FE, 0.5f);
-        brush.Write("STUDIO", 3.6f, 0.72f, 0.8f, 0xFFFFFF);
+        brush.Write(Loc("Sign_Studio"), 3.6f, 0.72f, 0.8f, 0xFFFFFF);
         brush.Write("9", 3.6f, 2.15f, 2.3f, 0xFFE05A);
     });
 

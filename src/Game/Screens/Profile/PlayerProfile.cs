@@ -1,6 +1,7 @@
 using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Player;
+using VexoGame.Player.Progress;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;
@@ -65,7 +66,12 @@ public sealed class PlayerProfile : AbstractPage
     static Node Career() =>
         Grid(
             3,
-            Fact("Profile_Campaign", "treasure-map", () => Campaign),
+            Fact(
+                "Profile_Campaign",
+                "treasure-map",
+                () => Chapter,
+                () => Loc(Campaign?.CampaignDefinition.NameLocalizationId ?? "Profile_Campaign")
+            ),
             Fact("Profile_Wrestlers", "luchador", () =>
                 $"{Signed} / {Host.GameData.Characters.Characters.Values.Count(data => data.ShowInRoster)}"
             ),
@@ -79,23 +85,27 @@ public sealed class PlayerProfile : AbstractPage
 
     static int Signed => Host.Wrestlers.Count(wrestler => wrestler.Data.ShowInRoster);
 
-    /// <summary>The chapter that the player has reached in the campaign played last.</summary>
-    static string Campaign
+    /// <summary>The campaign played last.</summary>
+    static CampaignProgress? Campaign => User.CampaignProgress.Values.LastOrDefault();
+
+    /// <summary>The chapter that the player has reached in it.</summary>
+    static string Chapter
     {
         get
         {
-            var progress = User.CampaignProgress.Values.LastOrDefault();
-            var chapter = progress?.CampaignChapterDetailDefinitions.FirstOrDefault(chapter =>
-                chapter.Chapter == progress.CurrentChapterId
+            var chapter = Campaign?.CampaignChapterDetailDefinitions.FirstOrDefault(chapter =>
+                chapter.Chapter == Campaign.CurrentChapterId
             );
             return chapter == null ? "0" : $"{Loc("Profile_Chapter")} {chapter.ChapterNumber}";
         }
     }
 
-    static Node Fact(string textLocId, string icon, Func<string> value) =>
+    static Node Fact(string textLocId, string icon, Func<string> value, Func<string>? label = null) =>
         Row(
                 Icon(icon, 64, Theme.Gold).Align(null, Side.Middle),
-                Column(Text(value, Theme.Heading).Named("Value"), Text(Loc(textLocId), Theme.Small)).Gap(0).Grow()
+                Column(Text(value, Theme.Heading).Named("Value"), Text(label ?? (() => Loc(textLocId)), Theme.Small))
+                    .Gap(0)
+                    .Grow()
             )
             .Gap(20)
             .On(Theme.Panel)

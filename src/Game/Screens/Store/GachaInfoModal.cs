@@ -1,3 +1,4 @@
+using System.Globalization;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
@@ -82,7 +83,7 @@ sealed class GachaItemInfoElement : Node
                     new RewardBaseUI(details, width: 92),
                     Column(
                             Text(NameOf(item, details), Theme.Strong).Wrapped().Named("ItemName"),
-                            Text(item.Chance, Theme.Strong with { Colour = Theme.Gold }).Named("Chance")
+                            Text(ChanceOf(item), Theme.Strong with { Colour = Theme.Gold }).Named("Chance")
                         )
                         .Gap(0)
                         .Align(null, Side.Middle)
@@ -93,9 +94,16 @@ sealed class GachaItemInfoElement : Node
         );
     }
 
+    /// <summary>The backend writes "8.5%"; players read it as their language does.</summary>
+    static string ChanceOf(InfoModalDefinition item) =>
+        decimal.TryParse(item.Chance.TrimEnd('%'), CultureInfo.InvariantCulture, out decimal chance)
+            ? (chance / 100).ToString(chance % 1 == 0 ? "P0" : "P1", CultureInfo.CurrentCulture)
+            : item.Chance;
+
     static string NameOf(InfoModalDefinition item, RewardDetails details) =>
         item.OverrideLocalizationId != "" ? Loc(item.OverrideLocalizationId)
         : details.ItemDataBase is WrestlerData wrestler ? wrestler.Name
+        : item.Amount != "1" && details.ItemDataBase.PluralNameLocId is { Length: > 0 } names ? Loc(names)
         : details.ItemDataBase.SingularNameLocId is { Length: > 0 } name ? Loc(name)
         : Loc(details.RewardType.ToString());
 }

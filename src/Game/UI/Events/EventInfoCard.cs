@@ -125,7 +125,7 @@ public sealed class EventInfoCard : Node
                             .ShownIf(() => !HasConditions),
                         Column(_info.Conditions.Select(Line)).ShownIf(() => HasConditions)
                     )
-                    .High(_info.Rewards().Count > 0 ? 46 : 76),
+                    .High(_info.Rewards().Count > 0 ? 46 : 88),
                 Row(() => _info.Rewards().Take(RewardsInFront + 1), Prize)
                     .With(row => row.Pack = Side.Middle)
                     .Named("Prizes")
@@ -216,7 +216,7 @@ public sealed class EventInfoCard : Node
         Scroll(Grid(3, () => _allowed, Character).Pad(0, 16, 16, 0)).ShownIf(() => _view == View.Characters);
 
     static Node Character(WrestlerTemplate wrestler) =>
-        new WrestlerSelectableCard(wrestler) { IsAvailable = () => wrestler.InventoryId != "" }.High(210);
+        new WrestlerSelectableCard(wrestler) { IsAvailable = () => wrestler.InventoryId != "" }.High(260);
 
     Node Rewards() =>
         Column(Text(Loc("Possible_Rewards"), Theme.Heading), Grid(3, _info.Rewards, reward => Tile(reward).Middle()))
