@@ -19,6 +19,8 @@ static class Levels
             var player = new JsonMap { ["xp"] = xp, ["campaignEnergyCap"] = file.Get<long>("energy") + level };
             if (level > 1)
                 player["rewardPackId"] = file.Get<string>(level % 5 == 0 ? "everyFifthReward" : "reward");
+            if (file.Get<JsonMap>("opens")?.Get<string>(id) is { } news)
+                player["text"] = news;
             document.Add("playerLevelXP", id, player, file);
             xp += file.Get<long>("firstStep") + (level - 1) * file.Get<long>("stepGrowth");
         }

@@ -52,6 +52,8 @@ sealed class BattleRing : RingScene
     /// <summary>Above a wrestler's head, for numbers and signs.</summary>
     public Vector3 HeadOf(bool isAI) => _stage.Duel.Performers[isAI ? 1 : 0].Figure.HeadCentre;
 
+    public Vector3 HipsOf(bool isAI) => _stage.Duel.Performers[isAI ? 1 : 0].Hips;
+
     public void Step(float seconds)
     {
         for (int who = 0; who < 2; who++)

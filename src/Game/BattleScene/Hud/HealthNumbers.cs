@@ -34,11 +34,19 @@ sealed class HealthNumbers : Node
     {
         (_battle, _ring, Touchable) = (battle, ring, false);
         battle.Data.OnHealthUpdate += Show;
+        battle.Data.OnFinisherMoveActivated += Forget;
+    }
+
+    /// <summary>A finisher is filmed anew, and an older number would float over somebody's face.</summary>
+    void Forget()
+    {
+        foreach (var number in Children)
+            number.Shown = false;
     }
 
     void Show(int amount, bool isAI)
     {
-        if (!IsActive || View3D.ToCanvas(_ring.HeadOf(isAI), _ring.Camera) is not { } head)
+        if (!IsActive || Find(isAI) is not { } body)
             return;
         bool isLoss = amount < 1;
         bool isSmall = -amount * 50 < _battle.Data.GetParticipant(isAI).WrestlerTemplate.MaxHealth;
@@ -49,11 +57,18 @@ sealed class HealthNumbers : Node
         var number = Text(amount.ToString(CultureInfo.InvariantCulture), look).Align(Side.Start, Side.Start);
         Add(number);
         // On the outer side, where no fist comes from
-        bool toRight = head.X > (View3D.ToCanvas(_ring.HeadOf(!isAI), _ring.Camera)?.X ?? Stage.Canvas.Width / 2);
-        float x = Math.Clamp(head.X + (toRight ? 120 : -350), 40, Stage.Canvas.Width - 260);
-        float y = Math.Clamp(head.Y - 110, 215, AboveTheFallen);
+        bool toRight = body.Middle > (Find(!isAI)?.Middle ?? Stage.Canvas.Width / 2);
+        float x = Math.Clamp(toRight ? body.Right + 120 : body.Left - 350, 40, Stage.Canvas.Width - 260);
+        float y = Math.Clamp(body.Head - 110, 215, AboveTheFallen);
         Stage.Run(() => Float(number, new(x, y), isLoss ? Way : -Way));
     }
+
+    /// <summary>On the canvas. Two who fell together lie head to head: only the hips tell whose legs are where.</summary>
+    (float Left, float Middle, float Right, float Head)? Find(bool isAI) =>
+        View3D.ToCanvas(_ring.HeadOf(isAI), _ring.Camera) is { } head
+        && View3D.ToCanvas(_ring.HipsOf(isAI), _ring.Camera) is { } hips
+            ? (MathF.Min(head.X, hips.X), (head.X + hips.X) / 2, MathF.Max(head.X, hips.X), head.Y)
+            : null;
 
     static async Task Float(Label number, SKPoint from, float way)
     {

@@ -29,20 +29,20 @@ static class Stadium
 
     static void AddRows(Scenery scene)
     {
+        const float deep = 0.85f;
+        const float high = 0.42f;
         for (int row = 0; row < 13; row++)
         {
-            float away = 6.3f + row * 0.85f;
-            float height = -0.85f + row * 0.42f;
+            float away = 6.3f + row * deep;
+            float height = -0.85f + row * high;
             foreach (float side in (float[])[-1, 1])
             {
                 float first = row < 9 ? 2.3f : 6.7f; // the stage hides the rest
-                scene.Stand(
-                    Spectator.Standing,
-                    new(side * first, height, -away),
-                    new(side * 13, height, -away),
-                    1,
-                    default
-                );
+                var corner = new Vector3(side * away, height, -away);
+                var next = new Vector3(side * deep, high, -deep);
+                AddStep(new(side * (first - 0.3f), height, -away), corner, next with { X = 0 }, next);
+                AddStep(corner, corner with { Z = 7 }, next, next with { Z = 0 });
+                scene.Stand(Spectator.Standing, new(side * first, height, -away), corner, 1, default);
                 scene.Stand(
                     Spectator.Standing,
                     new(side * away, height, -away),
@@ -52,6 +52,10 @@ static class Stadium
                 );
             }
         }
+
+        // Without it, whoever has no neighbours would float
+        void AddStep(Vector3 from, Vector3 to, Vector3 fromBack, Vector3 toBack) =>
+            scene.Things.Add(from, to, to + toBack, from + fromBack, new(0x0E0826, 0x1C1145));
     }
 
     static void AddStage(Panels things)

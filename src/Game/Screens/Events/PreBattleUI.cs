@@ -113,7 +113,7 @@ public partial class PreBattleUI : AbstractPage
     Node Fighter(Func<WrestlerTemplate?> wrestler, Func<AffinityPower> strength) =>
         Stack(
                 Nobody().ShownIf(() => wrestler() == null),
-                About(wrestler, one => new WrestlerInfo(() => one)),
+                new WrestlerInfo(wrestler).ShownIf(() => wrestler() != null),
                 Row(
                         WrestlerParts.AffinityRelation(strength, 34),
                         Text(() => Loc($"Affinity_{strength()}"), Theme.Strong).Named("Relation")

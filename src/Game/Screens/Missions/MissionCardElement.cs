@@ -28,6 +28,15 @@ sealed class MissionCardElement : Node
     bool HasChest =>
         Mission.RewardPackDetails.Any(line => line.ItemRewardDefinition.RewardType == ERewardType.ChestItemReward);
 
+    /// <summary>Newcomers are told when they can begin.</summary>
+    Condition? Obstacle =>
+        Mission.MilestoneType switch
+        {
+            MilestoneType.FarmingBattle => EventsUtils.FindObstacle(EventType.FARMINGEVENT),
+            MilestoneType.PVPBattle => EventsUtils.FindObstacle(EventType.PVPEVENT),
+            _ => null,
+        };
+
     static GameData Game => UIHost.Current.GameData;
 
     string Description
@@ -61,7 +70,11 @@ sealed class MissionCardElement : Node
                     .Gap(2)
                     .Wide(560)
                     .Align(null, Side.Middle),
-                FillBar(() => Math.Min(_progress.MilestoneStats, Goal), () => Goal, Theme.Cyan, 34)
+                (
+                    Obstacle is { } obstacle
+                        ? EventInfoCard.Line(obstacle)
+                        : FillBar(() => Math.Min(_progress.MilestoneStats, Goal), () => Goal, Theme.Cyan, 34)
+                )
                     .Wide(520)
                     .Align(null, Side.Middle),
                 Space(),

@@ -177,7 +177,7 @@ public sealed class EventInfoCard : Node
         return stars.Named("Stars");
     }
 
-    static Node Line(Condition condition) =>
+    public static Node Line(Condition condition) =>
         Row(
                 Icon(() => condition.IsMet() ? "check-mark" : "padlock", 30, Theme.Gold).Align(null, Side.Middle),
                 Text(Loc(condition.TextLocId), Theme.Strong).Wrapped().Grow()

@@ -74,6 +74,12 @@ public static class EventsUtils
     public static bool IsOpen(EventType type) =>
         !Host.IsTutorialRunning && Of(type).Any(data => data.IsUnlockPerRequirementType(Host.Player));
 
+    /// <summary>What keeps the player out of all events of a kind; none once one is open.</summary>
+    public static Condition? FindObstacle(EventType type) =>
+        Of(type).Any(data => data.IsUnlockPerRequirementType(Host.Player))
+            ? null
+            : Of(type).SelectMany(data => Condition.Of(data.Requirements)).FirstOrDefault(one => !one.IsMet());
+
     /// <summary>Something can be collected, or there is something new that the player hasn't looked at.</summary>
     public static bool HasNews(EventType type) =>
         IsOpen(type)

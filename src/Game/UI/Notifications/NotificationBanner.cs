@@ -1,5 +1,6 @@
 using SkiaSharp;
 using VexoGame.Engine;
+using VexoGame.Rules;
 using VexoGame.UI.Scenes;
 using static VexoGame.UI.Kit;
 
@@ -41,11 +42,13 @@ public sealed class NotificationBanner : Node
             .On(Theme.Stand(Theme.Gold, 4));
         _panel.Shown = false;
         Add(_panel);
-        Bind(() => Padding = IsInRing ? _winnersSide : default);
+        Bind(() => Padding = HasNewsOnTheRight ? _winnersSide : default);
     }
 
-    /// <summary>What a match says of its end stands on the right.</summary>
-    static bool IsInRing => SceneLoadManager.Exists && SceneLoadManager.Instance.IsCurrentSceneGameplay();
+    /// <summary>How a match ended, or what a chest holds.</summary>
+    static bool HasNewsOnTheRight =>
+        SceneLoadManager.Exists && SceneLoadManager.Instance.IsCurrentSceneGameplay()
+        || ReferenceHolder.Instance.UIManagerInstance.CurrentPage == EScreenNames.Gacha;
 
     /// <summary>"Mission complete", with the name of the mission if there is one.</summary>
     public void EnqueueMission(string missionNameLocId) =>

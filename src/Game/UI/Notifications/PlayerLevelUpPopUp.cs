@@ -30,8 +30,8 @@ public sealed class PlayerLevelUpPopUp : ModalBase
 
     protected internal override void Preview()
     {
-        var rewards = Levels.GetPlayerLevelUpDefinitionById(5).RewardPack.Rewards;
-        Setup(new(4, 5, 0, [.. rewards.Select(UIHost.Current.GameData.CreateDetails)]), () => { });
+        var rewards = Levels.GetPlayerLevelUpDefinitionById(15).RewardPack.Rewards;
+        Setup(new(14, 15, 0, [.. rewards.Select(UIHost.Current.GameData.CreateDetails)]), () => { });
     }
 
     public override void OnBackButtonClicked() => Continue();
@@ -59,7 +59,10 @@ public sealed class PlayerLevelUpPopUp : ModalBase
                     .Wide(440),
                 Column(
                         new PopIn(0, Text($"{data.NewLevel}", Theme.Giant).Named("Level").Centred()),
-                        Text(Loc("PlayerLevelUp_Text").Replace("{0}", $"{data.NewLevel}")).Wrapped().Centred(),
+                        Text(Loc("PlayerLevelUp_Text").Replace("{0}", $"{data.NewLevel}"))
+                            .Wrapped()
+                            .Centred()
+                            .ShownIf(() => !HasBeenUsed(data.NewLevel)),
                         new PopIn(Step, Energy(data)),
                         Text(Loc(Level.FeaturesUnlocked), Theme.Strong with { Colour = Theme.Gold })
                             .Wrapped()
@@ -73,6 +76,9 @@ public sealed class PlayerLevelUpPopUp : ModalBase
                     .Grow()
             )
             .Gap(Theme.WideGap);
+
+    /// <summary>The news may come late, after a wrestler has already grown into the new level.</summary>
+    static bool HasBeenUsed(int level) => UIHost.Current.Wrestlers.Any(wrestler => wrestler.Level >= level);
 
     /// <summary>More energy fits in, except at the highest level.</summary>
     static Node Energy(PlayerLevelUpNotificationData data)
