@@ -46,7 +46,7 @@ sealed class CampaignChapterInfoScreen : Node
                 .Pad(5, 5, 0, 110)
                 .With(body => body.Clip = 18),
             // Shins behind the star goals would only disturb them
-            Stack().On(Theme.Fade(Theme.Deep)).Size(392, 300).Align(Side.Start, Side.End).Moved(8, -110),
+            Stack().On(Theme.Fade(Theme.Deep)).Size(392, 300).Align(Side.Start, Side.End).Moved(8, -107),
             Column(Facts(battle), Space(), Rewards(battle)).Pad(408, 26, 26, 196),
             new StarGoals().Align(Side.Fill, Side.End).Pad(24, 0).Moved(0, -138),
             Buttons(battle).High(104).Align(Side.Fill, Side.End).Pad(24, 0, 24, 22)

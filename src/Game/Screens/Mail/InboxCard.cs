@@ -8,7 +8,7 @@ namespace VexoGame.Screens.Mail;
 /// <summary>A letter in the list: who wrote, how it begins, and whether something is in it.</summary>
 sealed class InboxCard : Node
 {
-    const int LongestPreview = 90;
+    const int LongestPreview = 115;
 
     public InboxCard(InboxMessageContainer letter, Func<Task> read)
     {

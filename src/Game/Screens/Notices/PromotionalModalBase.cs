@@ -45,9 +45,7 @@ class PromotionalModalBase : Node
                             ),
                             Text(Loc(Content.TitleLocalizationId), Theme.Name).Wrapped().Named("Headline"),
                             Text(Loc(Content.DescriptionLocalizationId), Theme.Body with { Size = 34 }).Wrapped(),
-                            Space(),
-                            Middle(),
-                            Space(),
+                            Stack(Middle().Align(null, Side.Middle)).Grow(),
                             Actions()
                         )
                         .Gap(Theme.WideGap)

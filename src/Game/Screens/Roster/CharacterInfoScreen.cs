@@ -201,10 +201,10 @@ public sealed class CharacterInfoScreen : WrestlerPage
     {
         var wrestler = Wrestler;
         var next = NextGear(wrestler);
-        if (!IsDressed(wrestler))
-            await UIManager.Tell("Upgrade Gear Tier", "Loc_GearUpgradeScreen_InfoButtonContent");
-        else if (next == null)
+        if (next == null)
             await UIManager.Tell("Upgrade Gear Tier", "Gear_HighestTier");
+        else if (!IsDressed(wrestler))
+            await UIManager.Tell("Upgrade Gear Tier", "Loc_GearUpgradeScreen_InfoButtonContent");
         else if (wrestler.Level < next.LevelRequirement)
             await UIManager.Tell(
                 "Upgrade Gear Tier",

@@ -39,7 +39,9 @@ public class StorePack : Node
                 EBannerType.Medium => Medium(),
                 _ => Small(),
             },
-            Ribbon("Ribbon", Theme.Danger, () => Offer.GetOfferLabelText).Align(Side.End, Side.Start).Moved(-30, -10),
+            Ribbon("Ribbon", Theme.Danger, () => Item.IsGone ? "" : Offer.GetOfferLabelText)
+                .Align(Side.End, Side.Start)
+                .Moved(-30, -10),
             Row(
                     Ribbon("New", Theme.Confirm, () => Item.IsNew ? Loc(Offer.NewRibbonDisplayLocalizationId) : ""),
                     Ribbon("Notification", Theme.Second, () => Loc(Item.Store.TopLabelLocalizationId))

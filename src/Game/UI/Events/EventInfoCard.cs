@@ -125,7 +125,7 @@ public sealed class EventInfoCard : Node
                             .ShownIf(() => !HasConditions),
                         Column(_info.Conditions.Select(Line)).ShownIf(() => HasConditions)
                     )
-                    .High(_info.Rewards().Count > 0 ? 46 : 88),
+                    .High(_info.Rewards().Count > 0 ? 46 : 92),
                 Row(() => _info.Rewards().Take(RewardsInFront + 1), Prize)
                     .With(row => row.Pack = Side.Middle)
                     .Named("Prizes")
