@@ -20,7 +20,8 @@ sealed class PvpPointControllerUI : Node
                 .ShownIf(() => standing() != null)
         );
 
-    static Node Show(PvpStanding standing) => Column([.. standing.Points.Entries.Select(Line), Total(standing)]).Gap(8);
+    static Node Show(PvpStanding standing) =>
+        Column([.. standing.Points.Entries.Select(Line), Total(standing)]).Gap(14);
 
     static Node Line(PvpPointsDetailsDefinition entry, int place) =>
         new PopIn(
@@ -52,6 +53,8 @@ sealed class PvpPointControllerUI : Node
                         .Align(null, Side.Middle)
                 )
                 .Gap(16)
+                .Pad(28, 8)
+                .On(Theme.Badge) // whatever glows in the hall behind it
                 .Align(Side.Middle)
         );
 }

@@ -1,3 +1,4 @@
+using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -60,12 +61,15 @@ public sealed class CharacterRankUpScreen : WrestlerPage
             .Gap(8);
     }
 
-    /// <summary>With the stars that only ascending opens.</summary>
+    /// <summary>With the stars that only ascending opens, where wrestlers can ascend.</summary>
     static Node Roadmap(WrestlerTemplate wrestler) =>
         Column(
                 Text(Loc("Rank Roadmap"), Theme.Heading).Centred(),
                 Column(
-                        Host.GameData.Characters.Ranks.Values.OrderBy(rank => rank.Id)
+                        Host.GameData.Characters.Ranks.Values.Where(rank =>
+                                rank.Condition != RankCondition.Ascended || wrestler.IsNFT || HasWallets
+                            )
+                            .OrderBy(rank => rank.Id)
                             .Select(rank => new RankInfoElement(wrestler, rank).Grow())
                     )
                     .Gap(14)
@@ -74,6 +78,8 @@ public sealed class CharacterRankUpScreen : WrestlerPage
             .Gap(20)
             .On(Theme.Panel)
             .Pad(28, 20);
+
+    static bool HasWallets => GameCore.Exists && GameCore.Instance.Config.NftConfig.Enable;
 
     Task OpenDetail(WrestlerTemplate wrestler, CharacterRankData next)
     {

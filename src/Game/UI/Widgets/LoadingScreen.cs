@@ -30,7 +30,12 @@ public sealed class LoadingScreen : Node
             Column(
                     Text(Tip, Theme.Body).Centred().Wrapped().Named("Tip"),
                     Row(
-                        Text(() => new string('.', Dots), Theme.Heading).Named("Dots").Wide(60),
+                        Row(
+                                Text(() => Loc("Loading_Scene"), Theme.Strong),
+                                Text(() => new string('.', Dots), Theme.Strong).Named("Dots")
+                            )
+                            .Gap(0)
+                            .Align(null, Side.Middle),
                         Space(),
                         Text(() => $"{(int)(_progress * 100)}", Theme.Heading).Named("Progress")
                     ),
