@@ -93,6 +93,8 @@ public sealed class TutorialJourneyTests : IDisposable
     [Fact]
     public void After_a_throw_that_floors_both_the_coach_speaks_once_the_newcomers_own_stands()
     {
+        // With some other seeds the throw is countered
+        ReferenceHolder.Instance.MatchControllerInstance.Seed = () => 1;
         Listen();
         GoToTheRing();
         Follow("Special1");

@@ -25,7 +25,7 @@ public sealed partial class MatchController : IBattleReporter
     internal DebugAttributes Tuning => tuning;
 
     /// <summary>Where all chances of a match come from; the same seed and taps give the same match.</summary>
-    internal Func<int> Seed { get; init; } = () => Environment.TickCount;
+    internal Func<int> Seed { get; set; } = () => Environment.TickCount;
 
     /// <summary>The wrestler that a side enters the ring with.</summary>
     public WrestlerTemplate GetPlayerData(bool isAI) =>
