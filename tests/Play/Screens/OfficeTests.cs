@@ -87,6 +87,20 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
+    public void Mission_behind_a_lock_says_what_opens_it()
+    {
+        _game.Open(EScreenNames.MissionScreen);
+        _game.Until(() => _game.Shows("daily_duel"));
+        Assert.Contains("manager level 4", _game.Text("daily_duel/Obstacle"));
+
+        _game.WinCampaignBattles(4);
+        _game.PassLevelUps();
+        _game.Open(EScreenNames.MissionScreen);
+        _game.Until(() => _game.Shows("daily_duel"));
+        Assert.False(_game.Shows("daily_duel/Obstacle"));
+    }
+
+    [Fact]
     public void Page_without_an_answer_offers_to_ask_again()
     {
         _game.Do(backend => backend.DisposeAsync().AsTask());

@@ -114,6 +114,7 @@ public sealed class MainMenu : AbstractPage
                             body.Bind(() => body.Find<Picture>()!.Tint = IsSigned(Who()) ? SKColors.White : Theme.Ghost)
                         ),
                     About(() => IsSigned(Who()) ? null : Who(), Shards).Align(Side.Middle, Side.Start).Moved(0, 270),
+                    new Node().Named($"Face{place}").Size(260, 230).Align(Side.Middle, Side.Start).Moved(0, 30),
                 ]
             )
             .Named($"Wrestler{place}")

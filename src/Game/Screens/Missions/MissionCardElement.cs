@@ -72,7 +72,7 @@ sealed class MissionCardElement : Node
                     .Align(null, Side.Middle),
                 (
                     Obstacle is { } obstacle
-                        ? EventInfoCard.Line(obstacle)
+                        ? EventInfoCard.Line(obstacle).Named("Obstacle")
                         : FillBar(() => Math.Min(_progress.MilestoneStats, Goal), () => Goal, Theme.Cyan, 34)
                 )
                     .Wide(520)
