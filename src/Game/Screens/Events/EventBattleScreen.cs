@@ -70,12 +70,14 @@ public sealed class EventBattleScreen : FetchedPage
         Stage.Run(Reload);
     }
 
-    /// <summary>The first battle that is still to be won.</summary>
+    /// <summary>To the first battle that is still to be won, or else to the hardest.</summary>
     async Task ScrollToNext()
     {
         await NextFrame();
         await NextFrame();
-        if (_battles.FirstOrDefault(battle => battle.State == ECardState.Unlocked) is { } next)
+        var next = _battles.FirstOrDefault(battle => battle.State == ECardState.Unlocked)
+            ?? _battles.LastOrDefault(battle => battle.State == ECardState.CompletedRepeatable);
+        if (next != null)
             _list.Reveal(_list.At("EventCard_" + next.Id));
     }
 
