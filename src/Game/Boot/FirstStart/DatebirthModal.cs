@@ -54,9 +54,9 @@ public sealed class DatebirthModal : ModalBase
         var field = Input(Loc(label), digits, TextContent.WholeNumber, IsWrong).Grow();
         field.Overflowed += text =>
         {
-            if (Next(field) is { Text: "" } next)
+            if (Next(field) is { } next)
             {
-                next.Focus();
+                next.Focus(); // what stood there is selected: a wrong date is typed anew in one go
                 next.Insert(text);
             }
         };
