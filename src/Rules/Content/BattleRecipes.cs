@@ -13,6 +13,7 @@ sealed class BattleRecipes(Document document)
     const long HighestRank = 5;
 
     static readonly string[] _ownCells = ["enemy", "level", "rank", "gear", "moves", "arena", "before", "after"];
+    static readonly string[] _rewardCells = ["firstRewardPackId", "rewardPackId"];
 
     /// <summary>Adds the battles of a chapter or an event. Each takes from the defaults what it doesn't say.</summary>
     public void Add(string listId, IEnumerable<JsonMap> battles, JsonMap defaults, object from)
@@ -27,8 +28,9 @@ sealed class BattleRecipes(Document document)
                 row.Remove(cell);
             row["battle"] = id;
             // "5 {enemy}_Shard" is a piece of whoever was beaten.
-            if (battle.Get<string>("firstRewardPackId") is { } reward)
-                row["firstRewardPackId"] = reward.Replace("{enemy}", battle.Get<string>("enemy"));
+            foreach (string cell in _rewardCells)
+                if (battle.Get<string>(cell) is { } reward)
+                    row[cell] = reward.Replace("{enemy}", battle.Get<string>("enemy"));
             row["enemyPackId"] = AddOpponent(id, battle, written);
             if (battle.Get<string>("arena") is { } arena)
                 row["sceneId"] = arena;
