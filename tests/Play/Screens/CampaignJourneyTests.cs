@@ -35,8 +35,11 @@ public sealed class CampaignJourneyTests : IDisposable
         TapTo("PlayerLevelUpPopUp/Continue", EScreenNames.CampaignChapterScreen);
 
         Assert.Equal("Battle 1-2", _game.Text("BattleInfo/Level"));
+        _game.Tap("button" + FirstBattle.Id);
+        Assert.Equal("Battle 1-1", _game.Text("BattleInfo/Level"));
         TapTo("GoHome", EScreenNames.MainMenu);
         TapTo("MainMenu/Resume", EScreenNames.CampaignChapterScreen);
+        Assert.Equal("Battle 1-2", _game.Text("BattleInfo/Level"));
     }
 
     /// <summary>A tap completes what is being said, and only the next one goes on.</summary>

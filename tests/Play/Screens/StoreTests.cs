@@ -59,11 +59,11 @@ public sealed class StoreTests : IDisposable
     public void The_daily_gift_is_free_once_a_day()
     {
         _game.Until(() => _game.Core.User.AlertBadgesContainerData?.StoreAlertBadge.AnyFreeStorePendingClaim == true);
-        int gems = Balance("Gems");
+        int tickets = Balance("DuelTickets");
         OpenShelf("SpecialsTab");
         Tap("buttondaily_gift");
         _game.Until(() => _game.Shows("Pack_daily_gift/Purchased"));
-        Assert.Equal(gems + 3, Balance("Gems"));
+        Assert.Equal(tickets + 1, Balance("DuelTickets"));
         Assert.False(_game.Core.User.AlertBadgesContainerData!.StoreAlertBadge.AnyFreeStorePendingClaim);
         Assert.StartsWith("Back in 23h", _game.Text("Pack_daily_gift/Return"));
 

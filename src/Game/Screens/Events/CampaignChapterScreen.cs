@@ -54,6 +54,9 @@ public sealed class CampaignChapterScreen : AbstractPage
         ];
     }
 
+    /// <summary>Looks at the next battle again, whatever the player looked at last time.</summary>
+    public void GoOn() => (_tappedChapter, _tappedBattle) = (null, null);
+
     /// <summary>Back from the last battle, when everybody has had their say.</summary>
     void CelebrateVictory()
     {

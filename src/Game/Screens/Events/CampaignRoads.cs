@@ -28,7 +28,7 @@ static class CampaignRoads
         }
         TaskTools.CheckAndCatchExceptions(User.UpdateLastViewedCampaign(campaign.Id));
         ReferenceHolder.Instance.UIContextHolderInstance.selectedCampaignDefinition = campaign;
-        await navigator.ShowPage(EScreenNames.CampaignChapterScreen);
+        await navigator.Open<CampaignChapterScreen>(page => page.GoOn());
     }
 
     /// <summary>"21/60", once the campaign has begun.</summary>
