@@ -28,6 +28,9 @@ namespace VexoGame.Tests.Play;
 /// </summary>
 public sealed class TestGame : IDisposable
 {
+    /// <summary>An ordinary Tuesday: no week, month or season ends tonight, whenever the tests are run.</summary>
+    public static readonly DateTime Today = new(2030, 1, 8, 12, 0, 0, DateTimeKind.Utc);
+
     static readonly HttpClient _browser = new();
 
     readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("ruckus-");
@@ -107,7 +110,7 @@ public sealed class TestGame : IDisposable
     )
     {
         var game = new TestGame();
-        game.Clock.UtcNow = now ?? game.Clock.UtcNow;
+        game.Clock.UtcNow = now ?? Today;
         Utils.SkipTutorial = skipTutorial;
         game.Backend.Settings["profile-type"] = profileType;
         prepare?.Invoke(game);
@@ -149,7 +152,7 @@ public sealed class TestGame : IDisposable
     void Launch() => Launcher.Start(_stage, _services);
 
     /// <summary>The backend's time, which the game goes by once it has asked for it.</summary>
-    public FixedClock Clock { get; } = new(DateTime.UtcNow);
+    public FixedClock Clock { get; } = new(Today);
 
     /// <summary>The player leaves the game open and comes back to it later.</summary>
     public void WaitUntil(DateTime later)

@@ -36,7 +36,8 @@ sealed class GameThread : IDisposable
                 done.SetException(e);
             }
         });
-        await done.Task.WaitAsync(TimeSpan.FromSeconds(30));
+        // Only ends a test that hangs: a long journey on a busy machine must still fit in.
+        await done.Task.WaitAsync(TimeSpan.FromMinutes(3));
     }
 
     /// <summary>Looks every few milliseconds, for at most ten seconds.</summary>

@@ -9,7 +9,7 @@ namespace VexoGame.Tests.Wire;
 /// <summary>Answers requests in the order in which it was told to, and remembers them.</summary>
 sealed class ScriptedServer : IDisposable
 {
-    readonly HttpListener _listener = new();
+    readonly HttpListener _listener;
     readonly Queue<(int Status, object? Body)> _answers;
 
     public ScriptedServer(params (int Status, object? Body)[] answers)
@@ -18,13 +18,8 @@ sealed class ScriptedServer : IDisposable
     /// <summary>For answers that name the server's own address.</summary>
     public ScriptedServer(Func<string, (int Status, object? Body)[]> answers)
     {
-        using var probe = new TcpListener(IPAddress.Loopback, 0);
-        probe.Start();
-        Address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}";
-        probe.Stop();
-        _listener.Prefixes.Add(Address + "/");
+        (_listener, Address) = Listen();
         _answers = new(answers(Address));
-        _listener.Start();
         _ = Serve();
     }
 
@@ -53,6 +48,25 @@ sealed class ScriptedServer : IDisposable
     }
 
     public void Dispose() => _listener.Close();
+
+    // An HttpListener can't ask for any free port, and one that was free a moment ago may be taken by now.
+    static (HttpListener, string Address) Listen(int triesLeft = 10)
+    {
+        using var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        string address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}";
+        probe.Stop();
+        var listener = new HttpListener { Prefixes = { address + "/" } };
+        try
+        {
+            listener.Start();
+            return (listener, address);
+        }
+        catch (HttpListenerException) when (triesLeft > 0)
+        {
+            return Listen(triesLeft - 1);
+        }
+    }
 
     async Task Serve()
     {

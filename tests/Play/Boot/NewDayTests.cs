@@ -9,8 +9,7 @@ public sealed class NewDayTests
     [Fact]
     public void Over_midnight_on_Sunday_the_next_duel_opens_by_itself()
     {
-        var today = DateTime.UtcNow.Date;
-        var monday = today.Next(DayOfWeek.Monday);
+        var monday = TestGame.Today.Next(DayOfWeek.Monday);
         using var game = TestGame.Start(now: monday.AddMinutes(-1));
         var duel = Running(game);
         game.Open(EScreenNames.SettingPopUp, EPageOpenType.Popup);

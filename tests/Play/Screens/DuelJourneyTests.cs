@@ -15,7 +15,7 @@ public sealed class DuelJourneyTests
     {
         using var game = TestGame.Start("Trainer_QA");
         game.Core.DebugAttributes.ReducePlayerHealth = false;
-        var monday = DateTime.UtcNow.Next(DayOfWeek.Monday);
+        var monday = TestGame.Today.Next(DayOfWeek.Monday);
         string duel = game.Core.GameData.PvpEventsGameData.GetEventsData.Values.Single(duel => duel.IsActive).Id;
 
         game.Open(EScreenNames.PvpEventsScreen);
