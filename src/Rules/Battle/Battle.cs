@@ -24,7 +24,10 @@ public sealed class Battle
     {
         Context = context;
         Data = new GameplayDataStore(context, Timers, player, opponent);
-        Ring = new RingTileController(context.ViewRandom, context.RingWidth, context.Log);
+        Ring = new RingTileController(context.RingRandom, context.RingWidth, context.Log)
+        {
+            HasWaysOut = context.Clips.CanClimb,
+        };
         Chances = new BattleChances(context);
         Turns = new ActiveBattleSystem(Data.PlayerData, Data.OpponentData);
         Resolver = new RoundResolver(context, Data);

@@ -19,6 +19,9 @@ public sealed record BattleContext
     /// <summary>Whatever only looks different: spots and variants of clips.</summary>
     public required IRandom ViewRandom { get; init; }
 
+    /// <summary>Which of the ropes and corners: they are all alike, and the choice shall not turn a fight's luck.</summary>
+    public IRandom RingRandom { get; init; } = new SeededRandom(0);
+
     public required GameplayConstants Constants { get; init; }
     public required ClipLibrary Clips { get; init; }
     public DebugAttributes Tuning { get; init; } = new();

@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Sheets;
 using static VexoGame.Rules.Content.Authoring;
 
 namespace VexoGame.Rules.Content;
@@ -14,6 +15,14 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
     const long BlowDamage = 93;
     const long FallDamage = 108;
     const long RiskDamage = 10;
+
+    static readonly Dictionary<string, string> _shiftCells = new()
+    {
+        ["move"] = "effectPosition",
+        ["hit"] = "effectPositionHit",
+        ["counter"] = "effectPositionCounter",
+        ["evasion"] = "effectPositionEvasion",
+    };
 
     /// <summary>A style's everyday moves.</summary>
     public void AddStyle(string style, JsonMap file) =>
@@ -33,25 +42,20 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
         var phases = clips.Texts.GetValueOrDefault(clip)?.Phases.Select(phase => phase.Name).ToList() ?? [];
         int risks = phases.Count(phase => phase is "evasion" or "counter");
         move["damage"] = (phases.Contains("recover") ? FallDamage : BlowDamage) + risks * RiskDamage;
-        return Add(
-            id,
-            clip,
-            move,
-            "Basic",
-            new()
-            {
-                ["startAttackerAnimationAssetsId"] = clip + "_start",
-                ["startDefenderAnimationAssetsId"] = clip + "_start_def",
-                ["hitAttackerAnimationAssetsId"] = clip + "_hit",
-                ["hitReactionDefenderAnimationAssetsId"] = clip + "_hit_def",
-                ["counterAttackerReactionAssetsId"] = clip + "_counter",
-                ["counterDefenderHitAssetsId"] = clip + "_counter_def",
-                ["evasionAttackerAnimationAssetsId"] = clip + "_evasion",
-                ["evasionDefenderAnimationAssetsId"] = clip + "_evasion_def",
-                ["endAttackerAnimationAssetsId"] = clip + "_recover",
-                ["endDefenderAnimationAssetsId"] = clip + "_recover_def",
-            }
-        );
+        var parts = new JsonMap
+        {
+            ["startAttackerAnimationAssetsId"] = clip + "_start",
+            ["startDefenderAnimationAssetsId"] = clip + "_start_def",
+            ["hitAttackerAnimationAssetsId"] = clip + "_hit",
+            ["hitReactionDefenderAnimationAssetsId"] = clip + "_hit_def",
+            ["counterAttackerReactionAssetsId"] = clip + "_counter",
+            ["counterDefenderHitAssetsId"] = clip + "_counter_def",
+            ["evasionAttackerAnimationAssetsId"] = clip + "_evasion",
+            ["evasionDefenderAnimationAssetsId"] = clip + "_evasion_def",
+            ["endAttackerAnimationAssetsId"] = clip + "_recover",
+            ["endDefenderAnimationAssetsId"] = clip + "_recover_def",
+        };
+        return Add(id, clip, move, "Basic", List(Detail(clip, ActionClipType.Default, parts)));
     }
 
     /// <summary>A move that costs hype.</summary>
@@ -60,39 +64,63 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
     /// <summary>The move that ends it all, thrown while pinning.</summary>
     public string AddFinisher(string id, JsonMap move) => AddWhole(id, move, "Finisher");
 
+    /// <summary>At the ropes and in a corner, the move may have a clip of its own.</summary>
     string AddWhole(string id, JsonMap move, string kind)
     {
         string clip = move.Get("clip", "");
-        return Add(
-            id,
-            clip,
-            move,
-            kind,
-            new()
-            {
-                ["atkAnimationAssetsId"] = clip,
-                ["defAnimationAssetsId"] = clip + "_def",
-                ["controlledCameraAssetsId"] = clip + "_cam",
-                ["afterActionLoopAnimationAttackerAssetsId"] = clip + "_loop",
-                ["afterActionLoopAnimationDefenderAssetsId"] = clip + "_loop_def",
-                ["afterActionLoopAnimationCameraAssetsId"] = clip + "_loop_cam",
-            }
-        );
+        var usual = Detail(clip, ActionClipType.Default, WholeParts(clip));
+        if (kind == "Finisher")
+            usual["forcePosition"] = nameof(EMovePositionType.ForceCenter);
+        var details = List(usual);
+        foreach (var place in (ActionClipType[])[ActionClipType.Ropes, ActionClipType.Corner])
+        {
+            string variant = $"{clip}_{place.ToString().ToLowerInvariant()}";
+            if (!clips.Clips.ContainsKey(variant))
+                continue;
+            if (Timing(variant) != Timing(clip))
+                document.Complain(move, id, $"'{variant}' must last as long as '{clip}', and hit at the same time");
+            details.Add(Detail(variant, place, WholeParts(variant)));
+        }
+        return Add(id, clip, move, kind, details);
     }
 
-    string Add(string id, string clip, JsonMap move, string kind, JsonMap phases)
+    (float Length, float Hit)? Timing(string id) =>
+        clips.Clips.GetValueOrDefault(id) is { } clip
+            ? (clip.Length, clip.Events.FirstOrDefault(happening => happening.Text == "HitTime").Time)
+            : null;
+
+    static JsonMap WholeParts(string clip) =>
+        new()
+        {
+            ["atkAnimationAssetsId"] = clip,
+            ["defAnimationAssetsId"] = clip + "_def",
+            ["controlledCameraAssetsId"] = clip + "_cam",
+            ["afterActionLoopAnimationAttackerAssetsId"] = clip + "_loop",
+            ["afterActionLoopAnimationDefenderAssetsId"] = clip + "_loop_def",
+            ["afterActionLoopAnimationCameraAssetsId"] = clip + "_loop_cam",
+        };
+
+    JsonMap Detail(string clip, ActionClipType place, JsonMap parts)
+    {
+        var text = clips.Texts.GetValueOrDefault(clip);
+        var detail = new JsonMap
+        {
+            ["position"] = place.ToString(),
+            ["forcePosition"] = (text?.Needs ?? EMovePositionType.None).ToString(),
+        };
+        foreach (var (cell, part) in parts)
+            if (clips.Clips.ContainsKey((string)part!))
+                detail[cell] = part;
+        foreach (var phase in text?.Phases.Where(phase => phase.Shifts != EMoveEffect.NoEffect) ?? [])
+            detail[_shiftCells[phase.Name]] = phase.Shifts.ToString();
+        return detail;
+    }
+
+    string Add(string id, string clip, JsonMap move, string kind, JsonList details)
     {
         if (!clips.Texts.ContainsKey(clip))
             document.Complain(move, id, $"there is no clip '{clip}'");
-        var detail = new JsonMap
-        {
-            ["position"] = "Default",
-            ["forcePosition"] = kind == "Basic" ? "None" : "ForceCenter",
-        };
-        foreach (var (phase, part) in phases)
-            if (clips.Clips.ContainsKey((string)part!))
-                detail[phase] = part;
-        document.Add("animationDefinition", id, new() { ["animationDetail"] = List(detail) }, move);
+        document.Add("animationDefinition", id, new() { ["animationDetail"] = details }, move);
         document.Add("moveAction", id, new() { ["moves"] = Abilities(id, move) }, move);
         var definition = new JsonMap
         {

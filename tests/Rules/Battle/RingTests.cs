@@ -25,6 +25,7 @@ public class RingTests
     [InlineData(ETileType.Right, ESpotType.Left, EMoveEffect.Push, EMoveEffect.Turn90Left)]
     [InlineData(ETileType.Center, ESpotType.Right, EMoveEffect.Push, EMoveEffect.Pull)]
     [InlineData(ETileType.Center, ESpotType.Right, EMoveEffect.PushAndSwitch, EMoveEffect.Push)]
+    [InlineData(ETileType.Right, ESpotType.Left, EMoveEffect.PushAndSwitch, EMoveEffect.Pull)]
     public void Moves_shift_the_pair(ETileType tile, ESpotType spot, params EMoveEffect[] effects)
     {
         var ring = new RingTileController(new SeededRandom(1), 6);

@@ -37,6 +37,8 @@ sealed class BattleRing : RingScene
         BodyShape BodyOf(bool isAI) => troupe.Cast[battle.Data.GetParticipant(isAI).WrestlerTemplate.Data.ID];
         _stage = new MatchStage(troupe.Repertoire, BodyOf(false), BodyOf(true));
         battle.Data.OnGameOver += () => _stage.Celebrate(battle.Data.Winner is { IsAI: true } ? 1 : 0);
+        // Not in every step: a move has shifted the spots by the time its clip begins.
+        battle.Ring.OnWrestlersPlaced += _ => _stage.Duel.HeadFor(battle.Ring);
         Step(0);
     }
 
@@ -127,6 +129,7 @@ sealed class BattleRing : RingScene
         _camera.Cuts |= _stage.HasCut || take.Cuts && take.Camera != _take.Camera;
         _take = take;
         _camera.Place = CameraPlace.Find(take.Camera ?? "") ?? Place;
+        _camera.Sight = _stage.Duel.Stand.Sight;
         _impacts.Rushes = _winner == null && _camera.Place.Subject == Subject.Lift;
         float pace = take.Camera == null ? 1 : take.Pace;
         Pace += (pace - Pace) * (1 - MathF.Exp(-18 * seconds));

@@ -102,7 +102,8 @@ sealed class Hall : IDisposable
     static bool IsBehind(int side, Vector3 eye)
     {
         var (sin, cos) = MathF.SinCos(side * MathF.PI / 2 + MathF.PI / 4);
-        return eye.X * sin + eye.Z * cos < RingPlan.HalfRing;
+        bool endsOpenFront = cos > 0 && eye.Z >= RingPlan.Ropes;
+        return !endsOpenFront && eye.X * sin + eye.Z * cos < RingPlan.HalfRing;
     }
 
     /// <summary>Light in the air, over everything else.</summary>

@@ -60,7 +60,7 @@ sealed class RingRopes(Venue venue)
             if (Vector3.Dot(eye, along * end) >= Half)
             {
                 var corner = along * end * Half + outward * Half + Vector3.UnitY * height;
-                Raylib.DrawCylinderEx(corner, corner + along * end * 0.8f, 0.022f, 0.022f, 5, _colours[rope]);
+                Raylib.DrawCylinderEx(corner, corner + along * end * Half, 0.022f, 0.022f, 5, _colours[rope]);
             }
     }
 

@@ -31,6 +31,9 @@ sealed class BattleCamera
 
     public CameraPlace Place { get; set; } = CameraPlace.Front;
 
+    /// <summary>Degrees that every place is moved round by, for where in the ring the pair is.</summary>
+    public float Sight { get; set; }
+
     /// <summary>The next picture is framed at once, as after a cut.</summary>
     public bool Cuts { get; set; } = true;
 
@@ -66,7 +69,7 @@ sealed class BattleCamera
         float move = Follow(2.6f);
         _shown = Place with
         {
-            Yaw = float.Lerp(_shown.Yaw, Place.Yaw * side, move),
+            Yaw = float.Lerp(_shown.Yaw, Place.Yaw * side + Sight, move),
             Pitch = float.Lerp(_shown.Pitch, Place.Pitch, move),
             Nearest = float.Lerp(_shown.Nearest, Place.Nearest, move),
             Tilt = float.Lerp(_shown.Tilt, Place.Tilt * side, move),

@@ -1,5 +1,8 @@
 using System.Numerics;
 using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Places;
+using VexoGame.Rules.Battle.Ring;
+using VexoGame.Rules.Battle.Staging;
 using static System.MathF;
 
 namespace VexoGame.BattleScene.Motion;
@@ -7,21 +10,107 @@ namespace VexoGame.BattleScene.Motion;
 /// <summary>Where on the ring a clip takes place, and how both get there.</summary>
 sealed partial class Duel
 {
+    /// <summary>Metres that the pair gets nearer to its spots while walking into range.</summary>
+    const float Stride = 0.65f;
+
+    /// <summary>A clip that must be on its spot is hurried to from this far; from farther, the picture cuts.</summary>
+    const float LongStride = 1.1f;
+
+    /// <summary>Somebody who stands farther out leans on the ropes.</summary>
+    const float Room = RingPlan.Ropes - 0.3f;
+
+    static readonly (Vector3, Vector3) _ownSides = (-Vector3.UnitX, Vector3.UnitX);
+
+    (Vector3 First, Vector3 Second) _spots = _ownSides;
+
+    /// <summary>Where the last clip for two was meant to be.</summary>
+    public Stand Stand { get; private set; }
+
+    /// <summary>A cut keeps the ropes or the corner; in the middle it gives both their own side again.</summary>
+    Stand NearestStand =>
+        Stand.Nearest(_spots, (Performers[0].Hips, Performers[1].Hips)) is var stand
+        && (Performers[0].Performs || !stand.IsInMiddle)
+            ? stand
+            : Stand.Nearest(_spots, _ownSides);
+
+    Vector3 Middle => (Performers[0].Ground + Performers[1].Ground) / 2;
+
+    /// <summary>The next clip for two takes place where the rules have them now.</summary>
+    public void HeadFor(RingTileController ring) =>
+        _spots = (ring.GetStandingPoint(WrestlerType.Player), ring.GetStandingPoint(WrestlerType.AI));
+
+    /// <summary>The clip only works on its spot, and there is no walking there in time.</summary>
+    public bool IsOutOfReach(Choreography clip)
+    {
+        if (!clip.IsBound || !Performers[0].Performs)
+            return false;
+        var stand = NearestStand;
+        bool firstIsLeft = Performers[0].Hips.X < Performers[1].Hips.X;
+        return (stand.Middle - Middle).Length() > LongStride || stand.FirstIsLeft != firstIsLeft;
+    }
+
     Placement PlaceFor(Choreography clip, Performer[] pair)
     {
         var (attacker, defender) = (pair[0], pair[1]);
+        Stand = clip.IsBound ? NearestStand.Squared : NearestStand;
         if (clip.Phase.FromCorner)
             return new Placement(default, Attacker == 1 ? PI / 4 : -PI / 4, Attacker == 1);
-        if (!attacker.Performs)
-            return new Placement(new(0, 0, 0.15f), 0, Attacker == 1);
         var first = clip.Defender[0];
-        if (first.Pose[Channel.Lying] > 0.5f && defender.Lying)
+        if (attacker.Performs && first.Pose[Channel.Lying] > 0.5f && defender.Lying)
             return LaidOver(defender, first);
-        bool flipped = attacker.Hips.X > defender.Hips.X;
-        var middle = (attacker.Ground + defender.Ground) / 2;
-        // Fights drift back to the middle of the ring; whoever is to meet the ropes starts there.
-        float drift = clip.DefenderBeats.Any(beat => beat.Name == "ropes") ? 0 : 0.6f;
-        return new Placement(new Vector3(middle.X * drift, 0, 0.15f + (middle.Z - 0.15f) * drift), 0, flipped);
+        bool flipped = attacker.Performs ? attacker.Hips.X > defender.Hips.X : Attacker == 1 == Stand.FirstIsLeft;
+        var place = new Placement(Stand.Middle, Stand.Yaw, flipped);
+        if (clip.IsBound)
+            return place;
+        // What needs room begins farther in, as far as the walk allows.
+        var goal = place.Origin + Rebound(Tracks(clip, pair, place), place, float.MaxValue);
+        float way = Vector3.Distance(Middle, goal);
+        return place with
+        {
+            Origin = attacker.Performs && way > Stride ? Vector3.Lerp(Middle, goal, Stride / way) : goal,
+        };
+    }
+
+    static Track[] Tracks(Choreography clip, Performer[] pair, Placement place) =>
+        [
+            Written(pair[0].InStance(clip.Attacker), false, place.Flipped),
+            Written(pair[1].InStance(clip.Defender), true, place.Flipped),
+        ];
+
+    /// <summary>Both give way by as much as one would go through the ropes, so that holds and blows still meet.</summary>
+    static Track[] WithinRopes(Choreography clip, Placement place, params Track[] tracks)
+    {
+        const float ahead = 0.45f; // whoever is carried lands where the carrier has stepped before
+        if (clip.IsBound || tracks.Any(track => track.Keys[0].Pose[Channel.Lying] > 0.5f))
+            return tracks;
+        Key Held(Key key)
+        {
+            float until = key.Time > 0 ? key.Time + ahead : 0;
+            var way = place.FromRing(place.Origin + Rebound(tracks, place, until));
+            float[] pose = [.. key.Pose];
+            pose[Channel.Place] += way.X;
+            pose[Channel.Place + 2] += way.Z;
+            return key with { Pose = pose };
+        }
+        return [.. tracks.Select(track => new Track(track.Keys.Select(Held)))];
+    }
+
+    /// <summary>The way back into the ring from the farthest that anybody has been beyond it until then.</summary>
+    static Vector3 Rebound(Track[] tracks, Placement place, float until)
+    {
+        const float lyingLength = 0.85f;
+        var (least, most) = (Vector3.Zero, Vector3.Zero);
+        foreach (var track in tracks)
+        foreach (float time in track.Keys.Select(key => Min(key.Time, until)))
+        {
+            float flat = Pow(Sin(track.At(Channel.Pelvis + 1, time) * Turns.Degrees), 2);
+            var body = place.Turned(Vector3.UnitX * lyingLength * flat);
+            var room = new Vector3(Room) - Vector3.Abs(body);
+            var at = place.ToRing(track.Vector(Channel.Place, time));
+            var back = Vector3.Clamp(at, -room, room) - at;
+            (least, most) = (Vector3.Min(least, back), Vector3.Max(most, back));
+        }
+        return least + most;
     }
 
     /// <summary>The clip is turned and moved until it fits the one who lies there.</summary>

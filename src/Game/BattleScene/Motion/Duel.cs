@@ -50,11 +50,7 @@ sealed partial class Duel
         if (clip.Phase.Cuts)
             Array.ForEach(pair, performer => performer.Vanish());
         var place = PlaceFor(clip, pair);
-        Track[] tracks =
-        [
-            Written(pair[0].InStance(clip.Attacker), false, place.Flipped),
-            Written(pair[1].InStance(clip.Defender), true, place.Flipped),
-        ];
+        var tracks = WithinRopes(clip, place, Tracks(clip, pair, place));
         float[] walks = [.. pair.Select((performer, half) => WalkTime(performer, tracks[half], place, half))];
         Approach = approach ?? walks.Max();
         for (int half = 0; half < 2; half++)
@@ -75,14 +71,14 @@ sealed partial class Duel
         if (ReferenceEquals(_clip, ending))
             return;
         _clip = ending;
+        var pair = new[] { Performers[Attacker], Performers[1 - Attacker] };
+        var tracks = WithinRopes(ending, pair[0].Place, Tracks(ending, pair, pair[0].Place));
         for (int half = 0; half < 2; half++)
         {
-            var performer = Performers[half == 0 ? Attacker : 1 - Attacker];
-            var keys = performer.InStance(half == 0 ? ending.Attacker : ending.Defender);
-            var written = Written(keys, half == 1, performer.Place.Flipped);
+            var performer = pair[half];
             float cut = ending.Begins + Approach;
             var done = performer.Track.Keys.TakeWhile(key => key.Time < cut + 0.001f).ToList();
-            var coming = Later(written.Keys, Approach).Where(key => key.Time >= cut + 0.001f);
+            var coming = Later(tracks[half].Keys, Approach).Where(key => key.Time >= cut + 0.001f);
             performer.Redirect(new Track(done.Concat(coming)), BeatsOf(ending, half, Approach), done.Count);
         }
     }
@@ -106,6 +102,8 @@ sealed partial class Duel
             place = place with { Origin = at - place.Turned(track.Vector(Channel.Place, 0) * new Vector3(1, 0, 1)) };
         if (aside != 0)
             track = EndingAside(track, place.FromRing(place.Origin + Vector3.UnitX * aside));
+        if (!clip.Phase.Loops)
+            track = WithinRopes(clip, place, track)[0];
         float turn = performer.Performs ? Abs(Turns.Wrap(performer.Facing(performer.Time) - yaw - front)) : 0;
         Beat[] beats = [.. clip.AttackerBeats.Select(beat => beat with { Time = beat.Time * stretch })];
         performer.Perform(track, beats, place, mirrored, Max(fade, turn * 0.28f));
@@ -146,9 +144,10 @@ sealed partial class Duel
         var foe = performer.Other.Hips;
         float side =
             Abs(performer.Hips.X - foe.X) > 0.3f ? Sign(performer.Hips.X - foe.X)
-            : who == 0 ? -1
+            : who == 0 == (Stand.IsInMiddle || Stand.FirstIsLeft) ? -1
             : 1;
-        var goal = new Vector3(foe.X + side * room, 0, foe.Z * 0.5f);
+        float x = Math.Clamp(foe.X + side * room, -Room, Room);
+        var goal = new Vector3(x, 0, float.Lerp(foe.Z, Stand.Middle.Z, 0.5f));
         bool mirrored = side > 0;
         var place = new Placement(performer.Ground, 0, mirrored);
         var way = place.FromRing(goal);

@@ -154,7 +154,11 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
         bool offFeet = Duel.Performers.Any(performer =>
             performer.Performs && (performer.Rides || performer.Hips.Y < 0.55f)
         );
-        bool jumps = clip.Phase.Cuts || wantsFeet && offFeet && clip.Phase.Camera.Length > 0;
+        bool follows = Duel.Clip?.Phase.Then == clip.Text.Id;
+        bool jumps =
+            clip.Phase.Cuts
+            || wantsFeet && offFeet && clip.Phase.Camera.Length > 0
+            || !follows && Duel.IsOutOfReach(clip);
         if (jumps)
             Array.ForEach(Duel.Performers, performer => performer.Vanish());
         HasCut |= jumps || !Duel.Performers[0].Performs;

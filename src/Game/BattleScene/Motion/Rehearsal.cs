@@ -1,4 +1,8 @@
+using VexoGame.Base;
 using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Places;
+using VexoGame.Rules.Battle.Ring;
+using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.BattleScene.Motion;
 
@@ -37,6 +41,9 @@ sealed class Rehearsal : IRehearsal
                 Duel.Step(Step60, Step60);
             who = Clip.IsSolo ? 1 : 0;
         }
+        var ring = new RingTileController(new SeededRandom(0), 2 * RingPlan.HalfRing);
+        ring.UpdateWrestlersPositions(WrestlerType.Player, Clip.Text.Needs);
+        Duel.HeadFor(ring);
         Duel.Play(Clip, who);
         Time = -Duel.Approach;
     }

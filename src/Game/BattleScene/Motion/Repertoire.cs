@@ -1,5 +1,6 @@
 using VexoGame.BattleScene.Bodies;
 using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.BattleScene.Motion;
 
@@ -25,6 +26,9 @@ sealed class Choreography(ClipText text, ClipPhase phase)
     public required IReadOnlyList<Beat> DefenderBeats { get; init; }
 
     public bool IsSolo => Defender.Count == 0;
+
+    /// <summary>Written for one place in the ring, and performed exactly there.</summary>
+    public bool IsBound => Phase.Camera is not ("" or "special") || Text.Needs != EMovePositionType.None;
 
     /// <summary>What a picture of the move should show: where it says so, or else the lift, or the blow.</summary>
     public float BestMoment

@@ -32,6 +32,9 @@ public sealed class RingTileController(IRandom random, float ringWidth, Action<s
     /// <summary>Wrestlers have to stand on their spots now, facing each other; None means both.</summary>
     public event Action<WrestlerType>? OnWrestlersPlaced;
 
+    /// <summary>Whether a push leads over the ropes; otherwise they hold.</summary>
+    public bool HasWaysOut { get; init; } = true;
+
     public ETileType Tile => _tile;
 
     public ESpotType GetWrestlerSpot(WrestlerType side) =>
@@ -225,7 +228,7 @@ public sealed class RingTileController(IRandom random, float ringWidth, Action<s
             case ESpotMoveType.Center:
                 _tile = RingPlan.TileTowards(RingPlan.Opposite(GetWrestlerSpot(attacker)));
                 break;
-            case ESpotMoveType.Ropes:
+            case ESpotMoveType.Ropes when HasWaysOut:
                 _tile = RingPlan.Beyond(_tile);
                 // There is only a narrow way along the ring, so they face each other lengthwise.
                 _playerSpot = RingPlan.Turn(_playerSpot, 2);
@@ -247,7 +250,7 @@ public sealed class RingTileController(IRandom random, float ringWidth, Action<s
             case ESpotMoveType.Ropes or ESpotMoveType.Corner:
                 _tile = ETileType.Center;
                 break;
-            default:
+            case ESpotMoveType.Outside:
                 return;
         }
         SwitchWrestlersPosition();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Battle.Staging;
 
@@ -28,6 +29,9 @@ public sealed class ClipPhase(string name)
     public bool FromCorner { get; set; }
 
     public bool Loops { get; set; }
+
+    /// <summary>Where this part takes the pair, as the attacker sees it.</summary>
+    public EMoveEffect Shifts { get; set; }
 
     /// <summary>Seconds before the first key, in which both walk into range.</summary>
     public float Approach { get; set; }
@@ -62,6 +66,9 @@ public sealed class ClipText
 
     public string Id { get; }
     public List<ClipPhase> Phases { get; } = [];
+
+    /// <summary>Where the pair has to stand before the move begins.</summary>
+    public EMovePositionType Needs { get; private set; }
 
     /// <summary>Something that a wrestler does to another, and not only part of the show.</summary>
     public bool IsMove => Phases.Exists(phase => phase.Name == "start" || phase.Camera is "special" or "finisher");
@@ -128,6 +135,14 @@ public sealed class ClipText
             case "loops":
                 phase.Loops = true;
                 break;
+            case "shifts" when phase.Name is "start" or "recover" or "loop":
+                throw new FormatException("Only an ending shifts the pair, or a move in one piece.");
+            case "shifts":
+                phase.Shifts = Named<EMoveEffect>("", words[1]);
+                break;
+            case "needs":
+                Needs = Named<EMovePositionType>("Force", words[1]);
+                break;
             case "camera":
                 phase.Camera = words[1];
                 break;
@@ -150,6 +165,12 @@ public sealed class ClipText
                 break;
         }
     }
+
+    static T Named<T>(string prefix, string word)
+        where T : struct, Enum =>
+        Enum.TryParse(prefix + word, ignoreCase: true, out T value)
+            ? value
+            : throw new FormatException($"The ring knows no \"{word}\".");
 
     ClipPhase Begin(string name)
     {
