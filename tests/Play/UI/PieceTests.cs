@@ -122,7 +122,10 @@ public sealed class PieceTests : IDisposable
     public void A_ticker_never_leaves_a_hole()
     {
         var ticker = Show(
-            new Ticker([() => Text("ROOK RETIRES"), () => Text("HE DOES NOT")], new SeededRandom(1)).Size(800, 50)
+            new UIAutoScrollingComponent(
+                [() => Text("ROOK RETIRES"), () => Text("HE DOES NOT")],
+                new SeededRandom(1)
+            ).Size(800, 50)
         );
         for (int i = 0; i < 50; i++)
         {

@@ -6,7 +6,7 @@ namespace VexoGame.UI;
 /// <summary>
 /// An endless strip of messages from right to left. What has left comes back later; the order is drawn by lot.
 /// </summary>
-public sealed class Ticker(IReadOnlyList<Func<Node>> itemsToShow, IRandom random) : Node
+public sealed class UIAutoScrollingComponent(IReadOnlyList<Func<Node>> itemsToShow, IRandom random) : Node
 {
     readonly List<Node> _active = [];
     readonly List<Node> _inactive = [];
