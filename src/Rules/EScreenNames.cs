@@ -79,5 +79,4 @@ public enum EScreenNames
     ModalBattlePassPurchaseTicket = 73,
     ModalBattlePassViewRewards = 74,
     ModalConsent = 75,
-    ModalCampaignWon = 76,
 }

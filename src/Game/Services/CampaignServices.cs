@@ -8,9 +8,6 @@ namespace VexoGame.Services;
 /// <summary>Campaigns: entering them, their battles, and how far the player is.</summary>
 public sealed class CampaignServices(OrvixSDK orvix) : FeatureServices(orvix)
 {
-    /// <summary>The campaign that the last fight has won to its end, until somebody has told the player.</summary>
-    public string JustWon { get; set; } = "";
-
     public Task<Outcome<CampaignProgress>> PlayCampaign(string campaignId) =>
         Post(
             "play-campaign",
@@ -70,9 +67,7 @@ public sealed class CampaignServices(OrvixSDK orvix) : FeatureServices(orvix)
             },
             reply =>
             {
-                bool wasWon = User.CampaignProgress.GetValueOrDefault(campaignId)?.IsCompleted == true;
-                if (Keep(reply.Part("progress")).IsCompleted && !wasWon)
-                    JustWon = campaignId;
+                Keep(reply.Part("progress"));
                 return Rewards(reply);
             }
         );

@@ -40,7 +40,6 @@ public sealed class CampaignChapterScreen : AbstractPage
     public override void OnShow()
     {
         base.OnShow();
-        CelebrateVictory();
         var chosen = ReferenceHolder.Instance.UIContextHolderInstance.selectedCampaignDefinition;
         if (chosen == _campaign || chosen == null)
             return;
@@ -56,16 +55,6 @@ public sealed class CampaignChapterScreen : AbstractPage
 
     /// <summary>Looks at the next battle again, whatever the player looked at last time.</summary>
     public void GoOn() => (_tappedChapter, _tappedBattle) = (null, null);
-
-    /// <summary>Back from the last battle, when everybody has had their say.</summary>
-    void CelebrateVictory()
-    {
-        if (!GameCore.Exists || GameCore.Instance.Orvix.CampaignServices is not { JustWon: not "" } services)
-            return;
-        var won = UIHost.Current.GameData.CampaignGameData.Entries[services.JustWon];
-        services.JustWon = "";
-        GameCore.Instance.AtQuietMoment(() => UIManager.Open<CampaignWonModal>(page => page.Setup(won)));
-    }
 
     protected internal override void Preview()
     {
