@@ -8,7 +8,8 @@ namespace VexoGame.Rules.Sheets;
 /// </summary>
 public sealed class GameData
 {
-    /// <exception cref="SheetException">A sheet that the game can't do without is missing or damaged.</exception>
+    /// <exception cref="SheetNotFoundException">A sheet that the game can't do without is missing.</exception>
+    /// <exception cref="SheetException">Such a sheet is damaged.</exception>
     public GameData(JsonMap document, IServerClock clock, ILanguage language)
         : this(document, clock, language, null) { }
 
@@ -61,7 +62,8 @@ public sealed class GameData
     }
 
     /// <summary>All tables at once, for whoever has no first screens to show meanwhile.</summary>
-    /// <exception cref="SheetException">A sheet that the game can't do without is missing or damaged.</exception>
+    /// <exception cref="SheetNotFoundException">A sheet that the game can't do without is missing.</exception>
+    /// <exception cref="SheetException">Such a sheet is damaged.</exception>
     public static GameData Build(JsonMap document, IServerClock clock, ILanguage language)
     {
         var game = new GameData(document, clock, language);

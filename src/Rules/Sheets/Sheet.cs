@@ -67,9 +67,3 @@ public sealed record SheetFault(string Sheet, string Row, string Cell, string Pr
     public override string ToString() =>
         $"{Sheet}{(Row.Length > 0 ? $" / {Row}" : "")}{(Cell.Length > 0 ? $" / {Cell}" : "")}: {Problem}";
 }
-
-/// <summary>A sheet that the game can't do without could not be read.</summary>
-public sealed class SheetException(SheetFault fault) : Exception(fault.ToString())
-{
-    public SheetFault Fault => fault;
-}

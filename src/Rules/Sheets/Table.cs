@@ -59,7 +59,7 @@ public class Table<T>
     {
         var stopwatch = Stopwatch.StartNew();
         var entries = new Dictionary<string, T>();
-        if (ReadInto(entries, sheet) is not { } fault)
+        if (ReadInto(entries, sheet) is not { } error)
         {
             if (sheet.DoneLine != null)
             {
@@ -76,11 +76,10 @@ public class Table<T>
         }
         if (Game.Audit != null)
             return entries;
-        var error = new SheetException(fault);
         string line = sheet.FailedLine ?? $"[{sheet.Tag}.LoadFromDeserializedObject] Failed to deserialize object";
         Logger.LogException(
             error,
-            string.Format(CultureInfo.InvariantCulture, line, sheet.Name, stopwatch.ElapsedMilliseconds, fault)
+            string.Format(CultureInfo.InvariantCulture, line, sheet.Name, stopwatch.ElapsedMilliseconds, error.Message)
         );
         return sheet.OnError switch
         {
@@ -90,13 +89,15 @@ public class Table<T>
         };
     }
 
-    /// <summary>Reads row after row; the fault that ends the reading, or null.</summary>
-    SheetFault? ReadInto(Dictionary<string, T> entries, Sheet sheet)
+    /// <summary>Reads row after row; the error that ends the reading, or null.</summary>
+    Exception? ReadInto(Dictionary<string, T> entries, Sheet sheet)
     {
+        if (string.IsNullOrEmpty(sheet.Name))
+            return Report(sheet, new InvalidSheetException());
         if (!Game.AllData.TryGetValue(sheet.Name, out object? stored))
-            return sheet.Required ? Report(sheet, "", $"Sheet '{sheet.Name}' not found!") : null;
+            return sheet.Required ? Report(sheet, new SheetNotFoundException(sheet.Name)) : null;
         if (stored is not JsonMap rows)
-            return Report(sheet, "", "is no sheet of rows.");
+            return new SheetException(Report(sheet, "", "is no sheet of rows."));
         foreach (var (key, value) in rows)
         {
             SheetFault? fault = null;
@@ -114,9 +115,15 @@ public class Table<T>
                     fault = Report(sheet, key, id.Length == 0 ? "has no id." : $"the id '{id}' is taken already.");
             }
             if (fault != null && sheet.BadRow != BadRow.IsDropped && Game.Audit == null)
-                return fault;
+                return new SheetException(fault);
         }
         return null;
+    }
+
+    Exception Report(Sheet sheet, Exception error)
+    {
+        Game.Audit?.Report(new(sheet.Name, "", "", error.Message));
+        return error;
     }
 
     SheetFault Report(Sheet sheet, string row, string problem)

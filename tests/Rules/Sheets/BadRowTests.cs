@@ -49,6 +49,18 @@ public class BadRowTests
     }
 
     [Fact]
+    public void A_missing_sheet_is_named_and_ends_the_build_only_if_the_game_needs_it()
+    {
+        var document = Documents.Parse("");
+        Assert.Empty(Build().EnemyPackGameData.Entries);
+
+        document.Remove("itemGear");
+        Assert.Equal("itemGear", Assert.Throws<SheetNotFoundException>(Build).SheetName);
+
+        GameData Build() => GameData.Build(document, Documents.Clock, new English());
+    }
+
+    [Fact]
     public void A_bad_constant_leaves_the_other_groups_alone()
     {
         var constants = Documents.Read(
