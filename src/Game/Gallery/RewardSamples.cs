@@ -49,6 +49,7 @@ public static class RewardSamples
                         )
                     )
                     .Wide(440),
+                AssetArt(() => gear[0].GetGenericIconPath, 66),
                 Column(
                     wrestler
                         .MovesController.SpecialAndFinisher()

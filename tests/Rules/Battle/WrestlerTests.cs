@@ -38,6 +38,13 @@ public class WrestlerTests
         Assert.True(wrestler.Power > power);
     }
 
+    [Fact]
+    public void Gear_without_a_picture_has_that_of_its_slot()
+    {
+        var wrestler = new WrestlerTemplate(_game, _game.Characters.GetWrestler("w")!, 1, 1);
+        Assert.Equal("ItemGear_Slot1", wrestler.GearsController.GearProgress["slot1"].GetGearIconPath);
+    }
+
     [Theory]
     [InlineData(1, 0, 3)]
     [InlineData(7, -9, 3)]

@@ -94,7 +94,7 @@ public sealed class GearCraftingScreen : WrestlerPage
         bool canBeMade = slot.CanCraftGear(Host.Player);
         var colour = Theme.Rarity(slot.ShownItem.RarityType);
         return Stack(
-                AssetArt(() => slot.ShownItem.BigAssetId, 260)
+                AssetArt(() => slot.GetGearIconPath, 260)
                     .Middle()
                     .With(icon => icon.Opacity = slot.IsEquipped || canBeMade ? 1 : 0.35f),
                 Icon("padlock", 90, Theme.Muted).Middle().ShownIf(() => !slot.IsEquipped && !canBeMade),

@@ -20,7 +20,7 @@ public sealed class GearItemUI : TapButton
             : Theme.Empty
         );
         Add(
-            AssetArt(() => gearProgress()?.ShownItem.SmallAssetId, 66)
+            AssetArt(() => gearProgress()?.GetGearIconPath, 66)
                 .Middle()
                 .With(icon => icon.Bind(() => icon.Opacity = IsEquipped() ? 1 : 0.4f)),
             Badge(() => $"{level()}").Size(34, 32).Align(Side.Start, Side.Start).Moved(5, 5),

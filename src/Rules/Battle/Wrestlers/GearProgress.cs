@@ -1,3 +1,4 @@
+using System.Globalization;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Battle.Wrestlers;
@@ -10,6 +11,11 @@ public sealed class GearProgress(string slotId, GearItem gearItem, bool isEquipp
 
     /// <summary>What the wrestler shows: its own version of the item if it has one.</summary>
     public GearItem ShownItem => overrideItem ?? gearItem;
+
+    public string GetGearIconPath => ShownItem.BigAssetId != "" ? ShownItem.BigAssetId : GetGenericIconPath;
+
+    /// <summary>Stands for any item of this slot that has no picture of its own.</summary>
+    public string GetGenericIconPath => "ItemGear_" + CultureInfo.InvariantCulture.TextInfo.ToTitleCase(slotId);
 
     public bool IsEquipped { get; private set; } = isEquipped;
 

@@ -24,6 +24,9 @@ public enum EGachaRarity
     GachaLegendary,
 }
 
+/// <summary>A pool that a store draws from, and how often.</summary>
+public sealed record GachaPoolInfo(string GachaPoolId, int GachaMin, int GachaMax, string OverrideLocalizationId);
+
 /// <summary>One thing on the shelves, with its offers step by step.</summary>
 public sealed class StoreData
 {
@@ -75,6 +78,9 @@ public sealed class StoreData
     public DateTime EndDate { get; }
     public bool HasEndTime => EndDate.IsSet();
     public string InfoModalScreenId { get; }
+
+    /// <summary>No cell names a store's pools; the backend does the drawing.</summary>
+    public IReadOnlyList<GachaPoolInfo>? GachaPoolInfoCollection { get; }
 
     public IReadOnlyList<StoreDetailData> ListStoreDetails { get; }
     public IReadOnlyDictionary<int, StoreDetailData> StoreDetails { get; }
