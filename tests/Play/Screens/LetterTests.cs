@@ -1,3 +1,6 @@
+using VexoGame.Base;
+using VexoGame.Gallery;
+using VexoGame.Player.Inbox;
 using VexoGame.Screens.Mail;
 
 namespace VexoGame.Tests.Play.Screens;
@@ -12,5 +15,34 @@ public sealed class LetterTests
         Assert.Equal("Short and sweet.", InboxCard.Beginning("Short\nand sweet."));
         Assert.EndsWith("word ...", InboxCard.Beginning(string.Concat(Enumerable.Repeat("word ", 40))));
         Assert.StartsWith(InboxCard.Beginning(address).Replace(" ...", ""), address);
+    }
+
+    [Theory]
+    [InlineData("""{ "data": { "useLocalizationId": true }, "actions": [] }""", false, false, null)]
+    [InlineData(
+        """{ "data": { "useLocalizationId": true, "localizationId": "a" }, "actions": [{}] }""",
+        true,
+        true,
+        null
+    )]
+    [InlineData("""{ "server_data": { "experimentData": { "name": "B" } } }""", false, false, null)]
+    [InlineData(
+        """{ "server_data": { "useExperimentation": false, "experimentData": { "name": "B" } } }""",
+        false,
+        false,
+        "B"
+    )]
+    public void A_note_on_a_letter_counts_only_when_it_is_complete(
+        string json,
+        bool hasId,
+        bool acts,
+        string? experiment
+    )
+    {
+        var letter = new InboxMessageContainer(Json.DecodeMap(json), new SampleHost().GameData);
+
+        Assert.Equal(hasId, letter.InboxMessagesDataContainer.UseLocalizationId);
+        Assert.Equal(acts, letter.HasActionsStuff);
+        Assert.Equal(experiment, letter.InboxMessagesServerDataContainer.ExperimentData.Name);
     }
 }

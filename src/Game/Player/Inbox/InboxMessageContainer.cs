@@ -24,6 +24,7 @@ public sealed class InboxMessageContainer(JsonMap message, GameData game)
     public bool IsNew => State is InboxMessageState.Unread or InboxMessageState.ReadOnly;
     public string OwnerId { get; } = message.Text("owner_id");
     public string InboxTypeSlug { get; } = message.Text("inbox_type_slug");
+    public bool HasActionsStuff { get; } = message.Maps("actions").Count > 0;
     public JsonMap Data { get; } = message.Map("data");
     public InboxMessagesDataContainer InboxMessagesDataContainer { get; } = new(message.Map("data"), game);
     public InboxMessagesServerDataContainer InboxMessagesServerDataContainer { get; } =
@@ -38,6 +39,8 @@ public sealed class InboxMessagesDataContainer(JsonMap data, GameData game)
     public string Message { get; } = TextOf(data.Map("message"));
     public string Url { get; } = data.Flag("hasUrl") ? data.Text("url") : "";
     public string Image { get; } = data.Flag("hasImage") ? data.Text("image") : "";
+    public string LocalizationId { get; } = data.Text("localizationId");
+    public bool UseLocalizationId { get; } = data.Flag("useLocalizationId") && data.Text("localizationId") != "";
 
     /// <summary>It says more than the title does.</summary>
     public bool HasSubject => Subject != "" && Subject != Title;
@@ -85,6 +88,8 @@ public sealed class InboxMessagesServerDataContainer(JsonMap data, DateTime sent
 
     public string GameDataVersion { get; } = data.Text("gamedataVersion");
     public bool UseExperimentation { get; } = data.Flag("useExperimentation");
+    public ExperimentData ExperimentData { get; } =
+        data.ContainsKey("useExperimentation") ? new(data.Map("experimentData")) : new();
     public bool UseAnalytics { get; } = data.Flag("useAnalytics");
 
     /// <summary>The minimum date when the message never expires.</summary>
