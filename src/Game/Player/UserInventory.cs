@@ -1,5 +1,3 @@
-using PellamGames.Orvix;
-using PellamGames.Orvix.Models;
 using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Rules.Battle;
@@ -12,16 +10,13 @@ namespace VexoGame.Player;
 public sealed record OwnedCurrency(Currency Definition, int Balance, int Cap);
 
 /// <summary>What the player has: items, shards, tickets and currencies.</summary>
-public sealed class UserInventory(User user, OrvixSDK orvix, GameData game, DebugAttributes settings)
+public sealed partial class UserInventory(User user, OrvixSDK orvix, GameData game, DebugAttributes settings)
 {
     static readonly TimeSpan _longestFetch = TimeSpan.FromSeconds(10);
-    static readonly List<string> _tags = ["shard", "itemXp", "itemMove", "itemGear", "Wrestler", "battle_pass_ticket"];
 
-    Dictionary<string, UserInventoryItem> _items = [];
     Dictionary<string, OwnedCurrency> _currencies = [];
     CancellationTokenSource? _sync;
 
-    public event Action? OnItemsUpdated;
     public event Action? OnCurrenciesUpdated;
 
     /// <summary>Everything, currencies among it.</summary>
@@ -35,7 +30,7 @@ public sealed class UserInventory(User user, OrvixSDK orvix, GameData game, Debu
     public IEnumerable<UserInventoryItem> GetItemsFromSpecificCategory(ERewardType category) =>
         OwnedItems.Where(item => item.Category == category);
 
-    public UserInventoryItem? GetItemById(string itemId) => _items.GetValueOrDefault(itemId);
+    public UserInventoryItem? GetItemById(string itemId) => _firstOfSlug.GetValueOrDefault(itemId);
 
     public int GetItemAmountById(string itemId) => GetItemById(itemId)?.Amount ?? 0;
 
@@ -46,46 +41,6 @@ public sealed class UserInventory(User user, OrvixSDK orvix, GameData game, Debu
         ?? (game.Currencies.TryGetCurrencyById(currencyId, out var currency) ? new(currency, 0, Cap) : null);
 
     int Cap => user.ProfileServerData.PlayerLevelXpDefinition.CampaignEnergyCap;
-
-    /// <summary>Items that the backend doesn't list keep their amount: it lists what is used up with a count of 0.</summary>
-    public async Task UpdateInventory()
-    {
-        if (await LoadInventory("LoadShards", _tags) is not { } loaded)
-            return;
-        var items = new Dictionary<string, UserInventoryItem>(_items);
-        foreach (var item in loaded)
-            if (UserInventoryItem.Read(item, game) is { } known)
-                items[known.ItemId] = known;
-        _items = items;
-        OnItemsUpdated?.Invoke();
-        Logger.Log(
-            $"[User] Inventory Loaded!. XPItems: {Count(ERewardType.XpItemReward)}, "
-                + $"Shards: {Count(ERewardType.CharacterShardReward)}, Move Items: {Count(ERewardType.MoveItemReward)}, "
-                + $"Gear Items: {Count(ERewardType.GearItemReward)}, Wrestlers: {Count(ERewardType.CharacterReward)}"
-        );
-
-        int Count(ERewardType category) => items.Values.Count(item => item.Category == category);
-    }
-
-    /// <summary>The backend's own records of whatever carries one of the tags, or null when it could not be asked.</summary>
-    public async Task<List<InventoryItem>?> LoadInventory(string requestMessage, List<string> tags)
-    {
-        try
-        {
-            return await orvix
-                .GetClient()
-                .Inventories.LoadInventory(user.Account!.Id!, new InventoryLoadOptions(requestMessage) { Tags = tags })
-                ?? [];
-        }
-        catch (Exception e)
-        {
-            Logger.LogException(
-                e,
-                $"[User] Failed to load inventory items. Msg: {requestMessage} tags: {string.Join(", ", tags)}"
-            );
-            return null;
-        }
-    }
 
     /// <summary>A failed fetch leaves the balances as they were.</summary>
     public async Task UpdateCurrencies(CancellationToken cancellationToken = default)

@@ -52,35 +52,62 @@ public sealed class UserInventoryItem : ItemDataBase
     /// <summary>Null for a kind that players don't see, or an item that the game data doesn't know.</summary>
     public static UserInventoryItem? Read(InventoryItem item, GameData game)
     {
-        string slug = item.ItemSlug ?? "";
         string? type = HelperUtil.GetString(item.Data ?? [], "itemType");
         if (!Enum.TryParse(type, ignoreCase: true, out ItemType kind))
             return null;
-        var (category, definition) = kind switch
+        var category = kind switch
         {
-            ItemType.itemXP => (ERewardType.XpItemReward, game.ItemXpGamedata.GetXpItemDefinitionById(slug)),
-            ItemType.itemMove => (ERewardType.MoveItemReward, game.ItemMoveData.GetItemMoveDetailsDataById(slug)),
-            ItemType.itemGear => (ERewardType.GearItemReward, game.GearData.GetGearItem(slug)),
-            ItemType.character => (ERewardType.CharacterReward, game.Characters.GetWrestler(slug)),
-            ItemType.character_shard => (
-                ERewardType.CharacterShardReward,
-                (ItemDataBase?)game.Characters.GetWrestler(slug.Replace(ItemRewardDefinition.ShardSuffix, ""))
-            ),
-            ItemType.battle_pass_ticket => (
-                ERewardType.BattlePassTicket,
-                game.BattlePassTypeGameData.GetByIdBattlePassTypeDefinition(
-                    slug.Replace(ItemRewardDefinition.TicketSuffix, "")
-                )
-            ),
-            _ => (ERewardType.UnknownReward, null),
+            ItemType.itemXP => ERewardType.XpItemReward,
+            ItemType.itemMove => ERewardType.MoveItemReward,
+            ItemType.itemGear => ERewardType.GearItemReward,
+            ItemType.character => ERewardType.CharacterReward,
+            ItemType.character_shard => ERewardType.CharacterShardReward,
+            ItemType.battle_pass_ticket => ERewardType.BattlePassTicket,
+            _ => ERewardType.UnknownReward,
         };
-        return definition == null && kind != ItemType.battle_pass_ticket
+        return Read(item, category, game);
+    }
+
+    /// <summary>Null for an item that the game data doesn't know as one of that category.</summary>
+    public static UserInventoryItem? Read(InventoryItem item, ERewardType category, GameData game)
+    {
+        string slug = item.ItemSlug ?? "";
+        ItemDataBase? definition = category switch
+        {
+            ERewardType.XpItemReward => game.ItemXpGamedata.GetXpItemDefinitionById(slug),
+            ERewardType.MoveItemReward => game.ItemMoveData.GetItemMoveDetailsDataById(slug),
+            ERewardType.GearItemReward => game.GearData.GetGearItem(slug),
+            ERewardType.CharacterReward => game.Characters.GetWrestler(slug),
+            ERewardType.CharacterShardReward => game.Characters.GetWrestler(
+                slug.Replace(ItemRewardDefinition.ShardSuffix, "")
+            ),
+            ERewardType.BattlePassTicket => game.BattlePassTypeGameData.GetByIdBattlePassTypeDefinition(
+                slug.Replace(ItemRewardDefinition.TicketSuffix, "")
+            ),
+            _ => null,
+        };
+        bool isTicket = category == ERewardType.BattlePassTicket;
+        return definition == null && !isTicket
             ? null
             : new UserInventoryItem(definition, category, slug, (int)item.Count)
             {
                 UpdatedAt = item.UpdatedAt,
-                BattlePassType = kind == ItemType.battle_pass_ticket ? TierOf(slug) : EType.None,
+                BattlePassType = isTicket ? TierOf(slug) : EType.None,
             };
+    }
+
+    /// <summary>The load of a single kind knows less of an item than that of all kinds.</summary>
+    internal UserInventoryItem AsLoadedAlone(GameData game)
+    {
+        bool isShard = Category == ERewardType.CharacterShardReward;
+        return new(this, Category, ItemId, Amount)
+        {
+            UpdatedAt = UpdatedAt,
+            SingularNameLocId = isShard ? game.LocalizationData.GetLocalization(SingularNameLocId) : SingularNameLocId,
+            PluralNameLocId = isShard || Category == ERewardType.GearItemReward ? "" : PluralNameLocId,
+            BigAssetId = isShard ? "" : BigAssetId,
+            AffinityType = isShard || Category == ERewardType.XpItemReward ? AffinityType : EAffinityType.NEUTRAL,
+        };
     }
 
     public static UserInventoryItem Read(Currency currency, int balance) =>

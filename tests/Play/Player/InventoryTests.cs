@@ -1,0 +1,59 @@
+using VexoGame.LocalBackend.Storage;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Tests.Play.Player;
+
+public sealed class InventoryTests
+{
+    [Fact]
+    public void One_kind_can_be_loaded_alone_and_every_copy_of_a_wrestler_counts()
+    {
+        using var game = TestGame.Start();
+        var (user, store) = (game.Core.User, game.Backend.Store);
+        var inventory = user.UserInventory;
+        game.Do(user.WaitForUpdate);
+        lock (store.Gate)
+        {
+            using var change = store.Begin();
+            var player = store.Load(user.Account!.Id!);
+            player.Wrestlers.Add(
+                new()
+                {
+                    Id = "twin",
+                    Slug = player.Wrestlers[0].Slug,
+                    Level = 1,
+                    Rank = 1,
+                }
+            );
+            player.Items["spandex"].Count = 7;
+            player.Items["atlas_okoro_Shard"] = new()
+            {
+                Id = "shards",
+                Kind = ItemKind.character_shard,
+                Count = 3,
+            };
+            store.Save(player, game.Clock.UtcNow);
+            store.Commit();
+        }
+        var told = new List<string>();
+        inventory.OnUpdateGearItems += () => told.Add("gear");
+        inventory.OnUpdateShards += () => told.Add("shards");
+
+        game.Do(inventory.UpdateGearItems);
+        Assert.Equal((7, 0, 1, "gear"), Known());
+
+        game.Do(inventory.UpdateShards);
+        Assert.Equal((7, 3, 1, "gear shards"), Known());
+
+        game.Do(inventory.UpdateInventory);
+        Assert.Equal((7, 3, 2, "gear shards shards gear"), Known());
+
+        (int Gear, int Shards, int Wrestlers, string Told) Known() =>
+            (
+                user.GetItemCount("spandex"),
+                user.GetItemCount("atlas_okoro_Shard"),
+                inventory.GetItemsFromSpecificCategory(ERewardType.CharacterReward).Count(),
+                string.Join(' ', told)
+            );
+    }
+}
