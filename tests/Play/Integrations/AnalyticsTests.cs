@@ -154,6 +154,9 @@ public sealed class AnalyticsTests
         );
         Assert.Equal(end.Long("damageDone"), Sum("self"));
         Assert.Equal(end.Long("damageReceived"), Sum("adv"));
+        Assert.All(told.Where(entry => entry.Key == "movesUsedData"), move =>
+            Assert.Matches(@"^\[.*\]\[.*\]$", move.Data.Text("statusJson") + move.Data.Text("advStatusJson"))
+        );
         Assert.NotEmpty(outside.Paths);
         Assert.Empty(outside.Called);
 

@@ -146,8 +146,8 @@ public static partial class AnalyticsManager
                 ["moveId"] = mover.CurrentMove?.Id ?? "",
                 ["damageChange"] = (long)damageDealt,
                 ["statusChangesJson"] = GetActiveStatusEffectsDict(stats.RecentActivatedStatusEffects),
-                ["statusJson"] = GetActiveStatusEffectsDict(battle.PlayerData.StatusEffects),
-                ["advStatusJson"] = GetActiveStatusEffectsDict(battle.OpponentData.StatusEffects),
+                ["statusJson"] = ListOf(battle.PlayerData.StatusEffects),
+                ["advStatusJson"] = ListOf(battle.OpponentData.StatusEffects),
                 ["hpLeft"] = (long)battle.PlayerData.WrestlerTemplate.Health,
                 ["advHpLeft"] = (long)battle.OpponentData.WrestlerTemplate.Health,
                 ["matchTime"] = (long)battle.MatchTimer.GetTimeElapsed(),
@@ -161,6 +161,16 @@ public static partial class AnalyticsManager
 
     static string GetActiveStatusEffectsDict(IEnumerable<StatusEffect> effects) =>
         Amounts(effects.CountBy(effect => effect.Id).Select(same => (same.Key, same.Value)));
+
+    static string ListOf(IEnumerable<StatusEffect> effects) =>
+        Json.Encode(
+            effects.Select(effect => new JsonMap
+            {
+                ["id"] = effect.Id,
+                ["value"] = effect.Value,
+                ["remainingTime"] = effect.RemainingTime,
+            })
+        );
 
     /// <summary>How a battle went. Whoever gives up leaves no winner; what was never fought was won.</summary>
     static void AddCourse(JsonMap data, GameplayDataStore? battle)

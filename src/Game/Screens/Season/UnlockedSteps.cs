@@ -5,18 +5,18 @@ using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Screens.Season;
 
-/// <summary>Reports each step that the player has opened, once in each run of the game.</summary>
+/// <summary>Reports where the player stands, once for each opened step in each run of the game.</summary>
 sealed class UnlockedSteps : SingletonObject<UnlockedSteps>
 {
     readonly HashSet<(string Season, int Step)> _told = [];
 
-    public void Tell(BattlePassDefinition season, IReadOnlyList<BattlePassProgressRewardsDetail> steps)
+    public void Tell(BattlePassDefinition season, BattlePassProgress progress)
     {
-        foreach (var step in steps)
+        foreach (var step in progress.Steps)
             if (
                 BattlePassCardElement.StateOf(step, season).Status == EStepStatus.Available
                 && _told.Add((season.Id, step.Order))
             )
-                AnalyticsManager.SendBattlePassAnalytic("unlocked", step.Order);
+                AnalyticsManager.SendBattlePassAnalytic("unlocked", progress.CurrentBattleStep?.Order ?? 0);
     }
 }
