@@ -182,6 +182,8 @@ public sealed class Backend : IAsyncDisposable
                     [EventFile.Path] = backend.Events.AcceptAsync,
                     [PretendWallet.Path] = backend.Wallets.ShowAsync,
                     [PretendWallet.TokenPath] = backend.Wallets.TradeAsync,
+                    [PretendWallet.RegisterPath] = backend.Wallets.RegisterAsync,
+                    [PretendWallet.LogoutPath] = backend.Wallets.LogoutAsync,
                 }
             ),
             default

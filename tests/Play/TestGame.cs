@@ -45,20 +45,21 @@ public sealed class TestGame : IDisposable
         Utils.SkipTutorial = true;
         _backend = new EmbeddedBackend(_folder.FullName, () => new BackendOptions { Clock = Clock });
         Preferences.Current = new(_folder.FullName);
+        var secrets = new CredentialStore(Folder);
         _services = new()
         {
             OnlineServices = new BackendServices(() =>
                 IsOffline ? throw new IOException("Offline") : _backend.FindAsync()
             ),
             ContentBundles = Bundles,
-            Credentials = new CredentialStore(_folder.FullName),
+            Credentials = secrets,
             DeviceIdentity = _backend.Device,
             SavedGame = new SavedGame(Folder),
             CrashReporter = CrashReport,
             Ads = new HouseFilms(),
             Consent = new HouseConsent(),
             Purchasing = (orvix, game) => new Till(orvix, game),
-            Wallet = new PretendWalletService(_backend.FindAsync),
+            Wallet = new PretendWalletService(_backend.FindAsync, secrets),
         };
     }
 

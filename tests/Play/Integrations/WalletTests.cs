@@ -1,6 +1,8 @@
 using System.Net;
 using System.Net.Sockets;
 using VexoGame.Base;
+using VexoGame.Core.Config;
+using VexoGame.Integrations.Platform;
 using VexoGame.Integrations.Wallet;
 using VexoGame.Rules;
 
@@ -31,22 +33,65 @@ public sealed class WalletTests
         Assert.Null(game.Core.User.ProfileServerData.WalletInfo);
 
         game.Open(EScreenNames.PlayerProfile);
-        game.Tap("PlayerProfile/Connect");
-        game.Until(() => game.Page == EScreenNames.ModalConnectAccount && !game.Pages.IsBusy);
-        game.Tap("ConnectAccountModal/Connect");
+        Connect();
         game.UntilBrowserOpens();
         game.TellFocus(true);
         game.Run(0.1);
         game.Tap("ConnectAccountModal/Connect");
         game.FollowInBrowser("sign-in");
-        game.Until(() => game.Shows("PlayerProfile/Copy") && !game.Pages.IsBusy);
-        Assert.StartsWith("0x", game.Text("PlayerProfile/Address"));
+        UntilConnected();
+
+        // What the device has saved spares the browser, until the player disconnects
+        var asked = game.Desktop.Opened;
+        game.Do(game.Core.Orvix.WalletServices.UnlinkWallet);
+        game.StartAgain();
+        game.UntilMainMenu();
+        game.Open(EScreenNames.PlayerProfile);
+        Connect();
+        UntilConnected();
+        Assert.Same(asked, game.Desktop.Opened);
 
         game.Tap("PlayerProfile/Disconnect");
         game.Until(() => game.Page == EScreenNames.ModalGeneralInfo && !game.Pages.IsBusy);
         game.Tap("GeneralInfoModal/Confirm");
-        game.Until(() => game.Shows("PlayerProfile/Connect"));
+        game.Until(() => game.Shows("PlayerProfile/Connect") && !game.Pages.IsBusy);
         Assert.Null(game.Core.User.ProfileServerData.WalletInfo);
+        Connect();
+        game.UntilBrowserOpens();
+
+        void Connect()
+        {
+            game.Tap("PlayerProfile/Connect");
+            game.Until(() => game.Page == EScreenNames.ModalConnectAccount && !game.Pages.IsBusy);
+            game.Tap("ConnectAccountModal/Connect");
+        }
+
+        void UntilConnected()
+        {
+            game.Until(() => game.Shows("PlayerProfile/Copy") && !game.Pages.IsBusy);
+            Assert.StartsWith("0x", game.Text("PlayerProfile/Address"));
+        }
+    }
+
+    [Theory]
+    [InlineData("", "browser register in")]
+    [InlineData("saved good registered", "reconnect in")]
+    [InlineData("saved registered", "reconnect clear browser in")]
+    [InlineData("saved reconnect:offline", "reconnect clear error()")]
+    [InlineData("browser:cancelled", "browser clear error(cancelled)")]
+    [InlineData("browser:refused", "browser clear logout error(refused)")]
+    [InlineData("register:offline", "browser register error()")]
+    [InlineData("register:broken", "browser register logout error(broken)")]
+    public async Task A_sign_in_takes_the_shortest_way_and_each_error_has_its_own_end(string facts, string course)
+    {
+        var service = new ScriptedWallet(facts.Split(' '));
+        var manager = new ImxManager(service, message => service.Course.Add($"error({message})"));
+        await manager.SetupAsync(new ImxConfig(new() { ["imxClientConfig"] = new JsonMap() }));
+
+        if (await manager.LoginAsync(() => { }, Cancelled) != null)
+            service.Course.Add("in");
+
+        Assert.Equal(course, string.Join(' ', service.Course));
     }
 
     [Fact]
@@ -64,5 +109,46 @@ public sealed class WalletTests
         await Assert.ThrowsAsync<HttpRequestException>(() =>
             _browser.GetAsync($"{redirect.Address}?code=1&state={redirect.State}", Cancelled)
         );
+    }
+
+    /// <summary>Notes what is asked of it, and fails where a fact such as "browser:refused" says so.</summary>
+    sealed class ScriptedWallet(string[] facts) : IWalletService
+    {
+        public List<string> Course { get; } = [];
+        public bool HasCredentialsSaved => facts.Contains("saved");
+        public WalletSignIn SignIn => new("token", "0x1");
+
+        public Task StartAsync(string clientId, string environment) => Task.CompletedTask;
+
+        public async Task<bool> ReconnectAsync(CancellationToken cancelled)
+        {
+            await Step("reconnect");
+            return facts.Contains("good");
+        }
+
+        public Task ConnectAsync(Action returned, CancellationToken cancelled) => Step("browser");
+
+        public Task<bool> IsRegisteredAsync() => Task.FromResult(facts.Contains("registered"));
+
+        public Task RegisterAsync() => Step("register");
+
+        public Task LogoutAsync() => Step("logout");
+
+        public void ClearStorage() => Course.Add("clear");
+
+        public void ClearCache() { }
+
+        Task Step(string name)
+        {
+            Course.Add(name);
+            return facts.FirstOrDefault(fact => fact.StartsWith(name + ":"))?.Split(':')[1] switch
+            {
+                null => Task.CompletedTask,
+                "offline" => throw new WalletException("offline", isNetworkError: true),
+                "refused" => throw new WalletException("refused"),
+                "cancelled" => throw new OperationCanceledException("cancelled"),
+                var other => throw new InvalidOperationException(other),
+            };
+        }
     }
 }

@@ -43,4 +43,6 @@ public sealed class CredentialStore(string folder)
     {
         SafeFile.TryWrite(FileOf(name), _protector.Value.Protect(secret), isSecret: true);
     }
+
+    public void Remove(string name) => SafeFile.Remove(FileOf(name));
 }

@@ -23,17 +23,18 @@ public sealed class DesktopPlatform : IAsyncDisposable
         Claim(folder);
         if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable(UrlVariable)))
             _backend = new EmbeddedBackend(folder, () => new() { AllowsDebugging = allowsDebugging });
+        var secrets = new CredentialStore(folder);
         Services = new()
         {
             OnlineServices = new BackendServices(_backend == null ? FindOther : _backend.FindAsync),
             ContentBundles = new LocalBundles(Path.Combine(AppContext.BaseDirectory, "assets", "pictures")),
-            Credentials = new CredentialStore(folder),
+            Credentials = secrets,
             DeviceIdentity = _backend?.Device ?? new DesktopIdentity(folder),
             CrashReporter = new CrashFiles(Path.Combine(folder, "crashes")),
             Ads = new HouseFilms(),
             Consent = new HouseConsent(),
             SavedGame = _backend == null ? null : new SavedGame(folder),
-            Wallet = _backend == null ? null : new PretendWalletService(_backend.FindAsync),
+            Wallet = _backend == null ? null : new PretendWalletService(_backend.FindAsync, secrets),
             Purchasing = _backend == null ? null : (orvix, game) => new Till(orvix, game), // others take no play money
         };
     }

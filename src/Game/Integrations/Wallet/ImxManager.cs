@@ -9,16 +9,22 @@ namespace VexoGame.Integrations.Wallet;
 /// <param name="showError">Says what went wrong; an empty text stands for a lost connection.</param>
 public sealed class ImxManager(IWalletService? service, Action<string> showError)
 {
+    bool _hasCredsSaved;
+
     /// <summary>Without it, no wallet can be connected, and everything else works.</summary>
     public bool IsReady { get; private set; }
 
     public async Task SetupAsync(ImxConfig config)
     {
         Logger.Log($"[IMX.SetupAsync] imxClientId: {config.ClientId}, environment: {config.Environment}");
+        if (service == null)
+            return;
         try
         {
-            await (service?.StartAsync(config.ClientId ?? "", config.Environment ?? "") ?? Task.CompletedTask);
-            IsReady = service != null;
+            await service.StartAsync(config.ClientId ?? "", config.Environment ?? "");
+            _hasCredsSaved = service.HasCredentialsSaved;
+            Logger.Log($"[IMX.SetupAsync] {(_hasCredsSaved ? "Has" : "Does not have")} credentials saved");
+            IsReady = true;
         }
         catch (Exception fault)
         {
@@ -33,32 +39,75 @@ public sealed class ImxManager(IWalletService? service, Action<string> showError
     {
         if (!IsReady)
             return null;
+        Logger.Log("[IMX.LoginAsync] Called Login()...");
         try
         {
-            var signedIn = await service!.SignInAsync(returned, cancelled);
-            if (signedIn is { IdToken: not "", Address: not "" })
-            {
-                Logger.Log("[IMX.LoginAsync] Login success");
-                return signedIn;
-            }
-            throw new InvalidDataException("The wallet service named nobody.");
+            await ConnectAsync(returned, cancelled);
+            await RegisterAsync();
+            if (service!.SignIn is not { IdToken: not "", Address: not "" } signedIn)
+                throw new WalletException(Kit.Loc("Wallet_Failed"));
+            Logger.Log("[IMX.LoginAsync] Login success");
+            return signedIn;
         }
-        catch (OperationCanceledException) when (cancelled.IsCancellationRequested)
+        catch (Exception) when (cancelled.IsCancellationRequested) { }
+        catch (WalletException fault) when (fault.IsNetworkError)
         {
-            return null;
+            Logger.LogError("[IMX.LoginAsync] Login error: Check your internet connection and try again");
+            showError("");
+        }
+        catch (OperationCanceledException fault)
+        {
+            Logger.LogError($"[IMX.LoginAsync] Login cancelled: {fault.Message}");
+            showError(fault.Message);
         }
         catch (Exception fault)
         {
-            Logger.LogWarning($"[IMX.LoginAsync] {fault.GetType().Name}: {fault.Message}");
-            showError(
-                fault switch
-                {
-                    HttpRequestException => "",
-                    OperationCanceledException => Kit.Loc("Wallet_Cancelled"),
-                    _ => Kit.Loc("Wallet_Failed"),
-                }
-            );
-            return null;
+            Logger.LogError($"[IMX.LoginAsync] Network error: {fault.Message}");
+            try
+            {
+                await LogoutImx();
+            }
+            finally
+            {
+                showError(fault.Message);
+            }
         }
+        return null;
+    }
+
+    public Task LogoutImx() => service?.LogoutAsync() ?? Task.CompletedTask;
+
+    public void ClearStorageAndCache()
+    {
+        service?.ClearStorage();
+        service?.ClearCache();
+        Logger.Log("[IMX.ClearStorageAndCache] Cleared storage and cache");
+    }
+
+    /// <summary>After a failure nothing is left, so that the next try begins in the browser.</summary>
+    async Task ConnectAsync(Action returned, CancellationToken cancelled)
+    {
+        try
+        {
+            if (_hasCredsSaved)
+            {
+                if (await service!.ReconnectAsync(cancelled))
+                    return;
+                ClearStorageAndCache();
+            }
+            await service!.ConnectAsync(returned, cancelled);
+        }
+        catch (Exception fault)
+        {
+            Logger.LogError($"[IMX.ConnectAsync] Connect error: {fault.Message}");
+            ClearStorageAndCache();
+            throw;
+        }
+    }
+
+    async Task RegisterAsync()
+    {
+        if (!await service!.IsRegisteredAsync())
+            await service.RegisterAsync();
     }
 }

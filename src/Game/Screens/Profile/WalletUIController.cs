@@ -1,5 +1,6 @@
 using VexoGame.Boot;
 using VexoGame.Boot.FirstStart;
+using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.UI;
@@ -61,6 +62,8 @@ sealed class WalletUIController : Node
         var outcome = await GameCore.Instance.Orvix.WalletServices.UnlinkWallet();
         if (outcome.Failed(out var error))
             await pages.Explain(error);
+        else
+            TaskTools.CheckAndCatchExceptions(GameCore.Instance.ImxManager.LogoutImx());
     }
 
     static Task Connect() => ReferenceHolder.Instance.UIManagerInstance.Open<ConnectAccountModal>();
