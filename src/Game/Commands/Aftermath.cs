@@ -1,5 +1,7 @@
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
+using VexoGame.Rules.Battle.Ring;
+using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.Commands;
 
@@ -17,6 +19,7 @@ sealed class Aftermath : IRehearsal
     const float Patience = 0.7f;
 
     readonly MatchStage _stage;
+    readonly RingTileController _ring;
     readonly List<(string Clip, float Length)> _parts = [];
     readonly bool _wins;
     float _partTime;
@@ -26,6 +29,8 @@ sealed class Aftermath : IRehearsal
     {
         _stage = new MatchStage(repertoire, attacker, defender);
         Clip = repertoire.Clips[move];
+        _ring = Duel.SetUp(Clip, 0);
+        _ring.ProcessMove(WrestlerType.Player, Clip.Phase.Shifts);
         _wins = Clip.Phase.Then.Length > 0;
         string[] phases = Clip.Phase.Name == "hit" ? ["start", "hit", "recover"] : [Clip.Phase.Name];
         _parts.Add(("idle", 0.5f));
@@ -46,7 +51,7 @@ sealed class Aftermath : IRehearsal
     /// <summary>Seconds for which nobody has been in a hold.</summary>
     float Free { get; set; }
 
-    string ClipIdOf(string phase) => Rules.Battle.Staging.ClipBook.IdOf(Clip.Text.Id, phase);
+    string ClipIdOf(string phase) => ClipBook.IdOf(Clip.Text.Id, phase);
 
     public void Step(float seconds)
     {
@@ -66,6 +71,8 @@ sealed class Aftermath : IRehearsal
             new(clip == "idle" ? clip : clip + "_def", _partTime, _part),
             seconds
         );
+        if (_part > 0)
+            Duel.HeadFor(_ring);
         Free = Duel.Clip == null && _part > 0 ? Free + seconds : 0;
     }
 

@@ -77,17 +77,22 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
             string variant = $"{clip}_{place.ToString().ToLowerInvariant()}";
             if (!clips.Clips.ContainsKey(variant))
                 continue;
-            if (Timing(variant) != Timing(clip))
-                document.Complain(move, id, $"'{variant}' must last as long as '{clip}', and hit at the same time");
+            if (!Timing(variant).SequenceEqual(Timing(clip)))
+                document.Complain(move, id, $"'{variant}' must hit, rest and end when '{clip}' does");
             details.Add(Detail(variant, place, WholeParts(variant)));
         }
         return Add(id, clip, move, kind, details);
     }
 
-    (float Length, float Hit)? Timing(string id) =>
+    /// <summary>The moments that a fight's course depends on.</summary>
+    float[] Timing(string id) =>
         clips.Clips.GetValueOrDefault(id) is { } clip
-            ? (clip.Length, clip.Events.FirstOrDefault(happening => happening.Text == "HitTime").Time)
-            : null;
+            ?
+            [
+                .. clip.Events.Where(mark => mark.Text is "HitTime" or "RestTime").Select(mark => mark.Time),
+                clip.Length,
+            ]
+            : [];
 
     static JsonMap WholeParts(string clip) =>
         new()

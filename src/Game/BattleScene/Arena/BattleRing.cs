@@ -39,6 +39,8 @@ sealed class BattleRing : RingScene
         battle.Data.OnGameOver += () => _stage.Celebrate(battle.Data.Winner is { IsAI: true } ? 1 : 0);
         // Not in every step: a move has shifted the spots by the time its clip begins.
         battle.Ring.OnWrestlersPlaced += _ => _stage.Duel.HeadFor(battle.Ring);
+        battle.Animation.OnRestStarted += () => _stage.Duel.HeadFor(battle.Ring);
+        battle.Ring.OnRopesSideChanged += side => View?.Ropes.SetState(side);
         Step(0);
     }
 
@@ -98,7 +100,12 @@ sealed class BattleRing : RingScene
                 if (power > HeavyFall)
                     _impacts.Flash(0.6f);
                 break;
+            case "ropes":
+                View?.Ropes.Touch(self.Hips);
+                break;
         }
+        if (name is "hit" or "land" && !_stage.Duel.Stand.IsInMiddle)
+            View?.Ropes.ShowActionAnimation(_stage.Duel.Stand, power);
         _excitement = MathF.Max(_excitement, name is "cheer" or "count" or "lift" ? 0.9f : 0.35f * power);
     }
 
@@ -171,17 +178,19 @@ sealed class BattleRing : RingScene
     {
         base.Film(ring, area);
         if (_battle.Context.Tuning.ShowPositionSpheres)
-            MarkWay(_stage.Duel.Performers[_stage.Star]);
+            MarkSpots();
     }
 
-    /// <summary>For testers: where a move begins, and where it ends.</summary>
-    static void MarkWay(Performer performer)
+    /// <summary>For testers: the spots of the ring's graph on which a move begins, and those that it leads to.</summary>
+    void MarkSpots()
     {
-        if (!performer.Performs)
-            return;
-        const float radius = 0.07f;
-        var keys = performer.Track.Keys;
-        Raylib.DrawSphere(performer.Place.ToRing(keys[0].Vector(Channel.Place)), radius, Color.Green);
-        Raylib.DrawSphere(performer.Place.ToRing(keys[^1].Vector(Channel.Place)), radius, Color.Red);
+        var spots = Stand.SpotsOf(_battle.Ring);
+        float apart = Vector3.Distance(spots.First, spots.Second);
+        var end = Stand.Nearest(spots, (Performers[0].Destination, Performers[1].Destination));
+        for (int who = 0; who < 2; who++)
+        {
+            Raylib.DrawSphere(_stage.Duel.Stand.Spot(who, apart), 0.09f, Color.Green);
+            Raylib.DrawSphere(end.Spot(who, apart) + Vector3.UnitY * 0.08f, 0.06f, Color.Red);
+        }
     }
 }

@@ -4,6 +4,7 @@ using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
+using VexoGame.Rules.Battle.Ring;
 using static System.MathF;
 
 namespace VexoGame.BattleScene.Arena;
@@ -11,6 +12,7 @@ namespace VexoGame.BattleScene.Arena;
 /// <summary>Twelve ropes that bend around whoever leans on them, and ring after a landing.</summary>
 sealed class RingRopes(Venue venue)
 {
+    const int Sides = 4;
     const int Pieces = 16;
     const float Half = RingPlan.Ropes;
 
@@ -20,27 +22,51 @@ sealed class RingRopes(Venue venue)
     [
         .. venue.Ropes.Select(rgb => new Color((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb, (byte)255)),
     ];
-    Spring _swing = new(0, 900, 5);
+    readonly Spring[] _swings = [.. Enumerable.Repeat(new Spring(0, 900, 5), Sides)];
+    ERingAnimationState _behindPair = ERingAnimationState.None;
 
-    public void Shake(float power) => _swing.Speed += power * 0.5f;
+    /// <summary>Which ropes the pair stands before, as the rules call them.</summary>
+    public void SetState(ERingAnimationState side) => _behindPair = side;
 
-    public void Step(float seconds) => _swing.Move(seconds);
+    /// <summary>The ropes that the pair stands before feel what happens there.</summary>
+    public void ShowActionAnimation(Stand stand, float power) => Pluck(stand.Towards(_behindPair), 0.5f * power);
+
+    /// <summary>A body meets the ropes next to it.</summary>
+    public void Touch(Vector3 at) => Pluck(at / Half, 1.5f);
+
+    public void Shake(float power)
+    {
+        foreach (ref var swing in _swings.AsSpan())
+            swing.Speed += power * 0.5f;
+    }
+
+    public void Step(float seconds)
+    {
+        foreach (ref var swing in _swings.AsSpan())
+            swing.Move(seconds);
+    }
+
+    void Pluck(Vector3 way, float speed)
+    {
+        for (int side = 0; side < Sides; side++)
+            if (Vector3.Dot(way, Outward(side)) > 0.6f)
+                _swings[side].Speed += speed;
+    }
+
+    static Vector3 Outward(int side) => new(Sin(side * PI / 2), 0, Cos(side * PI / 2));
 
     /// <summary>The side next to the camera stays open, or its ropes would cross the wrestlers.</summary>
     public void Draw(Vector3 eye, IReadOnlyList<Performer> wrestlers)
     {
-        for (int side = 0; side < 4; side++)
-        {
-            var (sin, cos) = SinCos(side * PI / 2);
-            var outward = new Vector3(sin, 0, cos);
-            if (Vector3.Dot(eye, outward) < Half)
+        for (int side = 0; side < Sides; side++)
+            if (Vector3.Dot(eye, Outward(side)) < Half)
                 for (int rope = 0; rope < 3; rope++)
-                    DrawRope(rope, new Vector3(cos, 0, -sin), outward, eye, wrestlers);
-        }
+                    DrawRope(side, rope, eye, wrestlers);
     }
 
-    void DrawRope(int rope, Vector3 along, Vector3 outward, Vector3 eye, IReadOnlyList<Performer> wrestlers)
+    void DrawRope(int side, int rope, Vector3 eye, IReadOnlyList<Performer> wrestlers)
     {
+        var (outward, along) = (Outward(side), Outward(side + 1));
         float height = 0.45f + 0.4f * rope;
         var (push, place) = Leaning(height, along, outward, wrestlers);
         var last = Vector3.Zero;
@@ -49,7 +75,7 @@ sealed class RingRopes(Venue venue)
             float x = -Half + 2 * Half * piece / Pieces;
             float share = x < place ? (x + Half) / (place + Half + 0.01f) : (Half - x) / (Half - place + 0.01f);
             float arch = Sin(PI * piece / Pieces);
-            float y = height - 0.02f * arch + _swing.Value * arch * (1 + 0.3f * rope);
+            float y = height - 0.02f * arch + _swings[side].Value * arch * (1 + 0.3f * rope);
             var at = along * x + outward * (Half + push * Min(1, share * 1.25f)) + Vector3.UnitY * y;
             if (piece > 0)
                 Raylib.DrawCylinderEx(last, at, 0.022f, 0.022f, 5, _colours[rope]);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using VexoGame.Base;
 using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Places;
 using VexoGame.Rules.Battle.Ring;
@@ -10,20 +11,17 @@ namespace VexoGame.BattleScene.Motion;
 /// <summary>Where on the ring a clip takes place, and how both get there.</summary>
 sealed partial class Duel
 {
-    /// <summary>Metres that the pair gets nearer to its spots while walking into range.</summary>
-    const float Stride = 0.65f;
+    /// <summary>Metres that anybody walks into range, if he has the choice.</summary>
+    const float Stride = 0.8f;
 
     /// <summary>A clip that must be on its spot is hurried to from this far; from farther, the picture cuts.</summary>
     const float LongStride = 1.1f;
-
-    /// <summary>Somebody who stands farther out leans on the ropes.</summary>
-    const float Room = RingPlan.Ropes - 0.3f;
 
     static readonly (Vector3, Vector3) _ownSides = (-Vector3.UnitX, Vector3.UnitX);
 
     (Vector3 First, Vector3 Second) _spots = _ownSides;
 
-    /// <summary>Where the last clip for two was meant to be.</summary>
+    /// <summary>Where the pair is meant to be: for the running clip, or after the rest.</summary>
     public Stand Stand { get; private set; }
 
     /// <summary>A cut keeps the ropes or the corner; in the middle it gives both their own side again.</summary>
@@ -36,8 +34,18 @@ sealed partial class Duel
     Vector3 Middle => (Performers[0].Ground + Performers[1].Ground) / 2;
 
     /// <summary>The next clip for two takes place where the rules have them now.</summary>
-    public void HeadFor(RingTileController ring) =>
-        _spots = (ring.GetStandingPoint(WrestlerType.Player), ring.GetStandingPoint(WrestlerType.AI));
+    public void HeadFor(RingTileController ring) => _spots = Stand.SpotsOf(ring);
+
+    /// <summary>Without a fight around it, a clip gets a ring of its own, with the pair where the clip needs it.</summary>
+    public RingTileController SetUp(Choreography clip, int attacker)
+    {
+        var ring = new RingTileController(new SeededRandom(0), 2 * RingPlan.HalfRing);
+        ring.UpdateWrestlersPositions(attacker == 0 ? WrestlerType.Player : WrestlerType.AI, clip.Text.Needs);
+        HeadFor(ring);
+        if (!ring.IsOnCenter)
+            Array.ForEach(Performers, performer => performer.Vanish());
+        return ring;
+    }
 
     /// <summary>The clip only works on its spot, and there is no walking there in time.</summary>
     public bool IsOutOfReach(Choreography clip)
@@ -60,15 +68,28 @@ sealed partial class Duel
             return LaidOver(defender, first);
         bool flipped = attacker.Performs ? attacker.Hips.X > defender.Hips.X : Attacker == 1 == Stand.FirstIsLeft;
         var place = new Placement(Stand.Middle, Stand.Yaw, flipped);
-        if (clip.IsBound)
-            return place;
-        // What needs room begins farther in, as far as the walk allows.
-        var goal = place.Origin + Rebound(Tracks(clip, pair, place), place, float.MaxValue);
-        float way = Vector3.Distance(Middle, goal);
-        return place with
+        return clip.IsBound ? place : WithRoom(place, Tracks(clip, pair, place), pair);
+    }
+
+    /// <summary>What needs room begins farther in, and nobody walks far for it.</summary>
+    Placement WithRoom(Placement place, Track[] tracks, Performer[] pair)
+    {
+        // On a slant, whatever travels does so towards a corner at the back: those in front are never shown.
+        var travel = place.Turned(tracks.Aggregate(Vector3.Zero, (sum, track) => sum + Travel(track)) / 2);
+        if (Stand.IsInMiddle && place.Yaw != 0 && travel.Z > 0.15f)
         {
-            Origin = attacker.Performs && way > Stride ? Vector3.Lerp(Middle, goal, Stride / way) : goal,
-        };
+            Stand = Stand with { Yaw = -Stand.Yaw };
+            place = place with { Yaw = Stand.Yaw };
+        }
+        place = place with { Origin = place.Origin + RingRoom.WayIn(place, tracks) };
+        if (!pair[0].Performs)
+            return place;
+        Vector3 Walk(int half) => place.ToRing(tracks[half].Vector(Channel.Place, 0)) - pair[half].Ground;
+        var together = (Walk(0) + Walk(1)) / 2;
+        float spare = Max(0, Stride - (Walk(0) - together).Length());
+        return place with { Origin = place.Origin - together + AtMost(together, spare) };
+
+        static Vector3 Travel(Track track) => Vector3.UnitX * track.At(Channel.Place, track.Length);
     }
 
     static Track[] Tracks(Choreography clip, Performer[] pair, Placement place) =>
@@ -77,40 +98,15 @@ sealed partial class Duel
             Written(pair[1].InStance(clip.Defender), true, place.Flipped),
         ];
 
-    /// <summary>Both give way by as much as one would go through the ropes, so that holds and blows still meet.</summary>
-    static Track[] WithinRopes(Choreography clip, Placement place, params Track[] tracks)
+    /// <summary>An ending goes on from where the start has given way to.</summary>
+    static Track[] TracksAfter(Choreography start, Choreography ending, Performer[] pair)
     {
-        const float ahead = 0.45f; // whoever is carried lands where the carrier has stepped before
-        if (clip.IsBound || tracks.Any(track => track.Keys[0].Pose[Channel.Lying] > 0.5f))
+        var place = pair[0].Place;
+        var tracks = Tracks(ending, pair, place);
+        if (ending.IsBound)
             return tracks;
-        Key Held(Key key)
-        {
-            float until = key.Time > 0 ? key.Time + ahead : 0;
-            var way = place.FromRing(place.Origin + Rebound(tracks, place, until));
-            float[] pose = [.. key.Pose];
-            pose[Channel.Place] += way.X;
-            pose[Channel.Place + 2] += way.Z;
-            return key with { Pose = pose };
-        }
-        return [.. tracks.Select(track => new Track(track.Keys.Select(Held)))];
-    }
-
-    /// <summary>The way back into the ring from the farthest that anybody has been beyond it until then.</summary>
-    static Vector3 Rebound(Track[] tracks, Placement place, float until)
-    {
-        const float lyingLength = 0.85f;
-        var (least, most) = (Vector3.Zero, Vector3.Zero);
-        foreach (var track in tracks)
-        foreach (float time in track.Keys.Select(key => Min(key.Time, until)))
-        {
-            float flat = Pow(Sin(track.At(Channel.Pelvis + 1, time) * Turns.Degrees), 2);
-            var body = place.Turned(Vector3.UnitX * lyingLength * flat);
-            var room = new Vector3(Room) - Vector3.Abs(body);
-            var at = place.ToRing(track.Vector(Channel.Place, time));
-            var back = Vector3.Clamp(at, -room, room) - at;
-            (least, most) = (Vector3.Min(least, back), Vector3.Max(most, back));
-        }
-        return least + most;
+        var given = place.Unturned(RingRoom.GivenWay(place, Tracks(start, pair, place), ending.Begins));
+        return RingRoom.Fit(place, [.. tracks.Select(track => new Track(track.Keys.Select(key => key.Moved(given))))]);
     }
 
     /// <summary>The clip is turned and moved until it fits the one who lies there.</summary>
@@ -157,9 +153,7 @@ sealed partial class Duel
         var here = track.Keys[0];
         if (walks)
         {
-            var at = place.FromRing(performer.Ground);
-            here = here with { Pose = [.. here.Pose] };
-            (here.Pose[Channel.Place], here.Pose[Channel.Place + 2]) = (at.X, at.Z);
+            here = here.MovedTo(place.FromRing(performer.Ground));
             keys[0] = keys[0] with { Way = Way.Walk };
         }
         keys.Insert(0, here);
@@ -167,18 +161,8 @@ sealed partial class Duel
     }
 
     /// <summary>Moves aside first, and does the rest there.</summary>
-    static Track EndingAside(Track track, Vector3 way)
-    {
-        Key[] keys = [.. track.Keys];
-        for (int back = 1; back < keys.Length; back++)
-        {
-            float[] pose = [.. keys[^back].Pose];
-            pose[Channel.Place] += way.X;
-            pose[Channel.Place + 2] += way.Z;
-            keys[^back] = keys[^back] with { Pose = pose };
-        }
-        return new Track(keys);
-    }
+    static Track EndingAside(Track track, Vector3 way) =>
+        new(track.Keys.Select((key, index) => index == 0 ? key : key.Moved(way)));
 
     static IEnumerable<Key> Later(IEnumerable<Key> keys, float by) =>
         keys.Select(key => key with { Time = key.Time + by });
@@ -195,6 +179,8 @@ sealed partial class Duel
         var root = performer.Hips - Vector3.Transform(hips, Turns.About(Atan2(facing.X, facing.Z)));
         return root with { Y = 0 };
     }
+
+    static Vector3 AtMost(Vector3 way, float metres) => way.Length() > metres ? Vector3.Normalize(way) * metres : way;
 
     static Vector3 Flat(Vector3 way) => Vector3.Normalize(way with { Y = 0 });
 }

@@ -50,7 +50,8 @@ sealed partial class Duel
         if (clip.Phase.Cuts)
             Array.ForEach(pair, performer => performer.Vanish());
         var place = PlaceFor(clip, pair);
-        var tracks = WithinRopes(clip, place, Tracks(clip, pair, place));
+        var written = Tracks(clip, pair, place);
+        var tracks = clip.IsBound ? written : RingRoom.Fit(place, written);
         float[] walks = [.. pair.Select((performer, half) => WalkTime(performer, tracks[half], place, half))];
         Approach = approach ?? walks.Max();
         for (int half = 0; half < 2; half++)
@@ -70,9 +71,9 @@ sealed partial class Duel
     {
         if (ReferenceEquals(_clip, ending))
             return;
-        _clip = ending;
         var pair = new[] { Performers[Attacker], Performers[1 - Attacker] };
-        var tracks = WithinRopes(ending, pair[0].Place, Tracks(ending, pair, pair[0].Place));
+        var tracks = TracksAfter(_clip ?? ending, ending, pair);
+        _clip = ending;
         for (int half = 0; half < 2; half++)
         {
             var performer = pair[half];
@@ -102,8 +103,8 @@ sealed partial class Duel
             place = place with { Origin = at - place.Turned(track.Vector(Channel.Place, 0) * new Vector3(1, 0, 1)) };
         if (aside != 0)
             track = EndingAside(track, place.FromRing(place.Origin + Vector3.UnitX * aside));
-        if (!clip.Phase.Loops)
-            track = WithinRopes(clip, place, track)[0];
+        if (!clip.Phase.Loops && !clip.IsBound)
+            track = RingRoom.Fit(place, track)[0];
         float turn = performer.Performs ? Abs(Turns.Wrap(performer.Facing(performer.Time) - yaw - front)) : 0;
         Beat[] beats = [.. clip.AttackerBeats.Select(beat => beat with { Time = beat.Time * stretch })];
         performer.Perform(track, beats, place, mirrored, Max(fade, turn * 0.28f));
@@ -135,33 +136,6 @@ sealed partial class Duel
         !other.Lying ? Flat(other.Hips - self.Hips)
         : other.Hips.X < self.Hips.X ? -Vector3.UnitX
         : Vector3.UnitX;
-
-    /// <summary>Steps aside to where the other, who lies there, will not get up in front of him.</summary>
-    public void StandClear(Choreography walk, int who)
-    {
-        const float room = 1.4f;
-        var performer = Performers[who];
-        var foe = performer.Other.Hips;
-        float side =
-            Abs(performer.Hips.X - foe.X) > 0.3f ? Sign(performer.Hips.X - foe.X)
-            : who == 0 == (Stand.IsInMiddle || Stand.FirstIsLeft) ? -1
-            : 1;
-        float x = Math.Clamp(foe.X + side * room, -Room, Room);
-        var goal = new Vector3(x, 0, float.Lerp(foe.Z, Stand.Middle.Z, 0.5f));
-        bool mirrored = side > 0;
-        var place = new Placement(performer.Ground, 0, mirrored);
-        var way = place.FromRing(goal);
-        var keys = performer.InStance(walk.Attacker).Select(key => mirrored ? key.Mirror(true) : key).ToList();
-        float written = keys[^1].Pose[Channel.Place];
-        for (int index = 1; index < keys.Count; index++)
-        {
-            float[] pose = [.. keys[index].Pose];
-            float share = pose[Channel.Place] / written;
-            (pose[Channel.Place], pose[Channel.Place + 2]) = (way.X * share, way.Z * share);
-            keys[index] = keys[index] with { Pose = pose };
-        }
-        performer.Perform(new Track(keys), [], place, mirrored, 0.5f);
-    }
 
     /// <summary>Forgets the clip; both go on with their tracks to the end.</summary>
     public void Stop() => _clip = null;

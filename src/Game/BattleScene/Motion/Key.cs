@@ -51,6 +51,16 @@ sealed record Key(float Time, float[] Pose)
 
     public Vector3 Vector(int channel) => new(Pose[channel], Pose[channel + 1], Pose[channel + 2]);
 
+    /// <summary>The same pose, that much farther along the canvas.</summary>
+    public Key Moved(Vector3 way) => MovedTo(Vector(Channel.Place) + way);
+
+    public Key MovedTo(Vector3 at)
+    {
+        float[] pose = [.. Pose];
+        (pose[Channel.Place], pose[Channel.Place + 2]) = (at.X, at.Z);
+        return this with { Pose = pose };
+    }
+
     public Key Mirror(bool place) =>
         this with
         {

@@ -190,6 +190,8 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
         Duel.Stop();
         for (int who = 0; who < 2; who++)
             Settle(who, time);
+        if (!_beaten.Contains(true) && !_falling.Contains(true))
+            Duel.Regroup();
     }
 
     void Settle(int who, float time)
@@ -204,7 +206,7 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
             Rise(who, time);
         else if (performer is { Performs: true, Sitting: true })
             Duel.StandClear(repertoire.Clips["standup"], who);
-        else if (performer is { Performs: true, Other.Lying: true } && !_beaten[1 - who])
+        else if (performer.Performs && (_beaten[1 - who] ? Duel.IsInTheWay(who) : performer.Other.Lying))
             Duel.StandClear(repertoire.Clips["giveway"], who);
         else
             Duel.PlaySolo(repertoire.Clips[_beaten[1 - who] ? "gloat" : "idle"], who);
@@ -216,6 +218,14 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
         && performer.Time < performer.Track.Length
         && (_beaten[who] || performer.Airborne)
         && WillLie(who);
+
+    /// <summary>On his feet and out of the way, while the other stays down.</summary>
+    bool IsReadyToGloat(int who) =>
+        _beaten[1 - who]
+        && !_beaten[who]
+        && (_scene, _celebrating, Duel.Clip) is (null, null, null)
+        && Duel.Performers[who] is { Performs: true, Loops: false } performer
+        && performer.Time >= performer.Track.Length;
 
     void Rise(int who, float time)
     {
@@ -243,7 +253,7 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
         if (held > 0)
             Step(0, held * 0.35f);
         for (int who = 0; who < 2; who++)
-            if (_falling[who] && !IsFalling(who))
+            if (_falling[who] ? !IsFalling(who) : IsReadyToGloat(who))
                 Settle(who, 2);
         // A frozen blow makes the picture late; then it hurries a little.
         float left = seconds - held;

@@ -73,6 +73,9 @@ sealed partial class Performer(BodyShape body, PoseBook? poses)
         }
     }
 
+    /// <summary>The point on the canvas where the track ends.</summary>
+    public Vector3 Destination => Root(Track.Length) with { Y = 0 };
+
     Vector3 Root(float time) => Place.ToRing(Track.Vector(Channel.Place, time));
 
     /// <summary>Everybody stands on guard and cheers in a way of their own; clips are written for the common one.</summary>
@@ -110,6 +113,9 @@ sealed partial class Performer(BodyShape body, PoseBook? poses)
         _nextBeat = beats.TakeWhile(beat => beat.Time < Time).Count();
         _entered = Math.Min(_entered, same - 2);
     }
+
+    /// <summary>Takes other ways with a track that has only just begun.</summary>
+    public void Redirect(Track track) => Redirect(track, _beats, same: 1);
 
     public void Rewind() => (Time, _entered, _nextBeat) = (Time - Track.Length, -1, 0);
 

@@ -12,7 +12,9 @@ readonly record struct Placement(Vector3 Origin, float Yaw, bool Flipped)
 
     public Vector3 Turned(Vector3 way) => Vector3.Transform(way, Turns.About(Yaw));
 
-    public Vector3 FromRing(Vector3 point) => Vector3.Transform(point - Origin, Turns.About(-Yaw));
+    public Vector3 FromRing(Vector3 point) => Unturned(point - Origin);
+
+    public Vector3 Unturned(Vector3 way) => Vector3.Transform(way, Turns.About(-Yaw));
 }
 
 /// <summary>The two keys around a moment.</summary>

@@ -1,8 +1,4 @@
-using VexoGame.Base;
 using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Places;
-using VexoGame.Rules.Battle.Ring;
-using VexoGame.Rules.Battle.Staging;
 
 namespace VexoGame.BattleScene.Motion;
 
@@ -41,9 +37,7 @@ sealed class Rehearsal : IRehearsal
                 Duel.Step(Step60, Step60);
             who = Clip.IsSolo ? 1 : 0;
         }
-        var ring = new RingTileController(new SeededRandom(0), 2 * RingPlan.HalfRing);
-        ring.UpdateWrestlersPositions(WrestlerType.Player, Clip.Text.Needs);
-        Duel.HeadFor(ring);
+        Duel.SetUp(Clip, who);
         Duel.Play(Clip, who);
         Time = -Duel.Approach;
     }

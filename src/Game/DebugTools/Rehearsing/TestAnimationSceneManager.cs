@@ -151,6 +151,7 @@ sealed class TestAnimationSceneManager
             Duel.GoOn(clip);
             return;
         }
+        Duel.SetUp(clip, attacker);
         Duel.Play(clip, attacker);
         while (Duel.Time < (clip.Begins > 0 ? clip.Begins + Duel.Approach : 0))
             Duel.Step(Step60, Step60); // what leads to a part that is looked at alone
