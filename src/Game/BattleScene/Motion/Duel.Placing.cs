@@ -17,6 +17,9 @@ sealed partial class Duel
     /// <summary>A clip that must be on its spot is hurried to from this far; from farther, the picture cuts.</summary>
     const float LongStride = 1.1f;
 
+    /// <summary>A move that was broken off leaves the pair this far from where the rules have shifted it.</summary>
+    const float Astray = 1.8f;
+
     static readonly (Vector3, Vector3) _ownSides = (-Vector3.UnitX, Vector3.UnitX);
 
     (Vector3 First, Vector3 Second) _spots = _ownSides;
@@ -47,14 +50,15 @@ sealed partial class Duel
         return ring;
     }
 
-    /// <summary>The clip only works on its spot, and there is no walking there in time.</summary>
+    /// <summary>There is no walking to the clip's place in time. Everyday moves never ask: they get there by and by.</summary>
     public bool IsOutOfReach(Choreography clip)
     {
-        if (!clip.IsBound || !Performers[0].Performs)
+        if (clip.Phase.Camera.Length == 0 && !clip.IsBound || !Performers[0].Performs)
             return false;
         var stand = NearestStand;
-        bool firstIsLeft = Performers[0].Hips.X < Performers[1].Hips.X;
-        return (stand.Middle - Middle).Length() > LongStride || stand.FirstIsLeft != firstIsLeft;
+        bool areSwapped = stand.FirstIsLeft != Performers[0].Hips.X < Performers[1].Hips.X;
+        bool covers = clip.Defender[0].Pose[Channel.Lying] > 0.5f;
+        return covers || areSwapped || (stand.Middle - Middle).Length() > (clip.IsBound ? LongStride : Astray);
     }
 
     Placement PlaceFor(Choreography clip, Performer[] pair)

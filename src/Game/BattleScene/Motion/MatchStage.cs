@@ -152,7 +152,7 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
         var clip = scene.Clip;
         bool wantsFeet = clip.Defender.Count > 0 && clip.Defender[0].Pose[Channel.Lying] < 0.5f;
         bool offFeet = Duel.Performers.Any(performer =>
-            performer.Performs && (performer.Rides || performer.Hips.Y < 0.55f)
+            performer.Performs && (performer.Rides || performer.Airborne || performer.Hips.Y < 0.55f)
         );
         bool follows = Duel.Clip?.Phase.Then == clip.Text.Id;
         bool jumps =
@@ -229,19 +229,10 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
 
     void Rise(int who, float time)
     {
-        const float room = 1.2f;
         var performer = Duel.Performers[who];
         var clip = repertoire.ClipFor(performer.Stance, performer.FaceUp ? "rise" : "rollup");
-        // Two who have fallen onto each other get up apart.
-        float apart = performer.Hips.X - performer.Other.Hips.X;
-        float missing = performer.Other.Lying && !_beaten[1 - who] ? Math.Max(0, room - Math.Abs(apart)) / 2 : 0;
-        Duel.PlaySolo(
-            clip,
-            who,
-            0.35f,
-            Math.Min(1, time / (clip.Length + 0.05f)),
-            missing * (apart == 0 ? who * 2 - 1 : Math.Sign(apart))
-        );
+        float aside = performer.Other.Lying && !_beaten[1 - who] ? Duel.WayApart(who) : 0;
+        Duel.PlaySolo(clip, who, 0.35f, Math.Min(1, time / (clip.Length + 0.05f)), aside);
     }
 
     /// <param name="behind">Seconds by which the picture lags behind the rules; nothing if it runs freely.</param>
@@ -281,7 +272,10 @@ sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShape oppon
             };
             int victim = happening.Beat.Name == "hit" ? 1 - happening.Who : happening.Who;
             if (_beaten[victim] && happening.Beat.Name == "hit" && !WillLie(victim))
+            {
                 Duel.PlaySolo(repertoire.Clips["collapse"], victim);
+                Duel.BackOff(1 - victim);
+            }
         }
     }
 

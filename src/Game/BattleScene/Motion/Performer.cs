@@ -114,8 +114,14 @@ sealed partial class Performer(BodyShape body, PoseBook? poses)
         _entered = Math.Min(_entered, same - 2);
     }
 
-    /// <summary>Takes other ways with a track that has only just begun.</summary>
-    public void Redirect(Track track) => Redirect(track, _beats, same: 1);
+    /// <summary>Walks a way on the ring as well, from a time of the track until its end.</summary>
+    public void WalkOn(Vector3 way, float from)
+    {
+        var pace = Place.Unturned(way) / (Track.Length - from);
+        Key Walked(Key key) =>
+            key.Time > from ? key.Moved(pace * (key.Time - from)) with { Way = key.Flies ? Way.Air : Way.Walk } : key;
+        Redirect(new Track(Track.Keys.Select(Walked)), _beats, Track.Keys.Count(key => key.Time <= from));
+    }
 
     public void Rewind() => (Time, _entered, _nextBeat) = (Time - Track.Length, -1, 0);
 

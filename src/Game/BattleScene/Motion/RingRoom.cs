@@ -9,15 +9,15 @@ namespace VexoGame.BattleScene.Motion;
 static class RingRoom
 {
     /// <summary>Metres between two who stand on guard, or between one and the hips of whoever lies before him.</summary>
-    public const float Apart = 1.3f;
+    const float Apart = 1.3f;
 
     /// <summary>Somebody who stands farther out leans on the ropes.</summary>
     const float Half = RingPlan.Ropes - 0.3f;
 
     const float LyingLength = 0.85f;
 
-    /// <summary>Seconds: whoever is carried lands where the carrier has stepped before.</summary>
-    const float Foresight = 0.45f;
+    /// <summary>Seconds before a fall by which there must be room for it: the carried land where the carrier has been.</summary>
+    const float Foresight = 0.3f;
 
     /// <summary>The nearest place where somebody can stand.</summary>
     public static Vector3 Inside(Vector3 at) => Vector3.Clamp(at, new(-Half), new(Half));
@@ -44,15 +44,17 @@ static class RingRoom
         }
     }
 
-    /// <summary>How far both have given way by then; nobody takes it back.</summary>
+    /// <summary>How far both have given way by then. Room for a fall is made from the first step on.</summary>
     public static Vector3 GivenWay(Placement place, Track[] tracks, float time) =>
         Farthest(
             from track in tracks
             from key in track.Keys
-            let then = Min(key.Time, time > 0 && Flatness(track, key.Time) > 0.5f ? time + Foresight : time)
+            let falls = Flatness(track, key.Time) > 0.5f
+            let then = falls ? key.Time : Min(key.Time, time)
+            let share = falls ? Min(1, time / Max(0.1f, key.Time - Foresight)) : 1
             let overrun = Overrun(place, track, then)
             where overrun != default
-            select overrun * Max(0, 1 - Slack(tracks, then) / overrun.Length())
+            select overrun * share * Max(0, 1 - Slack(tracks, then) / overrun.Length())
         );
 
     /// <summary>Metres by which the two could be closer.</summary>
