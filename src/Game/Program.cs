@@ -31,5 +31,6 @@ return await Command.Run(
         new("moves", "WRESTLER FILE.png", "draws what the cards of all moves show", Figures.DrawMoves),
         new("rehearse", "CLIP [A B]", "opens a window to try a move while it is written", Rehearse.Run),
         new("strip", "CLIP FILE.png [A B]", "draws a move as a film strip", Figures.DrawStrip),
+        new("icon", "FILE.ico", "draws the program's icon from the logo", IconFile.Run),
     ]
 );

@@ -57,6 +57,26 @@ public sealed class Window : IDisposable
         SetWindowPosition((int)corner.X + (monitorWidth - width) / 2, (int)corner.Y + (monitorHeight - height) / 2);
     }
 
+    /// <summary>For title bar and task bar. On macOS a window has none.</summary>
+    public unsafe void SetIcon(SKBitmap icon)
+    {
+        if (OperatingSystem.IsMacOS())
+            return;
+        using var plain = new SKBitmap(icon.Width, icon.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var pixels = icon.PeekPixels();
+        pixels.ReadPixels(plain.Info, plain.GetPixels(), plain.RowBytes);
+        SetWindowIcon(
+            new Image
+            {
+                Data = (void*)plain.GetPixels(),
+                Width = plain.Width,
+                Height = plain.Height,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
+            }
+        );
+    }
+
     /// <summary>Draws as fast as it can, for measurements.</summary>
     public void RunFree()
     {

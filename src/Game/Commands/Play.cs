@@ -35,7 +35,7 @@ static class Play
     static void Tell(string trouble)
     {
         using var stage = new Stage();
-        using var window = new Window(stage, "Ruckus");
+        using var window = OpenWindow(stage);
         stage.Root.Add(
             new Backdrop(),
             Kit.Column(new Logo(200), Kit.Text(trouble).Centred().Wrapped()).Gap(60).Wide(1000).Middle()
@@ -56,7 +56,7 @@ static class Play
     static int Start(string[] args, Action<Stage> open)
     {
         using var stage = new Stage { SurvivesFaults = true };
-        using var window = new Window(stage, "Ruckus");
+        using var window = OpenWindow(stage);
         window.SuitMonitor();
         stage.CodeChanged += () =>
         {
@@ -84,6 +84,14 @@ static class Play
                     "Use 'play', or 'play SECONDS FILE.png' to see what the window shows by then."
                 );
         }
+    }
+
+    static Window OpenWindow(Stage stage)
+    {
+        var window = new Window(stage, "Ruckus");
+        using var icon = Logo.Icon(128);
+        window.SetIcon(icon);
+        return window;
     }
 
     static bool IsEmpty(byte[] png)

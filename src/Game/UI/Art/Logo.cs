@@ -13,6 +13,8 @@ public sealed class Logo : Node
         SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "assets", "fonts", "anton-400.ttf"))
     );
 
+    static readonly SKMatrix _slant = SKMatrix.CreateSkew(-0.18f, 0);
+
     readonly float _size;
 
     public Logo(float size)
@@ -30,11 +32,33 @@ public sealed class Logo : Node
     /// <summary>Around the origin.</summary>
     public static void Draw(SKCanvas canvas, float size)
     {
+        canvas.Save();
+        canvas.Concat(_slant);
+        DrawLetters(canvas, Word, size);
+        DrawRibbon(canvas, size);
+        canvas.Restore();
+    }
+
+    /// <summary>The first letter on a tile, for where the whole name would be too small to read.</summary>
+    public static SKBitmap Icon(int pixels)
+    {
+        var icon = new SKBitmap(pixels, pixels);
+        using var canvas = new SKCanvas(icon);
+        using var tile = new SKPaint { IsAntialias = true, Color = Theme.Violet };
+        canvas.Clear();
+        canvas.DrawRoundRect(SKRect.Create(pixels, pixels), pixels * 0.2f, pixels * 0.2f, tile);
+        canvas.Translate(pixels * 0.48f, pixels * 0.53f);
+        canvas.Concat(_slant);
+        canvas.Scale(1.25f, 1);
+        DrawLetters(canvas, Word[..1], pixels * 0.76f);
+        return icon;
+    }
+
+    static void DrawLetters(SKCanvas canvas, string word, float size)
+    {
         using var brush = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
         using var font = new SKFont(_letters.Value, size);
-        using var name = font.GetTextPath(Word, new SKPoint(-font.MeasureText(Word) / 2, size * 0.36f));
-        canvas.Save();
-        canvas.Concat(SKMatrix.CreateSkew(-0.18f, 0));
+        using var name = font.GetTextPath(word, new SKPoint(-font.MeasureText(word) / 2, size * 0.36f));
         brush.Style = SKPaintStyle.Stroke;
         Stroke(0.20f, Theme.Ink);
         canvas.Translate(size * 0.03f, size * 0.05f);
@@ -50,9 +74,6 @@ public sealed class Logo : Node
             SKShaderTileMode.Clamp
         );
         canvas.DrawPath(name, brush);
-        brush.Shader = null;
-        DrawRibbon(canvas, brush, size);
-        canvas.Restore();
 
         void Stroke(float width, SKColor colour)
         {
@@ -61,11 +82,11 @@ public sealed class Logo : Node
         }
     }
 
-    static void DrawRibbon(SKCanvas canvas, SKPaint brush, float size)
+    static void DrawRibbon(SKCanvas canvas, float size)
     {
+        using var brush = new SKPaint { IsAntialias = true, Color = Theme.Ink };
         using var font = new SKFont(_letters.Value, size * 0.19f);
         float half = font.MeasureText(Ribbon) / 2;
-        brush.Color = Theme.Ink;
         var ground = SKRect.Create(-half - size * 0.12f, size * 0.50f, 2 * half + size * 0.24f, size * 0.30f);
         canvas.DrawRoundRect(ground, size * 0.03f, size * 0.03f, brush);
         brush.Color = Theme.Cyan;
