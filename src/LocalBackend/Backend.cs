@@ -22,6 +22,9 @@ namespace VexoGame.LocalBackend;
 /// <summary>What may be set for one run of the backend; the defaults suit a player at home.</summary>
 public sealed record BackendOptions
 {
+    /// <summary>Where a backend that runs alone, and the games that play against it, find their key.</summary>
+    public const string KeyVariable = "RUCKUS_BACKEND_KEY";
+
     /// <summary>The port on loopback, or 0 for a free one.</summary>
     public int Port { get; init; }
 

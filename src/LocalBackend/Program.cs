@@ -1,23 +1,39 @@
+using System.Net.Sockets;
+using Microsoft.AspNetCore.Connections;
 using VexoGame.Base;
 using VexoGame.LocalBackend;
 using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules.Content;
 
-int port = 0;
-if (args is not [var dataFolder, .. var rest] || rest is [var wanted, ..] && !int.TryParse(wanted, out port))
+const string usage = $"""
+    Usage: ruckus-backend FOLDER [PORT [KEY]]
+      FOLDER  where the players are kept; it is made if it isn't there
+      PORT    where it listens, on this machine only; without one, or with 0, on any that is free
+      KEY     32 hex digits that every game has to show; without them, {BackendOptions.KeyVariable}
+    """;
+
+if (args.Any(word => word is "help" or "--help" or "-h"))
 {
-    Console.WriteLine("Usage: ruckus-backend DATA_FOLDER [PORT [API_KEY]]");
-    return 1;
+    Console.WriteLine(usage);
+    return 0;
 }
-var options = new BackendOptions { Port = port };
-if (rest is [_, var key, ..])
-    options = options with { ApiKey = key };
+ushort port = 0;
+if (args is not [var folder, .. { Length: <= 2 } rest] || folder is "" or ['-', ..])
+    return Refuse(usage);
+if (rest is [var wanted, ..] && !ushort.TryParse(wanted, out port))
+    return Refuse(usage);
+
+string? key = rest is [_, var given] ? given : Environment.GetEnvironmentVariable(BackendOptions.KeyVariable);
+if (string.IsNullOrEmpty(key))
+    return Refuse($"No game could sign in without a key: give one after the port, or in {BackendOptions.KeyVariable}.");
+if (key.Length != 32 || !key.All(char.IsAsciiHexDigit))
+    return Refuse("The key has to be 32 hex digits; 'openssl rand -hex 16' makes one.");
 
 Logger.Threshold = Logger.LogLevel.Warning;
 Logger.Setup();
 try
 {
-    await using var backend = await Backend.StartAsync(dataFolder, options);
+    await using var backend = await Backend.StartAsync(folder, new BackendOptions { Port = port, ApiKey = key });
     Console.WriteLine($"Ready at {backend.Address}");
     var stop = new TaskCompletionSource();
     Console.CancelKeyPress += (_, press) =>
@@ -28,12 +44,21 @@ try
     await stop.Task;
     return 0;
 }
+catch (Exception fault) when (fault is SocketException or IOException { InnerException: AddressInUseException })
+{
+    return Refuse($"Port {port} is taken or reserved; choose another.");
+}
 catch (Exception fault) when (fault is SaveException or DamagedGameException)
 {
-    await Console.Error.WriteLineAsync(fault.Message);
-    return 1;
+    return Refuse(fault.Message);
 }
 finally
 {
     Logger.Clean();
+}
+
+static int Refuse(string why)
+{
+    Console.Error.WriteLine(why);
+    return 1;
 }
