@@ -20,12 +20,8 @@ public sealed class GameplayConstants(Row row)
     public float WRESTLER_POWER_FACTOR { get; } = row.Float("wrestlerPowerFactor", 0.2f);
     public float MOVES_BREAKPOINT { get; } = row.Float("movesBreakpoint", 12);
     public float MOVES_TO_SIGNATURE { get; } = row.Float("movesToSignature", 6);
-    public float FINISHER_COOLDOWN_TIME { get; } = row.Float("finisherCooldown", 30);
-    public int MAX_HEAT_TOKENS { get; } = row.Int("maxHeatTokens", 3);
-    public int FINISHER_PLACEMENT_IN_STREAK { get; } = row.Int("finisherPlacementInStreak", 3);
     public int CONSUMABLE_USE_COUNT { get; } = row.Int("consumableLimit", 1);
     public int MOVE_MAX_HYPE_OFFSET { get; } = row.Int("maxHypeOffset", 50);
-    public int MAX_RELICS_SLOTS { get; } = row.Int("maxRelicsSlots", 2);
 
     /// <summary>Percent of the opponent's health below which a finisher is allowed.</summary>
     public int FINISHER_HEALTH_LIMIT { get; } = row.Int("finisherHealthLimit", 25);
@@ -41,5 +37,11 @@ public sealed class GameplayConstants(Row row)
     public int WRESTLERS_SHOWN_IN_PROFILE { get; } = row.Int("profile_wrestlersShowAmount", 3);
 
     public AIConfiguration AIConfiguration { get; } = new(row);
+
+    // These can be set and change nothing: no rule asks for them.
+    public float FINISHER_COOLDOWN_TIME { get; } = row.Float("finisherCooldown", 30);
+    public int MAX_HEAT_TOKENS { get; } = row.Int("maxHeatTokens", 3);
+    public int FINISHER_PLACEMENT_IN_STREAK { get; } = row.Int("finisherPlacementInStreak", 3);
+    public int MAX_RELICS_SLOTS { get; } = row.Int("maxRelicsSlots", 2);
     public int TIME_OUT_IN_MILISECONDS { get; } = row.Int("timeOut_orvix_request", 20000);
 }
