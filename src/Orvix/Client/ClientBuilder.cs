@@ -8,7 +8,7 @@ public sealed partial class Client
 {
     public static ClientBuilder Builder() => new();
 
-    /// <summary>Puts a client together; a later step replaces what an earlier one set.</summary>
+    /// <summary>Collects what a client is made of. Of two calls for the same piece, the last one counts.</summary>
     public sealed class ClientBuilder
     {
         IRunner? _runner;

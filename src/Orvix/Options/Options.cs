@@ -16,7 +16,7 @@ public class Options(string state = "")
     Dictionary<string, object?> _bodyOptions = [];
     Dictionary<string, string?> _headers = [];
 
-    /// <summary>Stands for no options; nothing is ever added to it.</summary>
+    /// <summary>Shared by all callers who pass none, so it has to stay empty.</summary>
     public static Options Empty { get; } = new();
 
     /// <summary>The batch that takes the request in place of the wire.</summary>

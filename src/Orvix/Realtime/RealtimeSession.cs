@@ -163,7 +163,7 @@ public sealed class RealtimeSession : IDisposable
         Joined?.Invoke(this, IsJoined, message.Data);
     }
 
-    /// <summary>The server's time is taken to belong to the moment halfway between question and answer.</summary>
+    /// <summary>Nobody knows how long the way back took, so half of the round trip has to do for it.</summary>
     void OnTime(TimeResponseMessage message)
     {
         var now = HiResDateTime.UtcNow;

@@ -1,7 +1,7 @@
 namespace PellamGames.Orvix.Util;
 
 /// <summary>
-/// The tagged binary format of every structured body: one tag byte, then a payload whose shape the tag fixes.
+/// Turns values into the bytes that travel to the backend, and back. Each value begins with one of <see cref="Types"/>.
 /// Maps decode to <c>Dictionary&lt;object, object?&gt;</c>, lists to <c>List&lt;object?&gt;</c>, integers to long.
 /// </summary>
 public static class BinaryPacker

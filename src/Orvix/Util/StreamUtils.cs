@@ -10,7 +10,7 @@ public static class StreamUtils
 {
     public static readonly UTF8Encoding UTF8 = new(encoderShouldEmitUTF8Identifier: false);
 
-    /// <summary>The end of the stream reads as 255.</summary>
+    /// <summary>Gives 255 when no byte is left.</summary>
     public static byte ReadByte(Stream stream) => unchecked((byte)stream.ReadByte());
 
     public static short ReadInt16(Stream stream) => BinaryPrimitives.ReadInt16BigEndian(Read(stream, 2));

@@ -6,8 +6,8 @@ using VexoGame.Rules.Sheets;
 namespace VexoGame.BattleScene.Match;
 
 /// <summary>
-/// Carries one match from the menus into the arena and back. Pages fill in who fights whom and for what, and call
-/// <see cref="PreMatchSetup"/>; the rest happens by itself, and ends in the menu.
+/// Looks after a match from the tap on Fight until its result is booked. Pages fill in who fights whom and for
+/// what, and call <see cref="PreMatchSetup"/>; the rest happens by itself, and ends in the menu.
 /// </summary>
 public sealed partial class MatchController(IMatchOffice office, DebugAttributes tuning)
 {

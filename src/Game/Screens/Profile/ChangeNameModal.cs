@@ -8,7 +8,7 @@ using static VexoGame.UI.Kit;
 
 namespace VexoGame.Screens.Profile;
 
-/// <summary>The player chooses a name: free the first time, and for a price later.</summary>
+/// <summary>The player chooses a name. Only the first change costs nothing.</summary>
 [Page(EScreenNames.ModalChangeName)]
 public sealed class ChangeNameModal : ModalBase
 {

@@ -9,7 +9,7 @@ using static VexoGame.UI.Kit;
 
 namespace VexoGame.Screens.Profile;
 
-/// <summary>Who the player is, and how far they have come.</summary>
+/// <summary>The manager's own page: name, picture, record and best wrestlers.</summary>
 [Page(EScreenNames.PlayerProfile)]
 public sealed class PlayerProfile : AbstractPage
 {

@@ -72,7 +72,7 @@ public sealed class MoveProgressionItem(Row row)
     public int Amount { get; } = row.Int("amount");
 }
 
-/// <summary>Named groups of thresholds on a move's level.</summary>
+/// <summary>How far a move has to be trained for something, by the id of the requirement.</summary>
 public sealed class MoveRequirementGameData(GameData game)
     : Table<MoveRequirementData>(
         game,
