@@ -29,10 +29,16 @@ public static class Hand
         }
     }
 
-    /// <summary>A real touch: it scrolls there, and fails if something else lies on top.</summary>
+    /// <summary>A real touch, without haste: it scrolls there, and fails if something else lies on top.</summary>
     public static void Tap(this Stage stage, string path)
     {
-        var point = stage.Reach(path).OnCanvas();
+        stage.Until(() => !stage.Pointer.Ignores(stage.Reach(path).OnCanvas()));
+        stage.Tap(stage.Reach(path).OnCanvas());
+    }
+
+    /// <summary>At once, on whatever is there.</summary>
+    public static void Tap(this Stage stage, SKPoint point)
+    {
         stage.Pointer.Press(point);
         stage.Run(0.05);
         stage.Pointer.Release(point);

@@ -11,6 +11,12 @@ public partial class Node
     /// <summary>Off: touches pass through it and all that is in it.</summary>
     public bool Touchable { get; set; } = true;
 
+    /// <summary>For now nothing in it can be tapped; it can still be scrolled.</summary>
+    protected internal virtual bool HoldsTapsBack => false;
+
+    /// <summary>Off: of a double click on it, only the first half counts.</summary>
+    public bool TakesQuickTaps { get; init; } = true;
+
     /// <summary>The front-most solid node at a point of the parent's coordinates.</summary>
     internal Node? Hit(SKPoint point) => Layer == 0 ? HitHere(point) : null;
 

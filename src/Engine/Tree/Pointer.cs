@@ -8,10 +8,15 @@ public sealed class Pointer(Stage stage)
     /// <summary>A tap may wobble this far before it becomes a drag.</summary>
     const float DeadZone = 14;
 
+    /// <summary>The second half of a double click begins no later than this after the first has ended.</summary>
+    const float DoubleClickSeconds = 0.35f;
+
     Node? _pressed;
     Node? _dragged;
     Node? _hovered;
     SKPoint _from;
+    bool _mayTap;
+    (Node Node, SKPoint At, double Time)? _lastTap;
 
     public bool IsDown { get; private set; }
     public SKPoint At { get; private set; }
@@ -36,10 +41,28 @@ public sealed class Pointer(Stage stage)
         IsDown = true;
         At = _from = point;
         _pressed = stage.Hit(point);
+        _mayTap = !Ignores(point);
+        if (!_mayTap)
+            return;
         if (Focus != null && _pressed?.IsWithin(Focus) != true)
             Focus = null;
         _pressed?.OnPress(point);
     }
+
+    /// <summary>Whether a press here and now could drag, but not tap.</summary>
+    public bool Ignores(SKPoint point) => stage.Hit(point) is { } node && (IsHeldBack(node) || IsStray(node, point));
+
+    static bool IsHeldBack(Node? node) => node != null && (node.HoldsTapsBack || IsHeldBack(node.Parent));
+
+    /// <summary>The second half of a double click isn't meant for what the first has brought under the pointer.</summary>
+    bool IsStray(Node node, SKPoint point) =>
+        _lastTap is { } last
+        && stage.RealNow - last.Time < DoubleClickSeconds
+        && SKPoint.Distance(point, last.At) <= DeadZone
+        && (node != last.Node || !node.TakesQuickTaps);
+
+    /// <summary>What has been hidden or held back under the finger isn't tapped by letting go.</summary>
+    internal void Watch() => _mayTap &= _pressed is { IsActive: true } && !IsHeldBack(_pressed);
 
     public void Move(SKPoint point)
     {
@@ -72,11 +95,15 @@ public sealed class Pointer(Stage stage)
     {
         IsDown = false;
         At = point;
+        Watch();
         var (pressed, dragged) = (_pressed, _dragged);
         (_pressed, _dragged) = (null, null);
         dragged?.OnDragEnd();
+        bool tapped = _mayTap && dragged == null && (HasStayed(point) || stage.Hit(point) == pressed);
+        if (tapped)
+            _lastTap = (pressed!, point, stage.RealNow);
         if (dragged == null || dragged == pressed)
-            pressed?.OnRelease(point, dragged == null && (HasStayed(point) || stage.Hit(point) == pressed));
+            pressed?.OnRelease(point, tapped);
         Hover(stage.Hit(point));
     }
 

@@ -69,6 +69,7 @@ public sealed partial class Stage : SynchronizationContext, IDisposable
         float gameSeconds = seconds * TimeScale * Pace;
         Now += gameSeconds;
         Frames++;
+        Pointer.Watch();
         RunPosted();
         for (_fixedRest += gameSeconds; _fixedRest >= FixedSeconds; _fixedRest -= FixedSeconds)
             Root.Tell(Node.FixedStep);

@@ -30,6 +30,16 @@ public sealed class WidgetTests : EngineTests
     }
 
     [Fact]
+    public void Quick_taps_on_one_button_all_count()
+    {
+        int taps = 0;
+        var button = Show(new Button(() => Task.FromResult(taps++)));
+        for (int tap = 0; tap < 3; tap++)
+            Stage.Tap(button.OnCanvas());
+        Assert.Equal(3, taps);
+    }
+
+    [Fact]
     public void A_button_can_be_tapped_at_its_very_edge()
     {
         int taps = 0;

@@ -29,6 +29,7 @@ public sealed class CustomButtonController : TapButton
         : base(tapped)
     {
         Face = Theme.Confirm;
+        TakesQuickTaps = false; // nobody pays twice by a double click
         this.Pad(24, 10);
         Add(
             Column(

@@ -31,10 +31,10 @@ public abstract class ModalBase : AbstractPage
             OnCloseButtonClicked();
     }
 
-    /// <summary>A tap beside the panel closes it, too, but not the second half of the double click that opened it.</summary>
+    /// <summary>A tap beside the panel closes it, too.</summary>
     protected override void OnRelease(SKPoint point, bool tapped)
     {
-        if (!tapped || UIManager.IsBusy || UIHost.Current.IsTutorialRunning || _panel is not { } panel)
+        if (!tapped || UIHost.Current.IsTutorialRunning || _panel is not { } panel)
             return;
         if (!SKRect.Create(panel.Box.Size).Contains(panel.FromCanvas(point)))
             OnBackButtonClicked();

@@ -17,10 +17,14 @@ public sealed class SceneFrame(
     readonly Node _screens = new PageSwipe { Name = "Screens" };
     readonly Node _popups = new() { Name = "Popups" };
 
+    static UIManager Navigator => ReferenceHolder.Instance.UIManagerInstance;
+
+    protected override bool HoldsTapsBack => Navigator.IsBusy;
+
     protected override void OnCreate()
     {
         Add([ground, _screens, .. new[] { topPanel, bottomPanel }.OfType<Node>(), _popups]);
         var layout = new SceneLayoutContainer(topPanel, bottomPanel);
-        ReferenceHolder.Instance.UIManagerInstance.Initialize(sceneName, _screens, _popups, layout, loadLastStack);
+        Navigator.Initialize(sceneName, _screens, _popups, layout, loadLastStack);
     }
 }

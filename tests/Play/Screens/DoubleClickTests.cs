@@ -1,0 +1,98 @@
+using System.Diagnostics;
+using SkiaSharp;
+using VexoGame.Engine;
+using VexoGame.Rules;
+
+namespace VexoGame.Tests.Play.Screens;
+
+public sealed class DoubleClickTests
+{
+    /// <summary>Each leads to a spot where a click leaves a button under the pointer.</summary>
+    static readonly Dictionary<string, Func<TestGame, SKPoint>> _spots = new()
+    {
+        ["a price, where Confirm will be"] = game =>
+        {
+            game.OpenShelf("CurrencyTab");
+            game.Core.Stage!.Pointer.Wheel(new(960, 540), 1);
+            return Spot(game, "buttonticket_book");
+        },
+        ["a chapter's Fight"] = game =>
+        {
+            game.TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
+            return Spot(game, "BattleInfo/Fight", 0.15f);
+        },
+        ["a chest's Collect"] = game =>
+        {
+            game.BuySuitcase();
+            return Spot(game, "ChestOpenScreen/Collect", 0.5f, 0.9f);
+        },
+        ["the defender's Continue"] = game =>
+        {
+            game.EnterDuel();
+            return Spot(game, "DefenderSelectionScreen/Continue");
+        },
+        ["an event's Join"] = game =>
+        {
+            game.Open(EScreenNames.FarmingEventScreen);
+            return Spot(game, "buttontip_jar");
+        },
+        ["a mission's Collect"] = game =>
+        {
+            game.BuySuitcase();
+            game.WinCampaignBattles(3);
+            game.Open(EScreenNames.MainMenu);
+            game.PassLevelUps();
+            game.Open(EScreenNames.MissionScreen);
+            return Spot(game, "daily_win_three/Collect");
+        },
+        ["the price of other opponents"] = game =>
+        {
+            game.EnterDuel();
+            game.Tap("DefenderSelectionScreen/Continue");
+            return Spot(game, "PvpEventScreen/Refresh");
+        },
+    };
+
+    public static TheoryData<string> Spots => [.. _spots.Keys];
+
+    [Theory]
+    [MemberData(nameof(Spots))]
+    public void The_second_half_of_a_double_click_presses_nothing(string on)
+    {
+        using var game = TestGame.Start("Trainer_QA");
+        var spot = _spots[on](game);
+        var pointer = game.Core.Stage!.Pointer;
+        bool isPressed = false;
+
+        pointer.Press(spot);
+        pointer.Release(spot);
+        NextButton(game, spot).Tapped += () => isPressed = true;
+        game.Core.Stage.Tap(spot);
+        Assert.False(isPressed);
+
+        game.Run(0.3);
+        game.Core.Stage.Tap(spot);
+        Assert.True(isPressed);
+    }
+
+    static SKPoint Spot(TestGame game, string path, float x = 0.5f, float y = 0.5f)
+    {
+        game.Until(() => game.Shows(path));
+        game.Run(1);
+        return game.Core.Stage!.Root.At(path).OnCanvas(x, y);
+    }
+
+    /// <summary>Time passes only while pages move: the backend answers at once, however busy this machine is.</summary>
+    static Button NextButton(TestGame game, SKPoint spot)
+    {
+        var stage = game.Core.Stage!;
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < 8; Thread.Sleep(1))
+        {
+            stage.Step(game.Pages.IsBusy ? 0.02f : 0);
+            stage.EndFrame();
+            if (!game.Pages.IsBusy && stage.Hit(spot) is Button { Enabled: true, IsBusy: false } button)
+                return button;
+        }
+        throw new TimeoutException($"No button has come to {spot}:\n{stage.Root.Dump()}");
+    }
+}
