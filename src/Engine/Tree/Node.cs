@@ -134,7 +134,7 @@ public partial class Node
 
     internal void PutAway()
     {
-        foreach (var child in _children)
+        foreach (var child in _children.ToArray()) // whoever waited for one goes on at once, and may move others
             child.PutAway();
         try
         {

@@ -59,7 +59,7 @@ public sealed class DoubleClickTests
     [MemberData(nameof(Spots))]
     public void The_second_half_of_a_double_click_presses_nothing(string on)
     {
-        using var game = TestGame.Start("Trainer_QA");
+        using var game = Errands.StartUndisturbed();
         var spot = _spots[on](game);
         var pointer = game.Core.Stage!.Pointer;
         bool isPressed = false;

@@ -1,3 +1,4 @@
+using VexoGame.Core.PersistentData;
 using VexoGame.Rules;
 
 namespace VexoGame.Tests.Play.Screens;
@@ -5,6 +6,10 @@ namespace VexoGame.Tests.Play.Screens;
 /// <summary>Ways through the menu that many tests begin with.</summary>
 static class Errands
 {
+    /// <summary>A player who may go everywhere, and has had today's notice.</summary>
+    public static TestGame StartUndisturbed() =>
+        TestGame.Start("Trainer_QA", prepare: _ => PlayerPrefsUtils.SetLastNoticeDay($"{TestGame.Today:yyyy-MM-dd}"));
+
     public static void OpenShelf(this TestGame game, string tab)
     {
         game.Open(EScreenNames.StoreScreen);

@@ -54,6 +54,8 @@ public sealed class TillModal : ModalBase
         Close();
     }
 
+    protected internal override bool StaysBehind(EPageOpenType next) => next == EPageOpenType.Popup;
+
     /// <summary>Whoever leaves it in another way hasn't paid.</summary>
     public override void ClosePage()
     {

@@ -102,9 +102,11 @@ public sealed class PvpChallengeUI : PvpTabPage
     Task Challenge(PvpOpponentData opponent)
     {
         var duel = Duel!;
-        duel.Choose();
-        Match.SetPvpEventData(duel);
-        Match.SetPvpEventOpponent(opponent);
-        return UIManager.ShowPage(EScreenNames.PreBattleScreen);
+        return UIManager.OpenAbout(EScreenNames.PreBattleScreen, () =>
+        {
+            duel.Choose();
+            Match.SetPvpEventData(duel);
+            Match.SetPvpEventOpponent(opponent);
+        });
     }
 }

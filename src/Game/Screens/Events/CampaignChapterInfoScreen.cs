@@ -108,9 +108,6 @@ sealed class CampaignChapterInfoScreen : Node
             PreBattleUI.FightButton(battle.Price, () => Prepare(battle)).Grow()
         );
 
-    static Task Prepare(CampaignBattle battle)
-    {
-        battle.Choose();
-        return ReferenceHolder.Instance.UIManagerInstance.ShowPage(EScreenNames.PreBattleScreen);
-    }
+    static Task Prepare(CampaignBattle battle) =>
+        ReferenceHolder.Instance.UIManagerInstance.OpenAbout(EScreenNames.PreBattleScreen, battle.Choose);
 }

@@ -1,6 +1,5 @@
 using VexoGame.Base;
 using VexoGame.Boot;
-using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Progress;
@@ -57,7 +56,7 @@ public sealed class EventBattleScreen : FetchedPage
             return true;
         if ((await GameCore.Instance.Orvix.EventServices.GetEventProgress(_eventData.Id)).Failed(out _))
             return false;
-        TaskTools.CheckAndCatchExceptions(ScrollToNext());
+        Stage.Run(ScrollToNext);
         return true;
     }
 
@@ -77,8 +76,8 @@ public sealed class EventBattleScreen : FetchedPage
         await NextFrame();
         var next = _battles.FirstOrDefault(battle => battle.State == ECardState.Unlocked)
             ?? _battles.LastOrDefault(battle => battle.State == ECardState.CompletedRepeatable);
-        if (next != null)
-            _list.Reveal(_list.At("EventCard_" + next.Id));
+        if (next != null && _list.TryAt("EventCard_" + next.Id) is { } card) // a page that was left has made none
+            _list.Reveal(card);
     }
 
     protected override Node Content() =>
@@ -167,11 +166,7 @@ public sealed class EventBattleScreen : FetchedPage
             }
         ).Size(588, 780);
 
-    Task Prepare(EventBattle battle)
-    {
-        battle.Choose();
-        return UIManager.ShowPage(EScreenNames.PreBattleScreen);
-    }
+    Task Prepare(EventBattle battle) => UIManager.OpenAbout(EScreenNames.PreBattleScreen, battle.Choose);
 
     /// <summary>Takes the rewards without a fight.</summary>
     async Task AutoPlay(EventBattle battle)

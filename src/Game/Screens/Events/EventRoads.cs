@@ -30,8 +30,8 @@ static class EventRoads
             }
             User.ProfileServerData.RegisterInEvent(data.Id);
         }
-        data.Choose();
-        await navigator.ShowPage(data is PvpEventData ? EScreenNames.PvpEventScreen : EScreenNames.EventBattleScreen);
+        var page = data is PvpEventData ? EScreenNames.PvpEventScreen : EScreenNames.EventBattleScreen;
+        await navigator.OpenAbout(page, data.Choose);
     }
 
     /// <summary>Makes it the event that pages and the next match are about.</summary>

@@ -53,6 +53,9 @@ public sealed class PromotionModalPopUp : ModalBase
         base.OnCloseButtonClicked();
     }
 
+    /// <summary>Whoever has followed it to another page is done with it.</summary>
+    protected internal override bool StaysBehind(EPageOpenType next) => next == EPageOpenType.Popup;
+
     protected override void OnDisable()
     {
         var closed = _closed;

@@ -107,6 +107,8 @@ public class ConfirmPurchaseModal : GachaInfoModal
         Close();
     }
 
+    protected internal override bool StaysBehind(EPageOpenType next) => next == EPageOpenType.Popup;
+
     /// <summary>Whoever leaves it in another way doesn't want it.</summary>
     public override void ClosePage()
     {

@@ -54,6 +54,9 @@ public abstract class AbstractPage : Node
     /// <summary>Another page takes its place; this may also happen to one that was never shown.</summary>
     public virtual void ClosePage() { }
 
+    /// <summary>Whether the way back still leads here once a page of this kind has been opened.</summary>
+    protected internal virtual bool StaysBehind(EPageOpenType next) => true;
+
     /// <summary>The back button and the back key.</summary>
     public virtual void OnBackButtonClicked()
     {

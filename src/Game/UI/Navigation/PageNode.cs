@@ -24,6 +24,9 @@ sealed class PageNode(EScreenNames name)
     /// <summary>How the page was last given its data: one that has to be made anew gets it again.</summary>
     public Action<AbstractPage>? Setup { get; set; }
 
+    /// <summary>Chooses what the page is about; the pages in front of it may have chosen something else.</summary>
+    public Action? Choose { get; set; }
+
     public bool IsPopup => PageType == EPageOpenType.Popup;
 
     public IEnumerable<PageNode> Chain()

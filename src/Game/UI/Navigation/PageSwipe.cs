@@ -67,7 +67,7 @@ sealed class PageSwipe : Node
     {
         if (_neighbour is not { } neighbour)
             return;
-        neighbour.Shown = false;
+        neighbour.Shown = neighbour == Pages.GetPageBehavior(Pages.GetCurretScreen()); // its tab may have been tapped
         PageMotion.Rest(neighbour);
         _neighbour = null;
     }

@@ -8,7 +8,7 @@ public sealed partial class UIManager
 {
     /// <summary>
     /// Opens a page, after all that was asked for before. A page that is already in the history is gone back to.
-    /// The task ends when it can be seen, and answers none if there is no such page.
+    /// The task ends when it can be seen, and answers none if there is no such page. It is cancelled with its scene.
     /// </summary>
     public async Task<AbstractPage?> ShowPage(
         EScreenNames page,
@@ -23,12 +23,14 @@ public sealed partial class UIManager
         Log($"Loading {page}");
         if (page == EScreenNames.None)
             return null;
-        var before = _turn;
+        var (before, scene) = (_turn, _screenParent);
         var turn = new TaskCompletionSource();
         _turn = turn.Task;
         try
         {
             await before;
+            if (scene is { IsDestroyed: true })
+                throw new OperationCanceledException($"The scene that asked for {page} is gone.");
             return await Show(NodeOf(page), pageType, saveCurrentPage, onShow, closeLastPopup, onComingBack);
         }
         finally
@@ -71,9 +73,9 @@ public sealed partial class UIManager
         else
         {
             MakeRoomFor(node, closeLastPopup, motion);
-            if (saveCurrentPage)
-                _lastSavedPage = _currentPage;
-            node.PreviousPage = _lastSavedPage;
+            node.PreviousPage = saveCurrentPage ? _currentPage : _lastSavedPage;
+            DropWhatIsOver(node);
+            _lastSavedPage = node.PreviousPage;
             (node.IsPopup ? _popupParent : _screenParent)!.Add(node.PageBehavior!);
         }
         if (!node.IsPopup)
@@ -122,15 +124,21 @@ public sealed partial class UIManager
     async Task ReturnTo(PageNode node, bool closeLastPopup, PageMotion motion)
     {
         _lastSavedPage = node.PreviousPage;
-        if (closeLastPopup && _currentPage is { PageBehavior: { } current })
+        if ((closeLastPopup || _currentPage != node) && _currentPage is { PageBehavior: { } current })
         {
             current.ClosePage();
             if (_currentPage != node)
                 motion.Leave(current, _currentPage.IsPopup);
         }
-        foreach (var between in History().Skip(1).TakeWhile(between => between != node).Where(popup => popup.IsPopup))
+        foreach (var between in History().TakeWhile(between => between != node).Skip(1))
+        {
+            if (between.IsPopup)
+                between.PageBehavior?.ClosePage(); // somebody may wait for its answer
             Hide(between);
-        if (!node.IsPopup || node.Chain().FirstOrDefault(behind => !behind.IsPopup) is not { } screen)
+        }
+        var screen = node.Chain().FirstOrDefault(behind => !behind.IsPopup);
+        screen?.Choose?.Invoke();
+        if (screen == null || screen == node)
             return;
         // A pop-up needs its screen behind it, which a change of scene may have taken away
         bool isNew = screen.PageBehavior == null;
@@ -160,6 +168,20 @@ public sealed partial class UIManager
             Hide(popup);
         if (_lastOpenedScreen?.PageBehavior is { } left && left != node.PageBehavior)
             motion.Leave(left, isPopup: false);
+    }
+
+    /// <summary>Takes the pages that don't stay behind the new one out of its history.</summary>
+    void DropWhatIsOver(PageNode node)
+    {
+        foreach (var front in node.Chain())
+            while (front.PreviousPage is { PageBehavior: { } page } over && !page.StaysBehind(node.PageType))
+            {
+                front.PreviousPage = over.PreviousPage;
+                if (over != _currentPage || node.IsPopup) // the other has been closed to make room
+                    page.ClosePage();
+                if (over.IsPopup)
+                    Hide(over);
+            }
     }
 
     static void Hide(PageNode node)

@@ -140,6 +140,14 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
             closeLastPopup: closeLastPopup
         );
 
+    /// <summary>Opens a screen that shows what has been chosen, and chooses that again whenever it is gone back to.</summary>
+    public Task OpenAbout(EScreenNames screen, Action choose)
+    {
+        choose();
+        NodeOf(screen).Choose = choose;
+        return ShowPage(screen);
+    }
+
     /// <summary>Going back to where the player came from; answers whether there is such a place.</summary>
     public bool OnBackEvent()
     {

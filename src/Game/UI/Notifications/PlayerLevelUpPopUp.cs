@@ -24,7 +24,7 @@ public sealed class PlayerLevelUpPopUp : ModalBase
 
     PlayerLevelXpDefinition Level => Levels.GetPlayerLevelUpDefinitionById(_data.NewLevel);
 
-    /// <param name="onContinue">Runs once, when the player goes on.</param>
+    /// <param name="onContinue">Runs once, in whatever way it is left.</param>
     public void Setup(PlayerLevelUpNotificationData data, Action onContinue) =>
         (_data, _onContinue) = (data, onContinue);
 
@@ -34,13 +34,12 @@ public sealed class PlayerLevelUpPopUp : ModalBase
         Setup(new(14, 15, 0, [.. rewards.Select(UIHost.Current.GameData.CreateDetails)]), () => { });
     }
 
-    public override void OnBackButtonClicked() => Continue();
+    public override void OnBackButtonClicked() => Close();
 
-    void Continue()
+    protected override void OnDisable()
     {
         _onContinue?.Invoke();
         _onContinue = null;
-        Close();
     }
 
     protected override float PanelWidth => 1180;
@@ -70,7 +69,10 @@ public sealed class PlayerLevelUpPopUp : ModalBase
                             .Named("Features")
                             .ShownIf(() => Level.FeaturesUnlocked != ""),
                         new PopIn(Step * 2, Rewards(data.Rewards)).ShownIf(() => data.Rewards.Count > 0),
-                        Button(Loc("Continue"), Continue, Theme.Primary).Size(420, 100).Align(Side.Middle)
+                        Button(Loc("Continue"), Close, Theme.Primary)
+                            .Named("Continue")
+                            .Size(420, 100)
+                            .Align(Side.Middle)
                     )
                     .Gap(Theme.WideGap)
                     .Grow()

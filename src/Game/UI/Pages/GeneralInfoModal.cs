@@ -54,6 +54,8 @@ public sealed class GeneralInfoModal : ModalBase
     /// <summary>The pop-up stays open until what was confirmed closes it.</summary>
     void OnConfirmButtonPress() => OnConfirm?.Invoke();
 
+    protected internal override bool StaysBehind(EPageOpenType next) => next == EPageOpenType.Popup;
+
     public override void ClosePage()
     {
         OnClose?.Invoke();

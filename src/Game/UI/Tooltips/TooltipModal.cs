@@ -30,6 +30,8 @@ public abstract class TooltipModal : ModalBase
 
     public override void OnBackButtonClicked() => OnCloseButtonClicked();
 
+    protected internal override bool StaysBehind(EPageOpenType next) => false;
+
     public override void ClosePage()
     {
         base.ClosePage();

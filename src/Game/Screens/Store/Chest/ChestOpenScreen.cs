@@ -110,6 +110,9 @@ public sealed class ChestOpenScreen : AbstractPage
                 .ShownIf(() => _isCollectable)
         );
 
+    /// <summary>A chest opens only once.</summary>
+    protected internal override bool StaysBehind(EPageOpenType next) => next == EPageOpenType.Popup;
+
     /// <summary>The same as the button, once that is there.</summary>
     public override void OnBackButtonClicked()
     {

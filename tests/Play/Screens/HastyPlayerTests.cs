@@ -1,0 +1,191 @@
+using VexoGame.BattleScene.Match;
+using VexoGame.Engine;
+using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Events;
+using VexoGame.UI;
+using Id = VexoGame.Rules.EScreenNames;
+
+namespace VexoGame.Tests.Play.Screens;
+
+/// <summary>Whatever is tapped, and whenever an answer comes: what is seen is the current page, and it can be left.</summary>
+public sealed class HastyPlayerTests
+{
+    /// <param name="Pages">The page that it ends on, and those that the back key then leads to before the office.</param>
+    sealed record Detour(Action<TestGame> Take, params Id[] Pages);
+
+    static readonly Dictionary<string, Detour> _detours = new()
+    {
+        ["a tab while another page comes in"] = new(TapTwoTabs, Id.StoreScreen),
+        ["a tab while a swipe springs back"] = new(SwipeAndTap, Id.RosterScreen),
+        ["rewards come over a tooltip"] = new(ExplainTwoRewards, Id.ModalReward, Id.StoreScreen),
+        ["the office before the chest has come"] = new(LeaveBeforeTheChest, Id.StoreScreen),
+        ["a message over a later page"] = new(GoBackPastAPage, Id.RosterScreen),
+        ["a question is buried"] = new(BuryAQuestion, Id.ModalPurchase, Id.StoreScreen),
+        ["a new level is buried"] = new(BuryANewLevel),
+        ["pop-ups wait while the scene ends"] = new(EndTheScene),
+        ["from a duel to an event"] = new(ReturnToTheDuel, Id.PvpEventScreen, Id.PvpEventsScreen),
+        ["from an event to a duel's fight"] = new(ReturnToTheEvent, Id.EventBattleScreen, Id.FarmingEventScreen),
+        ["from the choice of a fighter to an event"] = new(
+            ReturnToTheChoice,
+            Id.PreBattleScreen,
+            Id.CampaignChapterScreen
+        ),
+        ["a notice is followed"] = new(FollowANotice, Id.StoreScreen),
+        ["an event is left at once"] = new(LeaveAnEventAtOnce),
+    };
+
+    public static TheoryData<string> Detours => [.. _detours.Keys];
+
+    [Theory]
+    [MemberData(nameof(Detours))]
+    public void The_way_back_leads_over_the_pages_that_are_seen(string detour)
+    {
+        using var game = Errands.StartUndisturbed();
+
+        _detours[detour].Take(game);
+
+        foreach (var page in _detours[detour].Pages.Append(Id.MainMenu))
+        {
+            game.Run(1);
+            Assert.Equal(page, game.Page);
+            Assert.Equal(
+                new[] { game.Pages.GetCurretScreen(), page }.Distinct().Order(),
+                Enum.GetValues<Id>().Where(id => game.Pages.GetPageBehavior(id) is { IsActive: true })
+            );
+            game.Back();
+        }
+        Assert.False(game.Pages.HasPast);
+    }
+
+    static void TapAtOnce(TestGame game, string path) =>
+        game.Core.Stage!.Tap(game.Core.Stage!.Root.At(path).OnCanvas());
+
+    static void BackTo(TestGame game, Id page) =>
+        game.Until(() =>
+        {
+            if (game.Page != page)
+                game.Back();
+            return game.Page == page && !game.Pages.IsBusy;
+        });
+
+    static void TapTwoTabs(TestGame game)
+    {
+        TapAtOnce(game, "TabStoreScreen");
+        TapAtOnce(game, "TabRosterScreen");
+    }
+
+    static void SwipeAndTap(TestGame game)
+    {
+        game.Drag("Screens/MainMenu", dx: 80);
+        TapAtOnce(game, "TabRosterScreen");
+    }
+
+    static void ExplainTwoRewards(TestGame game)
+    {
+        game.OpenShelf("SpecialsTab");
+        game.TapTo("Pack_welcome_bundle/Reward_move_tape", Id.ItemTooltipModalPopup);
+        var tape = game.Core.Stage!.Root.At("Pack_welcome_bundle/Reward_move_tape").Find<RewardBaseUI>()!;
+        game.Do(() => game.Pages.Open<RewardsInfoModal>(page => page.Setup([tape.RewardDetails])));
+        game.TapTo("RewardsInfoModal/Reward_move_tape", Id.ItemTooltipModalPopup);
+        game.Back();
+    }
+
+    static void LeaveBeforeTheChest(TestGame game)
+    {
+        game.OpenShelf("ChestsTab");
+        game.TapTo("buttonlost_suitcase", Id.ModalPurchase);
+        game.Tap("buttonConfirmlost_suitcase");
+        game.Open(Id.MainMenu);
+        game.Until(() => game.Shows("ChestOpenScreen/Collect"));
+        game.Tap("ChestOpenScreen/Collect");
+    }
+
+    static void GoBackPastAPage(TestGame game)
+    {
+        game.Open(Id.RosterScreen);
+        game.Open(Id.StoreScreen);
+        _ = game.Pages.Tell("", "");
+        game.Open(Id.RosterScreen);
+    }
+
+    /// <summary>The store sells one thing at a time, so it must hear that nobody answers.</summary>
+    static void BuryAQuestion(TestGame game)
+    {
+        game.OpenShelf("ChestsTab");
+        game.TapTo("buttonlost_suitcase", Id.ModalPurchase);
+        _ = game.Pages.Tell("", "");
+        game.Open(Id.StoreScreen);
+        game.Run(1);
+        game.Tap("buttonlost_suitcase");
+    }
+
+    /// <summary>News come one after the other, so the next must not wait for it.</summary>
+    static void BuryANewLevel(TestGame game)
+    {
+        bool isOver = false;
+        _ = game.Pages.Open<PlayerLevelUpPopUp>(page => page.Setup(new(4, 5, 0, []), () => isOver = true));
+        game.Open(Id.MainMenu);
+        Assert.True(isOver);
+    }
+
+    static void EndTheScene(TestGame game)
+    {
+        _ = game.Pages.Tell("", "");
+        _ = game.Pages.ShowPage(Id.HamburgerMenu, EPageOpenType.Popup);
+        game.StartAgain();
+        game.UntilMainMenu();
+    }
+
+    static void ReturnToTheDuel(TestGame game)
+    {
+        game.EnterDuel();
+        game.EnterTipJar();
+        BackTo(game, Id.PvpEventScreen);
+        game.Until(() => game.Shows("DefenderSelectionScreen/Continue"));
+    }
+
+    static void ReturnToTheEvent(TestGame game)
+    {
+        game.EnterTipJar();
+        game.EnterDuel();
+        game.Tap("DefenderSelectionScreen/Continue");
+        game.Until(() => game.Shows("Opponent1/Go"));
+        game.TapTo("Opponent1/Go", Id.PreBattleScreen);
+        game.Fight();
+        game.ContinueTo(Id.PvpEventScreen);
+        BackTo(game, Id.EventBattleScreen);
+        game.Until(() => game.Shows("buttontip_jar_b1"));
+    }
+
+    static void ReturnToTheChoice(TestGame game)
+    {
+        game.TapTo("MainMenu/FirstFight", Id.CampaignChapterScreen);
+        game.TapTo("BattleInfo/Fight", Id.PreBattleScreen);
+        game.EnterTipJar();
+        BackTo(game, Id.PreBattleScreen);
+        Assert.Equal(EGameMode.Campaign, ReferenceHolder.Instance.MatchControllerInstance.SelectedGameMode);
+    }
+
+    static void FollowANotice(TestGame game)
+    {
+        game.Do(() =>
+            game.Pages.ShowPage(Id.PromotionalModalPopUp, EPageOpenType.Popup, onShow: page => page.Preview())
+        );
+        game.TapTo("PromotionModalPopUp/Go", Id.StoreScreen);
+    }
+
+    static void LeaveAnEventAtOnce(TestGame game)
+    {
+        var guest = EventsUtils.Of(EventType.CHARACTEREVENT).First(data => data.IsActive);
+        game.Do(() => game.Core.Orvix.EventServices.RegisterInEvent(guest.Id));
+        game.EnterTipJar();
+        game.Open(Id.MainMenu);
+        guest.Choose();
+        _ = game.Pages.ShowPage(Id.EventBattleScreen);
+        _ = game.Pages.ShowPage(Id.MainMenu);
+        while (game.Pages.IsBusy)
+            game.Core.Stage!.Step(1); // in too few frames for an answer
+        game.Until(() => game.Core.User.EventProgress.ContainsKey(guest.Id));
+    }
+}
