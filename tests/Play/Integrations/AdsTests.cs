@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Engine;
 using VexoGame.Integrations.Platform;
 using VexoGame.Rules;
 
@@ -35,6 +36,19 @@ public sealed class AdsTests
             game.Run(3);
             game.Tap("HouseFilm/Close");
         }
+    }
+
+    [Fact]
+    public void Where_films_are_loaded_on_demand_the_store_asks_for_one()
+    {
+        using var game = TestGame.Start(prepare: game =>
+            game.Backend.Settings.Map("adsConfig")["manualLoadOfAds"] = true
+        );
+        Assert.False(game.Core.AdsManager.RewardedAdsAvailable);
+
+        game.Open(EScreenNames.StoreScreen);
+
+        game.Until(() => game.Core.Stage!.Root.TryAt("buttonshort_film") is Button { Enabled: true });
     }
 
     [Fact]

@@ -1,4 +1,6 @@
 using VexoGame.Boot;
+using VexoGame.Core;
+using VexoGame.Integrations.Platform;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -12,6 +14,13 @@ sealed class StoreRewardedAdPack(StoreItem item, Func<StorePack, Task> purchaseR
     public static bool HasFilms => !GameCore.Exists || GameCore.Instance.AdsManager.IsInitialized;
 
     static bool IsFilmReady => !GameCore.Exists || GameCore.Instance.AdsManager.RewardedAdsAvailable;
+
+    /// <summary>The settings may leave it to us when a film is fetched.</summary>
+    protected override void OnEnable()
+    {
+        if (!IsFilmReady)
+            TaskTools.CheckAndCatchExceptions(GameCore.Instance.AdsManager.TryLoadAd(EAdvertisementType.Rewarded));
+    }
 
     /// <summary>Some cost something all the same.</summary>
     protected override TapButton BuyButton() =>
