@@ -3,6 +3,7 @@ using VexoGame.Engine;
 using VexoGame.Gallery;
 using VexoGame.Integrations.Notifications;
 using VexoGame.Integrations.Platform;
+using VexoGame.Rules;
 using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.Integrations;
@@ -38,6 +39,21 @@ public sealed class NotificationTests
             Assert.Equal(times, told.Count);
         }
         folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void Whoever_leaves_before_the_question_about_reminders_is_asked_the_next_time()
+    {
+        using var game = TestGame.Start();
+        game.TellFocus(true);
+        game.StartAgain();
+        game.UntilMainMenu();
+
+        game.TellFocus(true);
+        game.Until(() => game.Page == EScreenNames.ModalGeneralInfo && !game.Pages.IsBusy);
+        game.Back();
+
+        game.Until(() => Preferences.Current.Get("reminders", "") == "refused");
     }
 
     [Fact]

@@ -20,6 +20,7 @@ public sealed class MobileNotificationsManager(NotificationGameData sheet, Func<
 
     readonly GameNotificationDialogsHandler _question = new();
     readonly List<(double Due, NotificationDefinition Reminder)> _pending = [];
+    bool _hasAsked;
 
     public bool NotificationsEnabled => mayRemind() ?? Answer == Allowed;
 
@@ -38,18 +39,18 @@ public sealed class MobileNotificationsManager(NotificationGameData sheet, Func<
                 orderby reminder.Priority
                 select (Stage!.RealNow + reminder.Delay / 1000.0, reminder)
             );
-        else if (hasFocus && mayRemind() == null && Answer == "")
+        else if (hasFocus && !_hasAsked && mayRemind() == null && Answer == "")
             AskOnce();
     }
 
     /// <summary>The first time that somebody comes back, they know what it is about.</summary>
     void AskOnce()
     {
-        Preferences.Current.Set(Permission, Refused);
+        _hasAsked = true;
         _question.Enqueue(async () =>
         {
-            if (await ReferenceHolder.Instance.UIManagerInstance.Ask("Reminder_Title", "Reminder_Question"))
-                Preferences.Current.Set(Permission, Allowed);
+            bool allows = await ReferenceHolder.Instance.UIManagerInstance.Ask("Reminder_Title", "Reminder_Question");
+            Preferences.Current.Set(Permission, allows ? Allowed : Refused);
         });
     }
 
