@@ -69,7 +69,11 @@ public abstract class FeatureServices(OrvixSDK orvix)
     {
         var outcome = await orvix.DoRequest("/ssc/invoke/" + script, name, method, body, header, cancellationToken);
         if (outcome.Failed(out var error))
+        {
+            if (refresh != Refresh.None && error.Name is OrvixErrorInfo.NoConnection or OrvixErrorInfo.Timeout)
+                orvix.User?.RequestUpdateUserCoroutine(); // the backend may have done it all the same
             return error;
+        }
         T value;
         try
         {

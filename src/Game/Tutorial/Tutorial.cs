@@ -16,11 +16,15 @@ public sealed class Tutorial
     /// <summary>Seconds that the player may look around on another page.</summary>
     const float TimeToWander = 3;
 
+    /// <summary>How often the way is shown again between two checkpoints, before it counts as closed.</summary>
+    const int MostReturns = 2;
+
     readonly TutorialCoreManager _engine;
     readonly TutorialDetailDefinition _definition;
     readonly TutorialStep[] _steps;
     int _index = -1;
     int _checkpoint = -1;
+    int _returns;
     float _lostFor;
 
     public Tutorial(
@@ -75,7 +79,15 @@ public sealed class Tutorial
         if (step.Executed)
             step.OnUpdate();
         else if (!World.UI.IsLastTutorialPopupOpen) // what was said last wants to be read
-            step.Execute();
+            Execute(step);
+    }
+
+    /// <summary>A checkpoint that still waits for its page isn't passed: what leads there may fail.</summary>
+    void Execute(TutorialStep step)
+    {
+        if (step is CheckPointFtueAction)
+            (_checkpoint, _returns) = (_index, 0);
+        step.Execute();
     }
 
     bool IsUnlocked(TutorialStep step) =>
@@ -90,13 +102,19 @@ public sealed class Tutorial
     {
         bool isHere = IsUnlocked(step);
         int way = isHere ? -1 : FindWay();
-        bool isLost = isHere ? step is { Executed: true, IsStuck: true } : way >= 0;
+        bool isLost = isHere ? step is { Executed: true, IsStuck: true } : way >= 0 || IsOutOfReach(step);
         _lostFor = isLost ? _lostFor + seconds : 0;
-        if (isHere && _lostFor > Patience)
-            GiveWay();
-        else if (!isHere && _lostFor > TimeToWander)
+        if (way >= 0 && _returns < MostReturns && _lostFor > TimeToWander)
             GoBackTo(way);
+        else if (_lostFor > Patience)
+            GiveWay();
     }
+
+    /// <summary>The player is back in the menu without what the step asks for, such as the level of a fight not saved.</summary>
+    bool IsOutOfReach(TutorialStep step) =>
+        World.Pages is { Scene: TutorialScene.MainMenu, IsBusy: false }
+        && !World.UI.IsLastTutorialPopupOpen
+        && !TutorialUtils.MeetsRequirements(step.TutorialStepDetailDefinition, _engine);
 
     /// <summary>The last tap since the checkpoint that could lead on from where the player is now.</summary>
     int FindWay() =>
@@ -113,6 +131,7 @@ public sealed class Tutorial
         CurrentTutorialStep!.Undo();
         _index = index;
         _lostFor = 0;
+        _returns++;
     }
 
     /// <summary>What can't be done counts as done, up to the next checkpoint.</summary>
@@ -125,7 +144,7 @@ public sealed class Tutorial
         end = end < 0 ? _steps.Length - 1 : end;
         foreach (var step in _steps.AsSpan(_index..(end + 1)))
             step.Completed = true;
-        _index = _checkpoint = end;
+        (_index, _checkpoint, _returns) = (end, end, 0);
         _engine.SaveProgress();
     }
 
@@ -141,8 +160,6 @@ public sealed class Tutorial
         Report("Completed");
         _index = next;
         _lostFor = 0;
-        if (CurrentTutorialStep is CheckPointFtueAction)
-            _checkpoint = next;
         Logger.Log(
             $"Tutorial Id: {Id} | NextTutorialStep: Index: [{_index}]; | Step: [{CurrentTutorialStep!.GetType().Name}]; "
                 + $"| StepId: [{IdOf(_index)}] Checkpoint: [{IdOf(_checkpoint) ?? "Undefined"}]"

@@ -9,8 +9,10 @@ namespace VexoGame.Tutorial;
 static class TutorialUtils
 {
     public static bool IsUnlocked(TutorialStepDetailDefinition step, TutorialCoreManager engine) =>
-        step.RequirementDetailDefinitions.All(requirement => Unlocked(requirement, engine))
-        && CheckIsUnlockPerTriggerType(step, engine.World);
+        MeetsRequirements(step, engine) && CheckIsUnlockPerTriggerType(step, engine.World);
+
+    public static bool MeetsRequirements(TutorialStepDetailDefinition step, TutorialCoreManager engine) =>
+        step.RequirementDetailDefinitions.All(requirement => Unlocked(requirement, engine));
 
     static bool Unlocked(TutorialRequirementDetailDefinition requirement, TutorialCoreManager engine) =>
         requirement.RequirementType switch

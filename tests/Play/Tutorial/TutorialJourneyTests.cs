@@ -1,3 +1,5 @@
+using PellamGames.Orvix;
+using PellamGames.Orvix.Transports;
 using VexoGame.BattleScene;
 using VexoGame.Rules;
 using VexoGame.UI;
@@ -53,6 +55,47 @@ public sealed class TutorialJourneyTests : IDisposable
         _game.Until(() => _game.Shows("BattleScreen/Pause"), 300);
     }
 
+    void LeaveTheRing(string button = "Continue")
+    {
+        _game.Until(() => _game.Shows($"ResultScreen/{button}"), 300);
+        _game.Run(2);
+        _game.Tap($"ResultScreen/{button}");
+        Listen();
+    }
+
+    void Feed()
+    {
+        Follow("TabRosterScreen");
+        Follow("Card_rook_bastion");
+        Follow("Level/Open");
+        Follow("Max");
+        Follow("Upgrade");
+        Follow("Confirm");
+    }
+
+    void Celebrate()
+    {
+        _game.Until(() => _game.Shows("WrestlerLevelUpScene/GoToMainMenu"));
+        _game.Run(3);
+        _game.Tap("WrestlerLevelUpScene/GoToMainMenu");
+    }
+
+    void ReadTheBadNews()
+    {
+        _game.Until(() => _game.Page == EScreenNames.ModalGeneralInfo);
+        _game.Run(0.5);
+        _game.Tap("GeneralInfoModal/Continue");
+    }
+
+    void WinTheFight()
+    {
+        Listen();
+        GoToTheRing();
+        Follow("Special1");
+        Arrive("finisher");
+        Follow("Finisher");
+    }
+
     [Fact]
     public void A_newcomer_fights_uses_a_special_and_feeds_and_is_left_alone()
     {
@@ -68,19 +111,9 @@ public sealed class TutorialJourneyTests : IDisposable
         Assert.InRange(battle.Timers.Time, time, time + 10);
         Arrive("finisher");
         Follow("Finisher");
-        _game.Until(() => _game.Shows("ResultScreen/Continue"), 300);
-        _game.Run(2);
-        _game.Tap("ResultScreen/Continue");
-        Listen();
-        Follow("TabRosterScreen");
-        Follow("Card_rook_bastion");
-        Follow("Level/Open");
-        Follow("Max");
-        Follow("Upgrade");
-        Follow("Confirm");
-        _game.Until(() => _game.Shows("WrestlerLevelUpScene/GoToMainMenu"));
-        _game.Run(3);
-        _game.Tap("WrestlerLevelUpScene/GoToMainMenu");
+        LeaveTheRing();
+        Feed();
+        Celebrate();
         Listen();
         Assert.False(_game.Core.TutorialCoreManager!.IsTutorialRunning);
         _game.Until(() => _game.Page == EScreenNames.PlayerLevelUpPopUp);
@@ -113,5 +146,74 @@ public sealed class TutorialJourneyTests : IDisposable
         _game.Until(() => ring.Performance.Duel.Performers.All(one => one.Lying), 60);
         Arrive("finisher");
         Assert.Equal([false, true], ring.Performance.Duel.Performers.Select(one => one.Hips.Y < 0.6f));
+    }
+
+    /// <summary>The tap is shown again, up to three times in all; a meal that was eaten is celebrated.</summary>
+    [Theory]
+    [InlineData(0, true, 2)]
+    [InlineData(1, false, 2)]
+    [InlineData(3, false, 1)]
+    public void A_meal_in_trouble_holds_nobody(int failures, bool isAnswerLost, int level)
+    {
+        const string meal = "/ssc/invoke/character-level-up";
+        WinTheFight();
+        LeaveTheRing();
+        Fail(meal, failures);
+        if (isAnswerLost)
+            LostAnswer.Arrange(_game, meal);
+
+        Feed();
+        for (int failure = 1; failure <= failures; failure++)
+        {
+            ReadTheBadNews();
+            if (failure < 3)
+                Follow("Confirm");
+        }
+        if (level == 2)
+            Celebrate();
+        Listen();
+
+        Assert.False(_game.Core.TutorialCoreManager!.IsTutorialRunning);
+        Assert.Equal(level, _game.Core.User.OwnedWrestlersService.GetAllOwnedWrestlers[0].Level);
+    }
+
+    /// <summary>Without the level that the fight brings there is no meal.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_result_left_behind_holds_nobody(bool isAnswerLost)
+    {
+        const string result = "/ssc/invoke/finish-campaign-battle";
+        if (isAnswerLost)
+            LostAnswer.Arrange(_game, result);
+        else
+            Fail(result, times: 1);
+        WinTheFight();
+        LeaveTheRing("Leave");
+
+        if (isAnswerLost)
+        {
+            Feed();
+            Celebrate();
+        }
+        Arrive("goodbye");
+        Listen();
+
+        Assert.False(_game.Core.TutorialCoreManager!.IsTutorialRunning);
+    }
+
+    void Fail(string path, int times)
+    {
+        var client = _game.Core.Orvix.GetClient();
+        client.Transport.AddRequestHandler(new NoConnection(client, path, times));
+    }
+
+    /// <summary>The next requests to a path never reach the backend.</summary>
+    sealed class NoConnection(Client client, string path, int times) : RequestHandler(client)
+    {
+        public override Task<OrvixResponse> HandleRequestAsync(OrvixRequest request, CancellationToken cancellation) =>
+            request.Endpoint == path && times-- > 0
+                ? throw new HttpRequestException("Connection refused.")
+                : base.HandleRequestAsync(request, cancellation);
     }
 }

@@ -48,7 +48,8 @@ sealed class ResultScreenUI : Node
                     Text(Loc("Defeat_Advice")).Centred().Wrapped().Pad(100, 0).ShownIf(() => !result.IsVictory),
                     new PopIn(Step * 3, Big("Continue", goOn)).ShownIf(() => !canRetry()),
                     Column(
-                            Big("Result_Retry", () => result.Trouble()!.Retry!()).Named("Retry"),
+                            Big("Result_Retry", () => result.Trouble()?.Retry?.Invoke() ?? Task.CompletedTask)
+                                .Named("Retry"),
                             Button(Loc("Result_Leave"), goOn).Named("Leave").Align(Side.Middle)
                         )
                         .ShownIf(canRetry)
