@@ -28,6 +28,7 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
 {
     (CollectTab Tab, TSet Set)[] _sets = [];
     string _chosenId = "";
+    DateTime _day = Today;
 
     /// <summary>What the chosen set holds for the player now.</summary>
     protected IReadOnlyList<TItem> Items { get; private set; } = [];
@@ -41,6 +42,9 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
     /// <summary>For sets that have no name of their own.</summary>
     protected static string MonthLocId =>
         "Loc_Title_DailyLogin_" + UIHost.Current.Clock.UtcNow.ToString("MMMM", CultureInfo.InvariantCulture);
+
+    /// <summary>A second late, since the backend's clock may be a little behind.</summary>
+    static DateTime Today => UIHost.Current.Clock.UtcNow.AddSeconds(-1).Date;
 
     /// <summary>The sets that are open now.</summary>
     protected abstract IEnumerable<TSet> LiveSets { get; }
@@ -78,8 +82,16 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
             (_chosenId, Items) = (_sets.FirstOrDefault().Tab?.Id ?? "", []);
     }
 
+    /// <summary>At midnight there is something else to collect.</summary>
+    protected sealed override void OnFrame(float seconds)
+    {
+        if (_day != Today && !IsAtWork)
+            Stage.Run(Reload);
+    }
+
     protected sealed override async Task<bool> Fetch()
     {
+        _day = Today;
         Open();
         if (Chosen is not { } asked)
             return true;

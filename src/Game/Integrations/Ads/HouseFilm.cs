@@ -138,7 +138,7 @@ public sealed class HouseFilm : Scene
 
     protected override void OnEnd()
     {
-        Close();
+        _ended.TrySetCanceled(); // the game starts anew, and whoever waited is gone too
         _reel?.Dispose();
         if (AudioManager.Exists)
             AudioManager.Instance.PlayMusic(EMusicType.MainMenu);

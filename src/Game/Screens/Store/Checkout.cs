@@ -23,14 +23,14 @@ public sealed class Checkout(
     Func<Task<Outcome<IReadOnlyList<RewardDetails>>>, Task<Outcome<IReadOnlyList<RewardDetails>>>> waitFor
 )
 {
-    bool _isBusy;
+    public bool IsBusy { get; private set; }
 
     /// <summary>Ends when the player can see how it went; answers whether it was bought.</summary>
     public async Task<bool> Buy(StorePack pack)
     {
-        if (_isBusy)
+        if (IsBusy)
             return false;
-        _isBusy = true;
+        IsBusy = true;
         try
         {
             if (pack.Item.Store.Confirmation && !await ConfirmPurchaseModal.Ask(navigator, pack.Item))
@@ -47,7 +47,7 @@ public sealed class Checkout(
         }
         finally
         {
-            _isBusy = false;
+            IsBusy = false;
         }
     }
 

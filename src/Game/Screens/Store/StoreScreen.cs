@@ -31,6 +31,9 @@ public sealed class StoreScreen : AbstractPage
 
     protected override string Title => Loc("Title_Screen_Store");
 
+    /// <summary>A purchase outlasts its button when the shelves are filled anew.</summary>
+    public override bool IsAtWork => _checkout is { IsBusy: true };
+
     /// <summary>In a gallery, where there is no shop, all is shown.</summary>
     static bool SellsForMoney => !StoreUpdater.Exists || StoreUpdater.Instance.IAPHandler != null;
 

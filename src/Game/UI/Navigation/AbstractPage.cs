@@ -14,6 +14,7 @@ public abstract class AbstractPage : Node
     UIManager? _uiManager;
     Node? _frame;
     int _loads;
+    int _waits;
     bool _isPeek;
 
     protected AbstractPage()
@@ -26,6 +27,9 @@ public abstract class AbstractPage : Node
 
     /// <summary>False until all that the player shall see is there; the tutorial waits for it.</summary>
     public bool Completed { get; private set; }
+
+    /// <summary>Something that the player has begun here isn't over yet.</summary>
+    public virtual bool IsAtWork => _waits > 0 || All().Any(node => node is Button { IsBusy: true });
 
     /// <summary>Stands in the top left corner, beside the way back.</summary>
     protected virtual string Title => "";
@@ -120,16 +124,19 @@ public abstract class AbstractPage : Node
         return titled ? Stack(room, new ScreenTitle(() => Title, OnBackButtonClicked)) : room;
     }
 
-    /// <summary>Shows that the page waits until something has ended.</summary>
+    /// <summary>Shows that the page waits until something has ended. A page that is gone by then doesn't go on.</summary>
     protected async Task<T> WaitFor<T>(Task<T> work)
     {
         _loading.FadeIn();
+        _waits++;
         try
         {
-            return await work;
+            T result = await work;
+            return IsDestroyed ? throw new OperationCanceledException($"{Name} is gone.") : result;
         }
         finally
         {
+            _waits--;
             _loading.FadeOut();
         }
     }

@@ -1,12 +1,11 @@
 using VexoGame.Engine;
-using VexoGame.Rules;
 using VexoGame.UI.Scenes;
 
 namespace VexoGame.UI;
 
 /// <summary>
-/// Dialogs that arrive by themselves, such as a new player level. They wait until no tutorial leads, no fight is on and
-/// nothing else is open, and come one after the other.
+/// Dialogs that arrive by themselves, such as a new player level. They wait until no tutorial leads, the player is in the
+/// menu, nothing else is open or under way, and come one after the other.
 /// </summary>
 public sealed class GameNotificationDialogsHandler : Node
 {
@@ -26,12 +25,13 @@ public sealed class GameNotificationDialogsHandler : Node
         get
         {
             var navigator = ReferenceHolder.Instance.UIManagerInstance;
-            bool isFighting = SceneLoadManager.Exists && SceneLoadManager.Instance.IsCurrentSceneGameplay();
+            bool isInMenu =
+                SceneLoadManager.Current is null or { IsSceneLoading: false, Front.Data.SceneKey: ESceneName.MainMenu };
             return !UIHost.Current.IsTutorialRunning
-                && !isFighting
+                && isInMenu
                 && !navigator.IsBusy
-                && navigator.CurrentPage != EScreenNames.None // wrestlers are talking
-                && navigator.CurrentPage == navigator.GetCurretScreen();
+                && navigator.CurrentPage == navigator.GetCurretScreen()
+                && navigator.GetPageBehavior(navigator.CurrentPage) is { IsAtWork: false };
         }
     }
 

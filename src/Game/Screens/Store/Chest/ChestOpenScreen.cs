@@ -21,6 +21,9 @@ public sealed class ChestOpenScreen : AbstractPage
 
     public override PageLayout PageLayout => PageLayout.None;
 
+    /// <summary>The purchase lasts until the player has collected.</summary>
+    public override bool IsAtWork => true;
+
     protected internal override void Preview()
     {
         var game = UIHost.Current.GameData;
