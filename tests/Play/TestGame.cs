@@ -57,7 +57,7 @@ public sealed class TestGame : IDisposable
             SavedGame = new SavedGame(Folder),
             CrashReporter = CrashReport,
             Ads = new HouseFilms(),
-            Consent = new HouseConsent(),
+            Consent = new HouseConsent(() => null),
             Purchasing = (orvix, game) => new Till(orvix, game),
             Wallet = new PretendWalletService(_backend.FindAsync, secrets),
         };

@@ -1,25 +1,15 @@
 using System.Runtime.InteropServices;
 using VexoGame.Base;
 using VexoGame.Core;
-using VexoGame.Integrations.Analytics;
-using VexoGame.Integrations.Notifications;
-using VexoGame.Integrations.Platform;
 using VexoGame.Integrations.Support;
-using VexoGame.Player;
-using VexoGame.Rules.Content;
-using VexoGame.Rules.Sheets;
-using VexoGame.Tutorial;
 using VexoGame.UI;
 using static VexoGame.Boot.EInitializationState;
 
 namespace VexoGame.Boot;
 
-/// <summary>The second half of the start: who plays, what they have agreed to, and all that follows them about.</summary>
+/// <summary>The second half of the start: who plays, and what they have agreed to.</summary>
 public sealed partial class GameCore
 {
-    DateTime _startTime;
-    PlayerNews? _news;
-
     async Task InitUser()
     {
         Logger.Log($"[GameCore] Game {Version.GetVersion()} on {RuntimeInformation.FrameworkDescription}");
@@ -48,32 +38,18 @@ public sealed partial class GameCore
         );
     }
 
-    async Task SignInUser()
+    Task SignInUser()
     {
-        User = new User(Orvix, GameData, DebugAttributes, Config.BucketsConfig.Version);
-        User.UserSegments.Changed += AnalyticsManager.SendSegmentsAnalytic;
-        await User.InitializeAsync();
-    }
-
-    /// <summary>What comes and goes does so at midnight. Its dates are part of the game data, which only a start fetches.</summary>
-    void OnHasDayEndedEvent()
-    {
-        TaskTools.CheckAndCatchExceptions(Orvix.ProfileServices.SetDailyReset(updateUserProfile: true));
-        if (IsEverythingInitialized && GameData.HasClosed(_startTime, Clock.UtcNow))
-            _news!.AtQuietMoment(BeginNewDay);
-    }
-
-    Task BeginNewDay()
-    {
-        ShowNotificationBanner(GetTranslation("NewDay"));
-        RestartGame();
-        return Task.CompletedTask;
+        Session = new PlayerSession(this);
+        Add(Session);
+        return User.InitializeAsync();
     }
 
     /// <summary>Asks for what the profile doesn't know, which is only at the first start.</summary>
     async Task ValidateLegalData()
     {
-        var validators = new InitializationValidators(this, _systemScreens);
+        var brokenOff = _boot!.Token;
+        var validators = new InitializationValidators(this, _systemScreens, brokenOff);
         await validators.CheckAge();
         AdsManager.SetIsAdult(validators.IsAdult);
         await validators.CheckLegalDocs();
@@ -81,6 +57,7 @@ public sealed partial class GameCore
         await validators.CheckTrackingPermission();
         if (await validators.SendLegalData())
             await User.RequestUpdateUserAsync();
+        brokenOff.ThrowIfCancellationRequested();
         BranchManager.Init(User.PublicId, _platform.Attribution);
         if (!Config.NftConfig.Enable)
             return;
@@ -92,57 +69,10 @@ public sealed partial class GameCore
     {
         InitializationState.ChangeState(InitTutorialManager);
         HelpshiftManager.Init(Config.HelpshiftConfig, Links.OpenHelp);
-        TutorialCoreManager = CreateTutorials();
-        RateAppHandler = new RateAppHandler(Config.RateAppConfig, _platform.ReviewService);
         if (_platform.CrashReporter is { } reporter)
             CrashKeys.Set(this, reporter);
-        _startTime = Clock.UtcNow;
-        IsEverythingInitialized = true;
         _timeToLoad.Stop();
-        AnalyticsManager.SendSessionStatusEvent(true);
-        _routines!.Add(_news = CreateNews());
-        Engine.Stage.Run(HeartBeatAnalytics);
-        if (User.IsAdult)
-            _push = new PushNotifications(Orvix, OneTrustManager, _platform.Push);
-        _routines.Add(_reminders = new(GameData.NotificationGameData, MayRemind, _banner.EnqueueNotification));
+        Session.Begin(_platform, _banner);
         return Task.CompletedTask;
-    }
-
-    /// <summary>Children are asked only where the settings allow it, and nobody is asked twice.</summary>
-    bool? MayRemind() =>
-        !User.IsAdult && !Config.NotificationsConfig.EnableForChild ? false
-        : OneTrustManager.IsOneTrustEnabled ? OneTrustManager.Consents is { FunctionalityConsent: true }
-        : null;
-
-    TutorialCoreManager CreateTutorials()
-    {
-        var ui = new TutorialUIManager();
-        _routines!.Add(ui);
-        var pages = new TutorialPages(() => ui.IsAnswering);
-        var tutorials = new TutorialCoreManager(
-            GameData,
-            new(new TutorialPlayer(User, Orvix), pages, new TutorialBattle(), ui)
-        );
-        tutorials.OnTutorialCompleted += BranchManager.SendCompleteTutorialEvent;
-        tutorials.LoadProgress(User.TutorialProgress);
-        return tutorials;
-    }
-
-    PlayerNews CreateNews()
-    {
-        var news = new PlayerNews(Orvix, _banner);
-        news.MissionTold += mission =>
-            AnalyticsManager.SendMissionStepAnalytic("completed", mission.Mission.DailyMissionItemDetailDefinition);
-        news.LevelTold += level =>
-        {
-            AnalyticsManager.SendPlayerImproveAnalytic("playerlevelup", level.NewLevel);
-            if (level.Rewards.Count > 0)
-                AnalyticsManager.SendGameRewardDetailsAnalytic(
-                    level.Rewards,
-                    GameData.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(level.NewLevel).RewardPack.Id,
-                    "playerLevelUpReward"
-                );
-        };
-        return news;
     }
 }

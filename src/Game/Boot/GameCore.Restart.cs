@@ -1,8 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Core;
-using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
-using VexoGame.Integrations.Notifications;
 using VexoGame.Integrations.Support;
 using VexoGame.UI.Scenes;
 
@@ -11,10 +9,6 @@ namespace VexoGame.Boot;
 /// <summary>Starting anew, and putting away what the last start has left running.</summary>
 public sealed partial class GameCore
 {
-    Node? _routines;
-    PushNotifications? _push;
-    MobileNotificationsManager? _reminders;
-
     /// <summary>Somebody has asked for a new start, which is still under way.</summary>
     public bool RestartedGame { get; private set; }
 
@@ -47,7 +41,7 @@ public sealed partial class GameCore
             RestartGame();
             return;
         }
-        User.Clean();
+        Session.Destroy();
         Orvix.Disconnect();
         DeviceInfo.SetDeviceIdOverrider(AccountManager.GetKey());
         await ConnectToOrvixAsync();
@@ -58,10 +52,6 @@ public sealed partial class GameCore
     /// <summary>Ends everything that the last start has begun, its messages included.</summary>
     void StopServices()
     {
-        TutorialCoreManager?.Clean();
-        TutorialCoreManager = null;
-        _routines?.Destroy();
-        Add(_routines = new Node { Name = "Routines" });
         _systemScreens.Clear();
         SignOut();
     }
@@ -69,14 +59,10 @@ public sealed partial class GameCore
     void SignOut()
     {
         _boot?.Cancel();
-        IsEverythingInitialized = false;
+        Session?.Destroy();
         AdsManager?.Clean();
-        _push?.Clean();
-        (_push, _reminders) = (null, null);
         BranchManager.Logout();
         AnalyticsManager.Service = null;
-        User?.Clean();
-        RateAppHandler?.Clean();
         if (Orvix == null)
             return;
         Orvix.SessionKicked -= HandleUserKicked;
@@ -85,23 +71,5 @@ public sealed partial class GameCore
         Orvix.QueueUpdated -= OnQueueUpdated;
         Logger.Log("[GameCore] Disconnecting from orvix");
         Orvix.Disconnect();
-    }
-
-    /// <summary>Tells now and then that the game is still played.</summary>
-    async Task HeartBeatAnalytics()
-    {
-        var config = Config.AnalyticsConfig;
-        if (!config.SendHeartbeat)
-            return;
-        if (config.HeartbeatDelayInSeconds < 1)
-        {
-            Logger.LogError("[GameCore:HeartbeatAnalytics] Heartbeat interval cannot be 0!");
-            return;
-        }
-        while (true)
-        {
-            await _routines!.WaitReal(config.HeartbeatDelayInSeconds);
-            AnalyticsManager.SendHeartbeat(Orvix.Ping);
-        }
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class GameCore
     public void ShowNotificationBanner(string message) => _banner.EnqueueNotification(message);
 
     /// <summary>For what interrupts the player: once no fight is on and nothing else is open.</summary>
-    public void AtQuietMoment(Func<Task> interruption) => _news!.AtQuietMoment(interruption);
+    public void AtQuietMoment(Func<Task> interruption) => Session.AtQuietMoment(interruption);
 
     /// <summary>The same message twice is one message.</summary>
     T Raise<T>(T screen)

@@ -4,9 +4,9 @@ using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.PersistentData;
+using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Platform;
-using VexoGame.Player;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
@@ -110,7 +110,7 @@ public sealed partial class GameCore
                 Version,
                 Config.AnalyticsConfig.EventStage,
                 Config.Region,
-                _reminders?.NotificationsEnabled == true
+                Session.Reminders?.NotificationsEnabled == true
             );
 
     async Task InitOrvix()
@@ -171,10 +171,7 @@ public sealed partial class GameCore
     async Task LoadMinimalGameData()
     {
         InitializationState.ChangeState(EInitializationState.LoadMinimalGameData);
-        Clock = new Clock(Orvix.GetServerTime, () => User?.ProfileServerData.TimeWarpMS ?? 0)
-        {
-            OnHasDayEndedEvent = OnHasDayEndedEvent,
-        };
+        Clock = new Clock(Orvix.GetServerTime, () => Session.Alive()?.User.ProfileServerData.TimeWarpMS ?? 0);
         var language = new PlayerLanguage(Config);
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo(language.Id); // numbers as the texts
         var file = Orvix.GameDataStorageItem;

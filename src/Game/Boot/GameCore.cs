@@ -47,22 +47,26 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     public Version Version { get; private set; } = null!;
     public DeviceInfo DeviceInfo { get; private set; } = null!;
     public CoreConfig Config { get; private set; } = null!;
-    public RateAppHandler RateAppHandler { get; private set; } = null!;
     public NuvraAdsManager AdsManager { get; private set; } = null!;
     public ImxManager ImxManager { get; }
     public OrvixSDK Orvix { get; private set; } = null!;
     public Clock Clock { get; private set; } = null!;
     public GameData GameData { get; private set; } = null!;
-    public User User { get; private set; } = null!;
+
+    /// <summary>Of whoever signed in last. Pages that are on their way out still read it after its end.</summary>
+    public PlayerSession Session { get; private set; } = null!;
+
+    public User User => Session?.User!;
+    public RateAppHandler RateAppHandler => Session?.RateApp!;
 
     /// <summary>None before the player is known.</summary>
-    public TutorialCoreManager? TutorialCoreManager { get; private set; }
+    public TutorialCoreManager? TutorialCoreManager => Session.Alive()?.Tutorials;
 
     /// <summary>The settings let whoever plays open the debug menu.</summary>
     public bool IsDebugging => Config?.DebugConfig.DebugEnabled == true;
 
     /// <summary>The player has come as far as the main menu.</summary>
-    public bool IsEverythingInitialized { get; private set; }
+    public bool IsEverythingInitialized => Session.Alive() is { HasBegun: true };
 
     /// <summary>A text in the player's language. Before the game data is there, only the start's own texts are.</summary>
     public string GetTranslation(string id) =>
@@ -103,13 +107,12 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
         Orvix?.Update();
         RenderQualityController.Update(Stage!.RealSeconds);
         AnalyticsManager.Service?.Tick();
-        TutorialCoreManager?.Tick(Stage!.RealSeconds);
     }
 
     void OnFocusChanged(bool focused)
     {
         Logger.Log($"[GameCore] ApplicationFocus {focused}");
-        _reminders?.OnApplicationFocus(focused);
+        Session.Alive()?.Reminders?.OnApplicationFocus(focused);
         if (Clock != null)
             TaskTools.CheckAndCatchExceptions(Clock.SynchronizeClockAsync(focused));
         if (IsEverythingInitialized)

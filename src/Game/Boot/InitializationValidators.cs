@@ -14,7 +14,8 @@ namespace VexoGame.Boot;
 /// profile knows already is not asked again.
 /// </summary>
 /// <param name="place">Where the questions appear.</param>
-sealed class InitializationValidators(GameCore game, Node place)
+/// <param name="brokenOff">The start has ended before its time, and has nothing more to ask.</param>
+sealed class InitializationValidators(GameCore game, Node place, CancellationToken brokenOff)
 {
     readonly List<LinkDefinitionData> _acceptedTerms = [];
     string _birthDate = "";
@@ -79,7 +80,7 @@ sealed class InitializationValidators(GameCore game, Node place)
     public Task CheckTrackingPermission()
     {
         game.InitializationState.ChangeState(EInitializationState.TrackingCheck);
-        return game.OneTrustManager.AskOnce();
+        return game.OneTrustManager.AskOnce(brokenOff);
     }
 
     /// <summary>Offers adults to connect a wallet, once on each device.</summary>
@@ -115,6 +116,7 @@ sealed class InitializationValidators(GameCore game, Node place)
     /// <summary>Shows a question and waits for its answer.</summary>
     async Task<T> Ask<T>(ModalBase modal, Action<Action<T>> listen)
     {
+        brokenOff.ThrowIfCancellationRequested();
         var answer = new TaskCompletionSource<T>();
         listen(value => answer.TrySetResult(value));
         await modal.OpenAlone(place);

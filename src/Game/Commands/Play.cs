@@ -5,7 +5,6 @@ using VexoGame.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.DebugTools;
 using VexoGame.Engine;
-using VexoGame.Integrations.Platform;
 using VexoGame.Rules.Content;
 using VexoGame.UI;
 

@@ -7,10 +7,10 @@ public enum AlertScreen
 }
 
 /// <summary>
-/// Which alerts the player has looked at since the game began. An alert lights up when it is first shown, until it is
+/// Which alerts the player has looked at since signing in. An alert lights up when it is first shown, until it is
 /// left for the first time.
 /// </summary>
-public sealed class AlertBadgeManager : SingletonObject<AlertBadgeManager>
+public sealed class AlertBadgeManager : MonoSingleton<AlertBadgeManager>
 {
     readonly Dictionary<(AlertScreen, string), bool> _viewed = [];
 
@@ -30,6 +30,9 @@ public sealed class AlertBadgeManager : SingletonObject<AlertBadgeManager>
 
     public bool HasAlertViewed(AlertScreen alertScreen, string alertId) =>
         _viewed.GetValueOrDefault((alertScreen, alertId));
+
+    /// <summary>It will light up again.</summary>
+    public void RemoveAlert(AlertScreen alertScreen, string alertId) => _viewed.Remove((alertScreen, alertId));
 
     public void MarkAlertAsViewed(AlertScreen alertScreen, string alertId)
     {

@@ -13,9 +13,12 @@ public abstract class MonoSingleton<T> : Node
 
     /// <summary>The living one. Where there may be none, ask <see cref="Exists"/> first.</summary>
     public static T Instance =>
-        _instance.Alive() ?? throw new InvalidOperationException($"There is no {typeof(T).Name} at the moment.");
+        Current ?? throw new InvalidOperationException($"There is no {typeof(T).Name} at the moment.");
 
-    public static bool Exists => _instance.Alive() != null;
+    /// <summary>The living one, if there is one.</summary>
+    public static T? Current => _instance.Alive();
+
+    public static bool Exists => Current != null;
 
     protected sealed override void OnCreate()
     {

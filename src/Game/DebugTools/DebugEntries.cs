@@ -35,7 +35,7 @@ static class DebugEntries
     ];
 
     /// <summary>None while the page is looked at alone.</summary>
-    public static GameCore? Game => GameCore.Exists ? GameCore.Instance : null;
+    public static GameCore? Game => GameCore.Current;
 
     public static DebugAttributes Settings => Game?.DebugAttributes ?? _samples;
 

@@ -42,10 +42,8 @@ public sealed class DebugMenuScreen : AbstractPage
 
     public override PageLayout PageLayout => PageLayout.None;
 
-    static GameCore? Game => GameCore.Exists ? GameCore.Instance : null;
-
     /// <summary>Alone, as a picture, it may be looked at by anybody.</summary>
-    static bool IsAllowed => Game is not { IsDebugging: false };
+    static bool IsAllowed => GameCore.Current is not { IsDebugging: false };
 
     public override void OnShow()
     {
@@ -64,7 +62,7 @@ public sealed class DebugMenuScreen : AbstractPage
     public override void ClosePage()
     {
         if (IsAllowed)
-            Game?.DebugAttributes.AnnounceChanges();
+            GameCore.Current?.DebugAttributes.AnnounceChanges();
     }
 
     protected override Node Layout() =>

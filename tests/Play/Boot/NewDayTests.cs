@@ -1,3 +1,4 @@
+using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
@@ -6,6 +7,8 @@ namespace VexoGame.Tests.Play.Boot;
 
 public sealed class NewDayTests
 {
+    static readonly DateTime _tomorrow = TestGame.Today.Date.AddDays(1);
+
     [Fact]
     public void Over_midnight_on_Sunday_the_next_duel_opens_by_itself()
     {
@@ -24,6 +27,69 @@ public sealed class NewDayTests
         Assert.Equal("A new day at the dock", game.Text("NotificationBanner/Message"));
         Assert.NotEqual(duel.Id, Running(game).Id);
         Assert.Equal(monday, Running(game).StartTime);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_seen_yesterday_is_news_again(bool restarts)
+    {
+        using var game = TestGame.Start("Trainer_QA");
+        CloseNotice();
+        game.Open(EScreenNames.FarmingEventScreen);
+        game.Open(EScreenNames.EventMenu);
+        Assert.False(game.Shows("Events_FARMINGEVENT/Badge"));
+
+        game.WaitUntil(_tomorrow.AddMinutes(1));
+        if (restarts)
+        {
+            game.Core.RestartGame();
+            CloseNotice();
+            game.Open(EScreenNames.EventMenu);
+        }
+
+        game.Until(() => game.Shows("Events_FARMINGEVENT/Badge"));
+
+        void CloseNotice()
+        {
+            game.Until(() => game.Page == EScreenNames.PromotionalModalPopUp && !game.Pages.IsBusy, 120);
+            game.Back();
+            game.UntilMainMenu();
+        }
+    }
+
+    [Fact]
+    public void Presents_left_open_over_midnight_offer_the_next_one()
+    {
+        using var game = TestGame.Start();
+        game.Open(EScreenNames.DailyLogin);
+        game.Until(() => game.Shows("DailyLoginScreen/Collect"));
+        game.Tap("DailyLoginScreen/Collect");
+        game.Until(() => game.Text("DailyLoginScreen/Day") == "DAY 2" && !game.Shows("DailyLoginScreen/Collect"));
+
+        game.WaitUntil(_tomorrow.AddMinutes(1));
+
+        game.Until(() => game.Shows("DailyLoginScreen/Collect"));
+    }
+
+    [Fact]
+    public void The_new_day_waits_for_a_film_and_its_reward()
+    {
+        var monday = TestGame.Today.Next(DayOfWeek.Monday);
+        using var game = TestGame.Start(now: monday.AddMinutes(-1));
+        game.Open(EScreenNames.StoreScreen);
+        game.Until(() => game.Shows("buttonshort_film"));
+        game.Core.Stage!.Root.At("buttonshort_film")
+            .Above<Scroll>()!
+            .Reveal(game.Core.Stage.Root.At("buttonshort_film"));
+        game.Run(1);
+        int energy = game.Core.User.GetCurrencyBalance("CampaignEnergy");
+        game.Tap("buttonshort_film");
+
+        game.WaitUntil(monday.AddMinutes(1));
+        game.Until(() => game.Core.RestartedGame);
+
+        Assert.Equal(energy + 10, game.Core.User.GetCurrencyBalance("CampaignEnergy"));
     }
 
     static PvpEventData Running(TestGame game) =>

@@ -36,6 +36,22 @@ public sealed class ConsentTests
         game.Until(() => File.Exists(EventFile));
     }
 
+    [Fact]
+    public void The_question_ends_with_a_start_that_is_broken_off()
+    {
+        using var game = TestGame.Begin(game =>
+            game.Backend.Settings["oneTrustConfig"] = new JsonMap { ["enable"] = true }
+        );
+        game.EnterBirthDate("14", "3", "1990");
+        game.AcceptTerms();
+        game.Until(() => game.Shows("ConsentModal"));
+
+        game.Core.RestartGame();
+
+        game.Until(() => game.Shows("DatebirthModal"));
+        Assert.False(game.Shows("ConsentModal"));
+    }
+
     [Theory]
     [InlineData("pc", "inactive", false)]
     [InlineData("pc", "Inactive", true)]

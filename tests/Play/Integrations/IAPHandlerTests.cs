@@ -1,3 +1,4 @@
+using VexoGame.Integrations.Platform;
 using VexoGame.Integrations.Purchases;
 using VexoGame.Services;
 

@@ -83,12 +83,13 @@ public sealed class KitTests : IDisposable
     [Fact]
     public void An_alert_is_lit_until_the_player_has_looked()
     {
-        bool IsLit(bool isNew) => AlertBadgeManager.Instance.IsLit(AlertScreen.MainMenu, "duels", isNew);
+        var alerts = new AlertBadgeManager();
+        bool IsLit(bool isNew) => alerts.IsLit(AlertScreen.MainMenu, "duels", isNew);
 
         Assert.False(IsLit(false));
         Assert.True(IsLit(true));
         Assert.True(IsLit(true));
-        AlertBadgeManager.Instance.MarkAlertAsViewed(AlertScreen.MainMenu, "duels");
+        alerts.MarkAlertAsViewed(AlertScreen.MainMenu, "duels");
         Assert.False(IsLit(true));
     }
 

@@ -1,5 +1,4 @@
 using VexoGame.Engine;
-using VexoGame.Integrations.Analytics;
 using VexoGame.Rules;
 using VexoGame.UI;
 using static VexoGame.Integrations.Consent.OneTrustSdkConsents;
@@ -16,6 +15,7 @@ public sealed class ConsentModal : ModalBase
     HashSet<string> _allowed = [];
     Action<IReadOnlySet<string>>? _choose;
     bool _chooses;
+    string _recipient = "";
 
     /// <summary>The player has decided.</summary>
     public event Action? Answered;
@@ -27,14 +27,15 @@ public sealed class ConsentModal : ModalBase
     protected override float PanelWidth => 1180;
 
     /// <param name="chooses">Begins with the single choices instead of the question.</param>
+    /// <param name="recipient">Who gets the measurements, if anybody does.</param>
     /// <param name="choose">Gets the groups that the player allows.</param>
-    public void Setup(bool chooses, Action<IReadOnlySet<string>> choose)
+    public void Setup(bool chooses, string? recipient, Action<IReadOnlySet<string>> choose)
     {
         _allowed = [.. HouseConsent.Optional.Where(HouseConsent.Allows)];
-        (_chooses, _choose) = (chooses, choose);
+        (_chooses, _recipient, _choose) = (chooses, recipient ?? "", choose);
     }
 
-    protected internal override void Preview() => Setup(chooses: true, _ => { });
+    protected internal override void Preview() => Setup(chooses: true, recipient: null, _ => { });
 
     protected override Node Layout() => Stack(Question().ShownIf(() => !_chooses), Choices().ShownIf(() => _chooses));
 
@@ -64,7 +65,7 @@ public sealed class ConsentModal : ModalBase
     /// <summary>A switch counts at once.</summary>
     Node Choice(string group, bool isLocked)
     {
-        string recipient = group == PerformancecGroupIdStr ? AnalyticsManager.Service?.Recipient ?? "" : "";
+        string recipient = group == PerformancecGroupIdStr ? _recipient : "";
         var text = Text(
                 $"{Loc("Consent_" + group)}\n{(recipient == "" ? Loc("Consent_Nobody") : Loc("Consent_Recipient") + recipient)}",
                 Theme.Strong

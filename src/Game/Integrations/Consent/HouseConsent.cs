@@ -9,7 +9,8 @@ using static VexoGame.Integrations.Consent.OneTrustSdkConsents;
 namespace VexoGame.Integrations.Consent;
 
 /// <summary>Asks on a page of the game's own. The answers stay on this device.</summary>
-public sealed class HouseConsent : IConsentPlatform
+/// <param name="recipient">Names the machine that gets the measurements, if they leave this one.</param>
+public sealed class HouseConsent(Func<string?> recipient) : IConsentPlatform
 {
     /// <summary>What players may refuse.</summary>
     internal static readonly string[] Optional =
@@ -42,20 +43,26 @@ public sealed class HouseConsent : IConsentPlatform
         Updated?.Invoke();
     }
 
-    public async Task ShowAsync(ConsentView view)
+    public async Task ShowAsync(ConsentView view, CancellationToken withdrawn = default)
     {
         var pages = ReferenceHolder.Instance.UIManagerInstance;
         if (pages.CurrentPage != EScreenNames.None)
         {
-            await pages.Open<ConsentModal>(modal => modal.Setup(view != ConsentView.Banner, Choose));
+            await pages.Open<ConsentModal>(modal => modal.Setup(view != ConsentView.Banner, recipient(), Choose));
             return;
         }
         var answered = new TaskCompletionSource();
         var alone = new ConsentModal();
-        alone.Setup(false, Choose);
+        alone.Setup(false, recipient(), Choose);
         alone.Answered += answered.SetResult;
-        await alone.OpenAlone(CoroutineExecuter.Instance.Stage!.Root);
-        await answered.Task;
-        alone.Destroy();
+        try
+        {
+            await alone.OpenAlone(CoroutineExecuter.Instance.Stage!.Root);
+            await answered.Task.WaitAsync(withdrawn);
+        }
+        finally
+        {
+            alone.Destroy();
+        }
     }
 }

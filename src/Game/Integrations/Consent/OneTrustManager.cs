@@ -82,8 +82,8 @@ public sealed class OneTrustManager
     }
 
     /// <summary>Asks whoever hasn't decided yet, and waits for the answer.</summary>
-    public Task AskOnce() =>
-        _isReady && Consents == null ? _platform!.ShowAsync(ConsentView.Banner) : Task.CompletedTask;
+    public Task AskOnce(CancellationToken withdrawn) =>
+        _isReady && Consents == null ? _platform!.ShowAsync(ConsentView.Banner, withdrawn) : Task.CompletedTask;
 
     public void ShowBanner() => Show(ConsentView.Banner);
 

@@ -27,5 +27,6 @@ public interface IConsentPlatform
     Task StartAsync(IReadOnlyDictionary<string, string> parameters);
 
     /// <summary>Ends when the player has answered or left.</summary>
-    Task ShowAsync(ConsentView view);
+    /// <param name="withdrawn">Nobody wants the answer any more, so the question goes.</param>
+    Task ShowAsync(ConsentView view, CancellationToken withdrawn = default);
 }

@@ -1,7 +1,6 @@
 using System.Globalization;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.PersistentData;
-using VexoGame.Integrations.Purchases;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
 

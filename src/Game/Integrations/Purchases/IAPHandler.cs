@@ -2,6 +2,7 @@ using System.Globalization;
 using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Integrations.Analytics;
+using VexoGame.Integrations.Platform;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;

@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Engine;
+using VexoGame.Integrations.Platform;
 using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;

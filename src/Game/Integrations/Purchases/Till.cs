@@ -2,6 +2,7 @@ using System.Globalization;
 using PellamGames.Orvix.Transports;
 using VexoGame.Base;
 using VexoGame.Core;
+using VexoGame.Integrations.Platform;
 using VexoGame.Rules.Sheets;
 using VexoGame.Services;
 using VexoGame.UI;

@@ -1,5 +1,6 @@
 using VexoGame.Core;
 using VexoGame.Engine;
+using VexoGame.Integrations.Platform;
 using VexoGame.Rules;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;

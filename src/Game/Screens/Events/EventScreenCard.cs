@@ -30,7 +30,7 @@ sealed class EventScreenCard : Node
                         .High(96)
                 )
                 .Pad(20, 20),
-            News(() => EventsUtils.HasNews(type)).Align(Side.End, Side.Start).Moved(14, -14)
+            News(() => EventsUtils.HasNews(type)).Named("Badge").Align(Side.End, Side.Start).Moved(14, -14)
         );
     }
 

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using VexoGame.Boot;
 using VexoGame.DebugTools;
 using VexoGame.Engine;
 using VexoGame.Rules;
@@ -50,7 +51,8 @@ public sealed class MainMenu : AbstractPage
 
     protected override Task Load()
     {
-        Stage.Run(GlobalMessagesManager.Instance.CheckAndTryShowGlobalMessagesAsync);
+        if (GameCore.Current?.Session.Alive() is { } session)
+            Stage.Run(session.Own<GlobalMessagesManager>().CheckAndTryShowGlobalMessagesAsync);
         return Task.WhenAll(ResumeCampaignCard.Load(), BattlePassCard.Load());
     }
 

@@ -2,8 +2,8 @@ using System.Globalization;
 using PellamGames.Orvix.Models;
 using VexoGame.Base;
 using VexoGame.Boot;
-using VexoGame.Core;
 using VexoGame.Core.PersistentData;
+using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Player.Inbox;
 using VexoGame.Rules;
@@ -16,7 +16,7 @@ namespace VexoGame.Screens.Notices;
 /// Shows a notice in the main menu now and then: one at most for each start of the game, and never two on a day. The
 /// player's profile remembers what has been seen.
 /// </summary>
-public sealed class GlobalMessagesManager : SingletonObject<GlobalMessagesManager>
+public sealed class GlobalMessagesManager : Node
 {
     GlobalMessageContainer[] _notices = [];
     bool _hasAsked;
@@ -28,10 +28,7 @@ public sealed class GlobalMessagesManager : SingletonObject<GlobalMessagesManage
     static string Today => UIHost.Current.Clock.UtcNow.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
     static bool MayShow =>
-        GameCore.Exists
-        && !UIHost.Current.IsTutorialRunning
-        && User.IsAdult
-        && PlayerPrefsUtils.GetLastNoticeDay() != Today;
+        !UIHost.Current.IsTutorialRunning && User.IsAdult && PlayerPrefsUtils.GetLastNoticeDay() != Today;
 
     /// <summary>Whenever the menu is shown; the backend is asked once.</summary>
     public async Task CheckAndTryShowGlobalMessagesAsync()
@@ -41,21 +38,19 @@ public sealed class GlobalMessagesManager : SingletonObject<GlobalMessagesManage
         _hasAsked = true;
         var core = GameCore.Instance;
         var outcome = await core.Orvix.InboxServices.LoadMessages(EInboxType.Global);
-        if (outcome.Failed(out _) || HasBeenLeft())
+        if (outcome.Failed(out _) || IsDestroyed)
             return;
         _notices = [.. outcome.Value.Select(message => new GlobalMessageContainer(message, User.GameData))];
         await Remember();
-        if (HasBeenLeft())
+        if (IsDestroyed)
             return;
         if (
             NoticeChoice.Next(await WithTarget(), User.PromotionalModalProgress, UIHost.Current.Clock.UtcNow)
                 is { } notice
             && await IsUpToDate(notice)
+            && !IsDestroyed
         )
             core.AtQuietMoment(() => Show(notice));
-
-        // Meanwhile it may have ended, or begun anew
-        bool HasBeenLeft() => !GameCore.Exists || GameCore.Instance != core;
     }
 
     /// <summary>Those that lead to a page. What promises something that is gone goes too.</summary>

@@ -53,7 +53,7 @@ public sealed class BattlePassScreen : CollectPage<BattlePassDefinition, BattleP
         var outcome = await GameCore.Instance.Orvix.BattlePassServices.GetBattlePassProgress(season.Id);
         if (outcome.Failed(out var error))
             return error;
-        UnlockedSteps.Instance.Tell(season, outcome.Value);
+        GameCore.Instance.Session.Own<UnlockedSteps>().Tell(season, outcome.Value);
         Stage.Run(ShowFirstReward);
         return outcome.Value.Steps.ToArray();
     }

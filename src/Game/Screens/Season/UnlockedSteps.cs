@@ -1,12 +1,12 @@
-using VexoGame.Core;
+using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Progress;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Screens.Season;
 
-/// <summary>Reports where the player stands, once for each opened step in each run of the game.</summary>
-sealed class UnlockedSteps : SingletonObject<UnlockedSteps>
+/// <summary>Reports where the player stands, once for each opened step between sign-in and sign-out.</summary>
+sealed class UnlockedSteps : Node
 {
     readonly HashSet<(string Season, int Step)> _told = [];
 

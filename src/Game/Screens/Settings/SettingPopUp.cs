@@ -19,8 +19,7 @@ public sealed class SettingPopUp : ModalBase
     float _originalSoundVolume;
 
     // None while the page is looked at alone
-    static GameCore? Game => GameCore.Exists ? GameCore.Instance : null;
-    static AudioManager? Audio => AudioManager.Exists ? AudioManager.Instance : null;
+    static AudioManager? Audio => AudioManager.Current;
     static float MusicVolume => Audio?.GetMusicVolume() ?? 1;
     static float SoundVolume => Audio?.GetSfxVolume() ?? 1;
 
@@ -48,9 +47,9 @@ public sealed class SettingPopUp : ModalBase
     IEnumerable<Node> Account() =>
         [
             Info("PlayerId", UIHost.Current.User.PublicId),
-            Info("DeviceId", Game?.DeviceInfo.OwnId),
-            Info("ClientVersion", Game?.Version.GetVersion()),
-            Info("DataVersion", Game?.Orvix.GameDataVersion),
+            Info("DeviceId", GameCore.Current?.DeviceInfo.OwnId),
+            Info("ClientVersion", GameCore.Current?.Version.GetVersion()),
+            Info("DataVersion", GameCore.Current?.Orvix.GameDataVersion),
             Button(Loc("CopyInfo"), CopyAccountInfo).High(76),
             Grid(2, Links.OnSettings(UIHost.Current.User.IsAdult).Select(LinkButton)),
         ];
@@ -75,7 +74,7 @@ public sealed class SettingPopUp : ModalBase
         choice.Changed += chosen =>
         {
             PlayerPrefsUtils.SetLanguage(ids[chosen]);
-            Game?.RestartGame();
+            GameCore.Current?.RestartGame();
         };
         choice.Add(Icon("plain-arrow", 24, Theme.Muted).Align(Side.End, Side.Middle));
         return choice.Named("Language").On(Theme.Chip).Pad(20, 12);
@@ -102,7 +101,7 @@ public sealed class SettingPopUp : ModalBase
 
     void CopyAccountInfo()
     {
-        if (Game is not { } game)
+        if (GameCore.Current is not { } game)
             return;
         Stage!.Desktop.Clipboard = SupportReport.Write(game);
         Toast.ShowAndroidToastMessage(Loc("CopyInfo_Done"));

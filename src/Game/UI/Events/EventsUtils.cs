@@ -82,15 +82,15 @@ public static class EventsUtils
 
     /// <summary>Something can be collected, or there is something new that the player hasn't looked at.</summary>
     public static bool HasNews(EventType type) =>
-        IsOpen(type)
-        && (
-            AlertBadgeManager.Instance.IsLit(AlertScreen.MainMenu, $"{ListOf(type)}", Of(type).Any(IsNew))
-            || Of(type).OfType<PvpEventData>().Any(CanCollect)
-        );
+        IsOpen(type) && (IsUnseen(type, Of(type).Any(IsNew)) || Of(type).OfType<PvpEventData>().Any(CanCollect));
 
     /// <summary>The player has looked at the list.</summary>
     public static void MarkAsSeen(EventType type) =>
-        AlertBadgeManager.Instance.MarkAlertAsViewed(AlertScreen.MainMenu, $"{ListOf(type)}");
+        AlertBadgeManager.Current?.MarkAlertAsViewed(AlertScreen.MainMenu, $"{ListOf(type)}");
+
+    /// <summary>The list has changed since the player looked at it.</summary>
+    public static void MarkAsUnseen(EventType type) =>
+        AlertBadgeManager.Current?.RemoveAlert(AlertScreen.MainMenu, $"{ListOf(type)}");
 
     /// <summary>Whoever stands for the event on posters: its guest, its last opponent, or who leads the duel.</summary>
     public static WrestlerData? GetHero(this BaseEventData data) =>
@@ -103,6 +103,10 @@ public static class EventsUtils
             ),
             _ => null,
         };
+
+    /// <summary>Where nobody is signed in, nothing has been looked at.</summary>
+    static bool IsUnseen(EventType type, bool isNew) =>
+        AlertBadgeManager.Current?.IsLit(AlertScreen.MainMenu, $"{ListOf(type)}", isNew) ?? isNew;
 
     static bool IsNew(BaseEventData data) =>
         data.IsActive && data.IsUnlockPerRequirementType(Host.Player) && (data.HasJustStarted || !IsRegistered(data));

@@ -1,6 +1,6 @@
 using VexoGame.Services;
 
-namespace VexoGame.Integrations.Purchases;
+namespace VexoGame.Integrations.Platform;
 
 /// <summary>Something that is sold for money, as the shop that takes the money describes it.</summary>
 /// <param name="PriceText">The price as players read it, in their own currency.</param>

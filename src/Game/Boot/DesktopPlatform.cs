@@ -2,11 +2,13 @@ using VexoGame.Base;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Ads;
+using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Consent;
+using VexoGame.Integrations.Platform;
 using VexoGame.Integrations.Purchases;
 using VexoGame.Integrations.Wallet;
 
-namespace VexoGame.Integrations.Platform;
+namespace VexoGame.Boot;
 
 /// <summary>The player's own machine. Unless the environment names another backend, it brings one along.</summary>
 public sealed class DesktopPlatform : IAsyncDisposable
@@ -32,7 +34,7 @@ public sealed class DesktopPlatform : IAsyncDisposable
             DeviceIdentity = _backend?.Device ?? new DesktopIdentity(folder),
             CrashReporter = new CrashFiles(Path.Combine(folder, "crashes")),
             Ads = new HouseFilms(),
-            Consent = new HouseConsent(),
+            Consent = new HouseConsent(() => AnalyticsManager.Service?.Recipient),
             SavedGame = _backend == null ? null : new SavedGame(folder),
             Wallet = _backend == null ? null : new PretendWalletService(_backend.FindAsync, secrets),
             Purchasing = _backend == null ? null : (orvix, game) => new Till(orvix, game), // others take no play money
