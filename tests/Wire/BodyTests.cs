@@ -49,6 +49,8 @@ public class BodyTests
         Assert.Equal("/x?sort=-1&page=1&count=25", Send(broadcasts).Request.RelativeUrl);
         broadcasts.Sorting = Sort.Default;
         Assert.Equal("/x?page=1&count=25", Send(broadcasts).Request.RelativeUrl);
+        broadcasts.Sorting = (Sort)2;
+        Assert.Throws<InvalidOperationException>(() => Send(broadcasts));
 
         var catalog = new CatalogProductLoadOptions
         {

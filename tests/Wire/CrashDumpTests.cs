@@ -78,13 +78,16 @@ public sealed class CrashDumpTests : IDisposable
     [Theory]
     [InlineData("PROCESSED", @"C:\logs\crash.dmp", CrashDumpFileResultCode.Success, "logs/crash.dmp")]
     [InlineData("PROCESSED", "/var/crash.dmp", CrashDumpFileResultCode.Success, "var/crash.dmp")]
+    [InlineData("PROCESSED", "crash.dmp", CrashDumpFileResultCode.Success, "crash.dmp", "in/")]
+    [InlineData("PROCESSED", "logs/net-12:30.dmp", CrashDumpFileResultCode.Success, "logs/net-12:30.dmp")]
     [InlineData("PROCESSED", "logs/../../crash.dmp", CrashDumpFileResultCode.ErrorFileOperationFailed, null)]
     [InlineData("INVALID", "crash.dmp", CrashDumpFileResultCode.ErrorCrashDumpStatePreventsFileDownload, null)]
     public async Task Files_come_down_into_their_directory(
         string state,
         string filename,
         CrashDumpFileResultCode expected,
-        string? place
+        string? place,
+        string directory = "in"
     )
     {
         using var backend = new ScriptedServer(address =>
@@ -105,9 +108,14 @@ public sealed class CrashDumpTests : IDisposable
         var config = new ServerConfig { BaseUrl = backend.Address, ApiKey = "k" };
         using var server = new Server(interfaces, config, null, new HttpClientTransport(), null);
 
-        var download = await server.CrashDumps.DownloadCrashDumpFiles("game", "1", Path.Combine(_folder.Path, "in"));
+        var download = await server.CrashDumps.DownloadCrashDumpFiles(
+            "game",
+            "1",
+            Path.Combine(_folder.Path, directory)
+        );
 
         Assert.Equal(expected, download.ResultCode);
+        place = OperatingSystem.IsWindows() ? place?.Replace(':', '_').Replace('/', '\\') : place;
         string[] found = Directory.GetFiles(_folder.Path, "*", SearchOption.AllDirectories);
         Assert.Equal(place == null ? [] : [Path.Combine(_folder.Path, "in", place)], found);
     }

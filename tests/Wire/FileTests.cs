@@ -69,6 +69,18 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
+    public async Task With_storage_off_a_download_ends_in_failure()
+    {
+        using var server = new ScriptedServer();
+        using var client = server.Connect();
+
+        var download = client.FileStorage.SyncItem("moves-1.0");
+
+        await Assert.ThrowsAsync<InvalidOperationException>(download.GetTask);
+        Assert.Equal(FileOperationStatus.FAILURE, download.Status);
+    }
+
+    [Fact]
     public async Task Same_file_is_worked_on_by_one_operation_at_a_time_until_the_client_ends()
     {
         using var server = new ScriptedServer();

@@ -65,7 +65,8 @@ public class RequestTests
     {
         using var server = new ScriptedServer(
             (200, new { token = "t", in_queue = false }),
-            (200, new { auth_token = new { token = "linked", type = "xb1" } })
+            (200, new { auth_token = new { token = "linked", type = "xb1" } }),
+            (200, null)
         );
         using var client = server.Connect(config => config.EnvironmentId = "test");
         client.Transport.AddRequestHandler(new AuthenticationHandler(client));
@@ -75,6 +76,28 @@ public class RequestTests
         Assert.Equal(("linked", AuthType.XB1), (linked!.Token, linked.Type));
         Assert.Equal("secret", server.Requests[1].Headers["authorization"]);
         Assert.Equal("test", server.Requests[1].Headers["X-Orvix-Environment-Id"]);
+
+        await client.Relationships.SyncMyPlatformRelationships(new AuthXB1SeriesX("other"));
+        Assert.Equal("other", server.Requests[2].Headers["authorization"]);
+    }
+
+    [Fact]
+    public async Task What_would_name_another_endpoint_is_refused_in_a_path_and_sent_in_a_query()
+    {
+        using var server = new ScriptedServer(
+            (200, new { token = "t", in_queue = false }),
+            (200, null),
+            (200, null),
+            (200, null)
+        );
+        using var client = server.Connect();
+
+        await Assert.ThrowsAsync<InvalidOperationException>(() => client.Profiles.BulkLoadProfilesByAccountId([]));
+        await Assert.ThrowsAsync<ArgumentException>(() => client.Profiles.BulkLoadProfilesByAccountId([".."]));
+        foreach (string name in (string[])["", "..", "a &#"])
+            await client.Accounts.CheckUsername(name);
+
+        Assert.Equal(["", "..", "a%20%26%23"], server.Requests.Skip(1).Select(sent => sent.Url.Split("?username=")[1]));
     }
 
     [Fact]

@@ -18,7 +18,12 @@ public class BroadcastListOptions(string state = "") : PagedListOptions(state)
     sealed class SortNumberConverter : TypeConverter
     {
         public override object? ConvertToSourceType(Type destinationType, object? destination) =>
-            destination is Sort and not Sort.Default ? (int)destination : null;
+            destination switch
+            {
+                Sort.Default => null,
+                Sort.Ascending or Sort.Descending => (int)destination,
+                _ => throw new InvalidOperationException($"{destination} is no order to sort by."),
+            };
     }
 }
 

@@ -47,7 +47,7 @@ public sealed class AccountService(Context context) : Service(context)
         Put<Account>($"/accounts/{accountId}/identity", identity, options);
 
     public Task<Account?> AccountLink(ExternalAuth auth, Options? options = null, string accountId = "me") =>
-        Link<Account>(RequestMethod.Post, $"/accounts/{accountId}/account_link", auth, options);
+        SendCredentials<Account>(RequestMethod.Post, $"/accounts/{accountId}/account_link", auth, options);
 
     public Task<Account?> AccountUnlink(
         AuthType type,
@@ -58,7 +58,7 @@ public sealed class AccountService(Context context) : Service(context)
 
     public async Task<AuthToken?> AuthLink(Auth auth, Options? options = null, string accountId = "me")
     {
-        var answer = await Link<Dictionary<string, object?>>(
+        var answer = await SendCredentials<Dictionary<string, object?>>(
                 RequestMethod.Put,
                 $"/accounts/{accountId}/link",
                 auth,
@@ -114,12 +114,4 @@ public sealed class AccountService(Context context) : Service(context)
 
     public Task<List<RestrictionType>?> LoadRestrictionTypes(Options? options = null) =>
         Get<List<RestrictionType>>($"/restrictions/types", options);
-
-    /// <summary>Some credentials travel in part as headers.</summary>
-    Task<T?> Link<T>(RequestMethod method, Route path, Auth auth, Options? options)
-    {
-        var request = new OrvixRequest(path.ToString(), method, auth.GetRequestData(), options);
-        auth.GetAuthHeaders(request.Headers);
-        return Context.DoRequest<T>(request);
-    }
 }

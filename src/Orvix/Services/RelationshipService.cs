@@ -1,5 +1,6 @@
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
+using PellamGames.Orvix.Transports;
 
 namespace PellamGames.Orvix.Services;
 
@@ -60,7 +61,7 @@ public sealed class RelationshipService(Context context) : Service(context), INo
 
     /// <summary>Has the backend ask a platform for the player's friends.</summary>
     public Task SyncMyPlatformRelationships(ExternalAuth auth, Options? options = null) =>
-        Put($"/accounts/me/platform_relationships/sync", auth.GetRequestData(), options);
+        SendCredentials<object>(RequestMethod.Put, $"/accounts/me/platform_relationships/sync", auth, options);
 
     public Task BulkImportSteamFriends(SteamBulkRelationshipsUpdateOptions? options = null) =>
         Put($"/accounts/me/platform_relationships/steam/bulk", null, options);

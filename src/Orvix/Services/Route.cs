@@ -4,7 +4,8 @@ using System.Text;
 namespace PellamGames.Orvix.Services;
 
 /// <summary>
-/// A path of the backend, written as an interpolated text. Each value in braces stays one segment, whatever it holds.
+/// A path of the backend, written as an interpolated text. Each value in braces stays one segment, or one value
+/// of the query, whatever it holds.
 /// </summary>
 [InterpolatedStringHandler]
 public readonly struct Route(int literalLength, int formattedCount)
@@ -16,20 +17,27 @@ public readonly struct Route(int literalLength, int formattedCount)
     /// <summary>The beginning that several paths share.</summary>
     public void AppendFormatted(Route beginning) => _path.Append(beginning._path);
 
-    public void AppendFormatted(string? segment) => _path.Append(Escape(segment));
+    public void AppendFormatted(string? value) => _path.Append(Escape(value));
 
     /// <summary>Several ids in one segment; the format is what stands between them.</summary>
-    public void AppendFormatted(IEnumerable<string> ids, string format = ",") =>
-        _path.AppendJoin(format, ids.Select(Escape));
+    public void AppendFormatted(IEnumerable<string> ids, string format = ",")
+    {
+        string[] escaped = [.. ids.Select(Escape)];
+        if (escaped.Length == 0)
+            throw new InvalidOperationException("A list of ids in a path can't be empty.");
+        _path.AppendJoin(format, escaped);
+    }
 
     public void AppendFormatted<T>(T value)
         where T : struct, Enum => _path.Append(Escape(TypeConverter.GetString(value)));
 
     public override string ToString() => _path.ToString();
 
-    /// <summary>A step up or an empty segment would name another endpoint.</summary>
-    static string Escape(string? segment) =>
-        segment is null or "" or "." or ".."
-            ? throw new ArgumentException($"'{segment}' can't be part of a path.")
-            : Uri.EscapeDataString(segment);
+    bool IsInQuery => ToString().Contains('?');
+
+    /// <summary>Before the query, a step up or an empty segment would name another endpoint.</summary>
+    string Escape(string? value) =>
+        value is null or "" or "." or ".." && !IsInQuery
+            ? throw new ArgumentException($"'{value}' can't be part of a path.")
+            : Uri.EscapeDataString(value ?? "");
 }

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Transports;
 using PellamGames.Orvix.Util;
 
@@ -39,6 +40,14 @@ public abstract class Service(Context context)
     /// <summary>For endpoints whose answer is only that it worked.</summary>
     protected async Task<bool> Succeeds(Route path, RequestMethod method, object? body, Options? options) =>
         (await Context.DoRequest(path.ToString(), method, body, options).ConfigureAwait(false)).IsSuccess;
+
+    /// <summary>Some credentials travel in part as headers.</summary>
+    protected Task<T?> SendCredentials<T>(RequestMethod method, Route path, Auth auth, Options? options)
+    {
+        var request = new OrvixRequest(path.ToString(), method, auth.GetRequestData(), options);
+        auth.GetAuthHeaders(request.Headers);
+        return Context.DoRequest<T>(request);
+    }
 
     /// <summary>Refuses what only a game server may do.</summary>
     protected void RequireServer(string action, [CallerMemberName] string method = "")

@@ -50,10 +50,14 @@ public sealed class CrashDumpFilesDownloadOperation(Context context, CrashDump c
     string PlaceOf(string filename)
     {
         string name = filename.Replace('\\', '/');
-        name = name[(name.IndexOf(':') + 1)..].TrimStart('/');
+        name = (name is [var drive, ':', .. var rest] && char.IsAsciiLetter(drive) ? rest : name).TrimStart('/');
+        if (OperatingSystem.IsWindows()) // where no name may hold a colon
+            name = name.Replace(':', '_');
         string directory = Path.GetFullPath(relativePath);
+        if (!Path.EndsInDirectorySeparator(directory))
+            directory += Path.DirectorySeparatorChar;
         string path = Path.GetFullPath(Path.Combine(directory, name));
-        return name != "" && path.StartsWith(directory + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+        return name != "" && path.StartsWith(directory, StringComparison.Ordinal)
             ? path
             : throw new UnauthorizedAccessException($"'{filename}' is no place for a crash file.");
     }

@@ -10,7 +10,7 @@ namespace PellamGames.Orvix.Services;
 /// </summary>
 public sealed class FileStorageOperation(
     Context context,
-    DirectoryInfo directory,
+    DirectoryInfo? directory,
     string slug,
     int chunkSize,
     bool cleanupOlderVersions,
@@ -23,7 +23,7 @@ public sealed class FileStorageOperation(
 
     public FileStorageOperation(
         Context context,
-        DirectoryInfo directory,
+        DirectoryInfo? directory,
         FileStorageItem item,
         int chunkSize,
         bool cleanupOlderVersions
@@ -33,7 +33,7 @@ public sealed class FileStorageOperation(
 
     public override string OperationId => slug;
     public string FileStorageItemSlug => slug;
-    public DirectoryInfo Directory => directory;
+    public DirectoryInfo? Directory => directory;
     public FileStorageItem? FileStorageItem { get; private set; }
 
     /// <summary>The file, once the operation has succeeded and the backend still had it.</summary>
@@ -41,14 +41,15 @@ public sealed class FileStorageOperation(
 
     protected override async Task Execute(CancellationToken cancellation)
     {
+        var home = FileStorageService.Require(directory);
         if (await FindItem(cancellation) is not { } item)
         {
-            foreach (var (file, _, _) in FindVersions())
+            foreach (var (file, _, _) in FindVersions(home))
                 file.Delete();
             return;
         }
         Status = FileOperationStatus.RUNNING;
-        var versions = FindVersions();
+        var versions = FindVersions(home);
         var latest = versions.FindLast(known => known.Md5 == item.MD5Checksum && !known.IsTemporary).File;
         var partial = versions.FindLast(known => known.Md5 == item.MD5Checksum && known.IsTemporary).File;
         foreach (var (file, _, isTemporary) in versions)
@@ -57,7 +58,7 @@ public sealed class FileStorageOperation(
                 file.Delete();
         cancellation.ThrowIfCancellationRequested();
         if (latest == null)
-            latest = await Download(item, partial, cancellation);
+            latest = await Download(item, home, partial, cancellation);
         else if (!VerifyFile(item.MD5Checksum, latest.FullName))
         {
             latest.Delete();
@@ -84,12 +85,17 @@ public sealed class FileStorageOperation(
         }
     }
 
-    async Task<FileInfo> Download(FileStorageItem item, FileInfo? partial, CancellationToken cancellation)
+    async Task<FileInfo> Download(
+        FileStorageItem item,
+        DirectoryInfo home,
+        FileInfo? partial,
+        CancellationToken cancellation
+    )
     {
         Status = FileOperationStatus.DOWNLOADING;
         try
         {
-            partial ??= new FileInfo(Path.Combine(directory.FullName, FileStorageUtils.GetTempFilename(item)));
+            partial ??= new FileInfo(Path.Combine(home.FullName, FileStorageUtils.GetTempFilename(item)));
             long offset = partial.Exists ? partial.Length : 0;
             if (offset == 0 || !VerifyFile(item.MD5Checksum, partial.FullName))
             {
@@ -107,7 +113,7 @@ public sealed class FileStorageOperation(
                     throw new InvalidDataException($"'{slug}' arrived with a wrong checksum.");
                 }
             }
-            partial.MoveTo(Path.Combine(directory.FullName, FileStorageUtils.GetFilename(item)), overwrite: true);
+            partial.MoveTo(Path.Combine(home.FullName, FileStorageUtils.GetFilename(item)), overwrite: true);
             return partial;
         }
         catch (Exception e) when (e is not OperationCanceledException)
@@ -118,10 +124,10 @@ public sealed class FileStorageOperation(
     }
 
     /// <summary>All files here that belong to the slug, complete or not.</summary>
-    List<(FileInfo File, string? Md5, bool IsTemporary)> FindVersions()
+    List<(FileInfo File, string? Md5, bool IsTemporary)> FindVersions(DirectoryInfo home)
     {
         var versions = new List<(FileInfo, string?, bool)>();
-        foreach (var file in directory.EnumerateFiles($"{slug}.*"))
+        foreach (var file in home.EnumerateFiles($"{slug}.*"))
             if (FileStorageUtils.GetSlug(file.Name, out string? md5, out bool isTemporary) == slug)
                 versions.Add((file, md5, isTemporary));
         return versions;

@@ -19,7 +19,9 @@ public sealed class FileStorageService : Service
             _syncHomeDirectory = Context.OpenHome(config.SyncHomeDirectory);
     }
 
-    DirectoryInfo Home => _syncHomeDirectory ?? throw new InvalidOperationException("File storage is not enabled.");
+    /// <summary>The directory of the copies, which there is only while file storage is on.</summary>
+    internal static DirectoryInfo Require(DirectoryInfo? home) =>
+        home ?? throw new InvalidOperationException("File storage is not enabled.");
 
     public Task<List<FileStorageItem>?> LoadItems(FileStorageItemListOptions? options = null) =>
         Get<List<FileStorageItem>>($"/file_storage", options);
@@ -32,14 +34,14 @@ public sealed class FileStorageService : Service
 
     /// <summary>Begins to bring one file here; the operation can be awaited.</summary>
     public FileStorageOperation SyncItem(FileStorageItem item, int chunkSize = 0, bool cleanupOlderVersions = false) =>
-        _syncManager.StartStorageSync(item, Home, chunkSize, cleanupOlderVersions);
+        _syncManager.StartStorageSync(item, _syncHomeDirectory, chunkSize, cleanupOlderVersions);
 
     public FileStorageOperation SyncItem(
         string slug,
         int chunkSize = 0,
         bool cleanupOlderVersions = false,
         bool cleanupDeletedItems = false
-    ) => _syncManager.StartStorageSync(slug, Home, chunkSize, cleanupOlderVersions, cleanupDeletedItems);
+    ) => _syncManager.StartStorageSync(slug, _syncHomeDirectory, chunkSize, cleanupOlderVersions, cleanupDeletedItems);
 
     /// <summary>Compares the directory with what the backend has, and removes what is asked to be removed.</summary>
     public async Task<FileStorageSyncInitializeResult> Initialize(
@@ -49,7 +51,12 @@ public sealed class FileStorageService : Service
     )
     {
         var items = await LoadItems(options).ConfigureAwait(false) ?? [];
-        var result = new FileStorageSyncInitializeResult(items, _syncManager, Home, Context.Logger);
+        var result = new FileStorageSyncInitializeResult(
+            items,
+            _syncManager,
+            Require(_syncHomeDirectory),
+            Context.Logger
+        );
         foreach (string slug in result.Slugs.Distinct())
         {
             if (cleanupDeletedItems && result.GetStorageItem(slug) == null)

@@ -17,7 +17,7 @@ public sealed class FileSyncManager(Context context, int maxNumberOfParallelism)
 
     public FileStorageOperation StartStorageSync(
         FileStorageItem item,
-        DirectoryInfo directory,
+        DirectoryInfo? directory,
         int chunkSize,
         bool cleanupOlderVersions
     ) => Start(new FileStorageOperation(context, directory, item, chunkSize, cleanupOlderVersions));
@@ -25,7 +25,7 @@ public sealed class FileSyncManager(Context context, int maxNumberOfParallelism)
     /// <summary>The operation looks the file's record up by itself.</summary>
     public FileStorageOperation StartStorageSync(
         string slug,
-        DirectoryInfo directory,
+        DirectoryInfo? directory,
         int chunkSize,
         bool cleanupOlderVersions,
         bool cleanupDeletedItems

@@ -120,10 +120,10 @@ public sealed class AdvanceChatLogic(RealtimeSession session) : BaseChatLogic<Ad
                 UserDataUpdated?.Invoke(this, user);
                 break;
             case "direct-msg":
-                DirectMessageReceived?.Invoke(this, Keep(map));
+                Receive(map, DirectMessageReceived);
                 break;
             case "broadcast-msg":
-                BroadcastMessageReceived?.Invoke(this, Keep(map));
+                Receive(map, BroadcastMessageReceived);
                 break;
         }
         base.OnMessageObjectReceived(message);
@@ -131,11 +131,11 @@ public sealed class AdvanceChatLogic(RealtimeSession session) : BaseChatLogic<Ad
 
     Task Send(object command) => Session.LogicSend(command, reliable: true);
 
-    AdvancedChatMessage Keep(IDictionary map)
+    void Receive(IDictionary map, Action<AdvanceChatLogic, AdvancedChatMessage>? listeners)
     {
         var message = Model.ToType<AdvancedChatMessage>(map["data"])!;
         AddMessage(message);
-        return message;
+        listeners?.Invoke(this, message);
     }
 
     AdvanceChatUser FindOrAdd(string accountId)
