@@ -100,7 +100,8 @@ public sealed class Backend : IAsyncDisposable
     public JsonMap Settings { get; set; }
 
     /// <summary>
-    /// Clients may reset their profile and give themselves experience. The same setting opens their debug menu.
+    /// Clients may choose what they begin with, reset their profile and give themselves experience. The same setting
+    /// opens their debug menu.
     /// </summary>
     internal bool AllowsDebugging => Settings.Map("debugConfig").Flag("debugEnabled");
 

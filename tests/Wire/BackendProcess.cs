@@ -39,9 +39,9 @@ sealed class BackendProcess : IDisposable
         return await http.GetStringAsync(Address + path);
     }
 
-    public async Task<WireCaller> SignInAsync(string device, string profileType)
+    public async Task<WireCaller> SignInAsync(string device)
     {
-        var caller = new WireCaller(Address, ApiKey) { ProfileType = profileType };
+        var caller = new WireCaller(Address, ApiKey);
         await caller.SignInAsync(device);
         return caller;
     }

@@ -1,3 +1,5 @@
+using VexoGame.Base;
+
 namespace VexoGame.Tests.Wire;
 
 public sealed class CheatingTests
@@ -21,6 +23,7 @@ public sealed class CheatingTests
         await player.PlayAsync("claim-daily-login-reward", new { dailyLoginId = "month", day = 1 });
         var match = await player.PlayAsync("play-campaign-battle", Battle(B2, own));
         string running = (string)match.At("match.id")!;
+        var noCount = new Dictionary<string, object?> { ["brawn_xp_1"] = null };
 
         (string Refusal, string Action, object Body)[] cases =
         [
@@ -99,7 +102,9 @@ public sealed class CheatingTests
                 "character-level-up",
                 new { characterId = own, xpItems = new { brawn_xp_1 = int.MaxValue } }
             ),
+            ("InvalidData", "character-level-up", new { characterId = own, xpItems = noCount }),
             ("InvalidData", "claim-daily-login-reward", new { dailyLoginId = "month", day = -1 }),
+            ("InvalidData", "claim-daily-login-reward", new { dailyLoginId = "month", day = new { } }),
             ("InvalidData", "custom-purchase", new { containerId = new[] { "daily_gift_0" } }),
             ("InvalidData", "custom-purchase", new { }),
         ];
@@ -181,12 +186,20 @@ public sealed class CheatingTests
     [InlineData("PUT", "/profiles/{other}", 403, 1)]
     [InlineData("PUT", "/profiles/me", 403, 30)]
     [InlineData("GET", "/no/such/thing", 404, 41)]
-    public async Task Request_beyond_a_players_rights_is_an_error(string verb, string path, int status, int error)
+    [InlineData("PUT", "/profiles/me", 400, 1, "inc", "data.ftue")]
+    public async Task Request_beyond_a_players_rights_is_an_error(
+        string verb,
+        string path,
+        int status,
+        int error,
+        string command = "set",
+        string field = "server_data.level"
+    )
     {
         await using var backend = await TestBackend.StartAsync();
         var player = await backend.SignInAsync();
         var other = await backend.SignInAsync();
-        object?[] operation = ["set", "server_data.level", 60];
+        object?[] operation = [command, field, 60];
 
         var reply = await player.SendAsync(
             verb,
@@ -195,6 +208,20 @@ public sealed class CheatingTests
         );
 
         Assert.Equal((status, (long)error), ((int)player.Status, reply.At("orvix_error")));
+    }
+
+    [Theory]
+    [InlineData(true, "Default_Profile_QA")]
+    [InlineData(false, "Trainer_QA")]
+    public async Task Only_with_debugging_does_a_client_choose_what_it_begins_with(bool debugging, string given)
+    {
+        await using var backend = await TestBackend.StartAsync();
+        backend.Backend.Settings["profile-type"] = "Trainer_QA";
+        backend.Backend.Settings.Map("debugConfig")["debugEnabled"] = debugging;
+
+        var player = await backend.SignInAsync("Default_Profile_QA");
+
+        Assert.Equal(given, (await player.SendAsync("GET", "/profiles/me")).At("data.profileType"));
     }
 
     static object Battle(string battleId, string characterId, string gamedataCharacterId = "rook_bastion") =>

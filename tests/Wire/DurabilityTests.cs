@@ -1,9 +1,14 @@
+using Microsoft.Data.Sqlite;
 using VexoGame.Base;
+using VexoGame.LocalBackend;
+using VexoGame.LocalBackend.Storage;
 
 namespace VexoGame.Tests.Wire;
 
 public sealed class DurabilityTests
 {
+    const string Device = "device";
+
     [Fact]
     public async Task Backend_alone_tells_the_game_its_settings()
     {
@@ -19,7 +24,7 @@ public sealed class DurabilityTests
     [Fact]
     public async Task Backend_killed_in_the_middle_of_purchases_loses_and_repeats_none()
     {
-        using var folder = new TemporaryFolder();
+        using var folder = await WithRichPlayerAsync();
         var moments = new Random(1);
         int price = TestBackend.Game.Stores.GetStoreByStoreId("tapes")!.StoreDetails[0].Cost;
         long? coinsAtFirst = null;
@@ -27,7 +32,7 @@ public sealed class DurabilityTests
         for (int life = 0; life < 12; life++)
         {
             using var backend = await BackendProcess.StartAsync(folder.Path);
-            var player = await backend.SignInAsync("device", "Default_Profile_QA");
+            var player = await backend.SignInAsync(Device);
             var held = await Ledger.OpenAsync(player);
             coinsAtFirst ??= held["Coins"];
             long bought = held["move_tape"] / 5;
@@ -56,11 +61,11 @@ public sealed class DurabilityTests
     [Fact]
     public async Task Two_games_on_one_save_never_wait_for_each_other_in_vain()
     {
-        using var folder = new TemporaryFolder();
+        using var folder = await WithRichPlayerAsync();
         using var first = await BackendProcess.StartAsync(folder.Path);
         using var second = await BackendProcess.StartAsync(folder.Path);
-        var one = await first.SignInAsync("device", "Default_Profile_QA");
-        var other = await second.SignInAsync("device", "Default_Profile_QA");
+        var one = await first.SignInAsync(Device);
+        var other = await second.SignInAsync(Device);
         long before = (await Ledger.OpenAsync(one))["move_tape"];
 
         await Task.WhenAll(BuyAsync(one), BuyAsync(other));
@@ -72,5 +77,26 @@ public sealed class DurabilityTests
             for (int i = 0; i < 20; i++)
                 await player.PlayAsync("custom-purchase", new { containerId = "tapes_0" });
         }
+    }
+
+    [Theory]
+    [InlineData("/proc", SaveTrouble.Full)] // never has a byte to spare
+    [InlineData(".", SaveTrouble.Locked)]
+    public void Failed_write_is_put_down_to_a_full_disk_where_there_is_no_room(string folder, SaveTrouble trouble)
+    {
+        Assert.SkipUnless(Directory.Exists(folder), "This system has no such folder.");
+        var fault = new SqliteException("disk I/O error", SQLitePCL.raw.SQLITE_IOERR);
+        Assert.Equal(trouble, SaveException.From(fault, folder)!.Trouble);
+    }
+
+    /// <summary>A backend that runs alone makes nobody rich.</summary>
+    static async Task<TemporaryFolder> WithRichPlayerAsync()
+    {
+        var folder = new TemporaryFolder();
+        await using var backend = await Backend.StartAsync(folder.Path, new BackendOptions { AllowsDebugging = true });
+        await new WireCaller(backend.Address, backend.ApiKey) { ProfileType = "Default_Profile_QA" }.SignInAsync(
+            Device
+        );
+        return folder;
     }
 }

@@ -23,7 +23,7 @@ static class BenchActions
         string folder = Directory.CreateTempSubdirectory("ruckus-").FullName;
         var document = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow).Document;
         var begin = Stopwatch.StartNew();
-        await using (var backend = await Backend.StartAsync(folder, document))
+        await using (var backend = await Backend.StartAsync(folder, document, new() { AllowsDebugging = true }))
         {
             using (var http = new HttpClient())
                 await http.GetAsync(backend.Address);

@@ -5,7 +5,7 @@ using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;
 
-/// <summary>What a player starts with, by the kind of profile that the client asks for.</summary>
+/// <summary>What a player starts with, by the kind of profile.</summary>
 static class NewPlayer
 {
     const string UsualProfile = "Default_Profile";

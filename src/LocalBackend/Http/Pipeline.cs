@@ -71,7 +71,7 @@ sealed class Pipeline(Backend backend, Router router, Dictionary<string, Request
         {
             return Failed(error.Status, error.Error, error.Message);
         }
-        catch (SqliteException e) when (SaveException.From(e, "the data folder") is { } trouble)
+        catch (SqliteException e) when (SaveException.From(e, backend.Store.Folder) is { } trouble)
         {
             Logger.LogException(trouble, $"[Backend] {http.Request.Method} {http.Request.Path} was not stored.");
             int status = trouble.Trouble == SaveTrouble.Full ? StatusCodes.Status507InsufficientStorage : 500;

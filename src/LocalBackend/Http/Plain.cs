@@ -36,10 +36,10 @@ public static class Plain
             List<object?> list when type == typeof(string[]) => list.Cast<string>().ToArray(),
             Dictionary<object, object?> map when type == typeof(Dictionary<string, int>) => map.ToDictionary(
                 entry => (string)entry.Key,
-                entry => (int)To(typeof(int), entry.Value)!
+                entry => To(typeof(int), entry.Value) as int? ?? throw new InvalidCastException("a count is missing")
             ),
             _ when type.IsInstanceOfType(value) => value,
-            Dictionary<object, object?> map when !type.IsAssignableTo(typeof(IEnumerable)) => ToRecord(type, map),
+            Dictionary<object, object?> map when IsRecord(type) => ToRecord(type, map),
             _ => throw new InvalidCastException($"{value.GetType().Name} is not {type.Name}"),
         };
 
@@ -60,6 +60,8 @@ public static class Plain
                 plain.Add(property.Name, From(present));
         return plain;
     }
+
+    static bool IsRecord(Type type) => !type.IsAssignableTo(typeof(IEnumerable)) && type.GetConstructors() is not [];
 
     /// <summary>A record takes the members that its constructor names, in any case; missing ones are zero.</summary>
     static object ToRecord(Type type, Dictionary<object, object?> map)

@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.LocalBackend.Game;
 using VexoGame.LocalBackend.Http;
 
@@ -36,7 +37,7 @@ static class Access
         if (id == null)
         {
             id = Ids.New();
-            NewPlayer.Create(call, id, profileType);
+            NewPlayer.Create(call, id, backend.AllowsDebugging ? profileType : backend.Settings.Text("profile-type"));
             backend.Store.AddLogin(DeviceLogin, device, id);
         }
         else

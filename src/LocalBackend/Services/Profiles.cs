@@ -146,7 +146,7 @@ static class Profiles
             case "unset":
                 map.Remove(key);
                 break;
-            case "inc":
+            case "inc" when before is long or double or null && value is long or double:
                 map[key] = (before, value) switch
                 {
                     (null, _) => value,

@@ -81,13 +81,16 @@ public sealed class PlayerStore : IDisposable
         if (Scalar("PRAGMA quick_check(1)") is not "ok")
             throw new InvalidDataException("Some of its pages are damaged.");
         var players = new List<string>();
-        using (var reader = Command("SELECT id FROM player", []).ExecuteReader())
+        using (var reader = Command("SELECT id FROM player UNION SELECT player FROM login", []).ExecuteReader())
             while (reader.Read())
                 players.Add(reader.GetString(0));
         foreach (string player in players)
             Load(player);
         Run("BEGIN IMMEDIATE; PRAGMA user_version = 1; COMMIT");
     }
+
+    /// <summary>Where the file lies.</summary>
+    public string Folder => Path.GetDirectoryName(_connection.DataSource)!;
 
     public Lock Gate { get; } = new();
 
@@ -125,9 +128,8 @@ public sealed class PlayerStore : IDisposable
 
     public Player Load(string id)
     {
-        byte[] state = (byte[])(
-            Scalar("SELECT state FROM player WHERE id = $1", id) ?? throw new KeyNotFoundException($"No player {id}.")
-        );
+        if (Scalar("SELECT state FROM player WHERE id = $1", id) is not byte[] state)
+            throw new InvalidDataException($"The player {id} is missing.");
         _loaded[id] = state;
         return JsonSerializer.Deserialize(state, PlayerJson.Default.Player)!;
     }

@@ -22,6 +22,9 @@ public sealed class SaveException(SaveTrouble trouble, string folder, Exception 
     const int NoSpaceOnUnix = 28;
     const int NoSpaceOnWindows = 0x70;
 
+    /// <summary>In bytes. A write that didn't fit may leave a few blocks free.</summary>
+    const long LeastRoom = 1 << 20;
+
     public SaveTrouble Trouble => trouble;
 
     /// <summary>Null for what has nothing to do with the file.</summary>
@@ -34,6 +37,9 @@ public sealed class SaveException(SaveTrouble trouble, string folder, Exception 
                 folder,
                 fault
             ),
+            // The database knows a full disk only when the file itself can't grow, and not when its journal can't.
+            SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_IOERR or SQLitePCL.raw.SQLITE_CANTOPEN }
+                when IsFull(folder) => new(SaveTrouble.Full, folder, fault),
             SqliteException
             {
                 SqliteErrorCode: SQLitePCL.raw.SQLITE_READONLY
@@ -55,4 +61,16 @@ public sealed class SaveException(SaveTrouble trouble, string folder, Exception 
             ),
             _ => null,
         };
+
+    static bool IsFull(string folder)
+    {
+        try
+        {
+            return new DriveInfo(Path.GetFullPath(folder)).AvailableFreeSpace < LeastRoom;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            return false; // a share on the network, or a folder that may not even be looked at
+        }
+    }
 }

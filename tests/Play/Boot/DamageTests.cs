@@ -27,13 +27,20 @@ public sealed class DamageTests
         game.Until(() => game.Shows("DatebirthModal"));
     }
 
-    static void SpoilPlayer(string save)
+    static readonly Dictionary<string, string> _spoiledRows = new()
+    {
+        ["one player"] = "INSERT INTO player VALUES ('one', NULL, x'7b22')",
+        ["log-in of nobody"] = "INSERT INTO login VALUES ('UUID', 'device', 'nobody')",
+    };
+
+    static void Spoil(string save, string row)
     {
         using var connection = new SqliteConnection($"Data Source={save};Pooling=false");
         connection.Open();
         using var command = new SqliteCommand(
             "CREATE TABLE player (id TEXT PRIMARY KEY, username TEXT, state BLOB);"
-                + "INSERT INTO player VALUES ('one', NULL, x'7b22')",
+                + "CREATE TABLE login (kind TEXT, name TEXT, player TEXT);"
+                + row,
             connection
         );
         command.ExecuteNonQuery();
@@ -42,14 +49,15 @@ public sealed class DamageTests
     [Theory]
     [InlineData("all")]
     [InlineData("one player")]
+    [InlineData("log-in of nobody")]
     [InlineData("journal")]
     public void Damaged_saved_game_is_set_aside_and_never_deleted(string damage)
     {
         using var game = TestGame.Begin(folder: folder =>
         {
             string save = Path.Combine(folder, "player.db");
-            if (damage == "one player")
-                SpoilPlayer(save);
+            if (_spoiledRows.TryGetValue(damage, out string? row))
+                Spoil(save, row);
             else
                 File.WriteAllBytes(damage == "all" ? save : save + "-wal", _noise);
         });
