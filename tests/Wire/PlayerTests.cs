@@ -186,10 +186,27 @@ public sealed class PlayerTests : IAsyncLifetime
             var gone = await _orvix.CampaignServices.PlayCampaign("c1");
             Assert.True(gone.Failed(out var unreachable));
             Assert.Equal("NoConnection", unreachable.Name);
+            Assert.Empty(await Unheeded(_user.WaitForUpdate));
             _orvix.Disconnect();
             Assert.True((await _orvix.StoreServices.Purchase(offer)).Failed(out var disconnected));
             Assert.Equal("ClientDisconnected", disconnected.Name);
         });
+
+    /// <summary>The lost connections that nobody has awaited; the game would write each down as a crash.</summary>
+    async Task<List<Exception>> Unheeded(Func<Task> work)
+    {
+        var faults = new List<Exception>();
+        string address = new Uri(_backend.Backend.Address).Authority;
+        TaskScheduler.UnobservedTaskException += Note;
+        await work();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        TaskScheduler.UnobservedTaskException -= Note;
+        return faults;
+
+        void Note(object? sender, UnobservedTaskExceptionEventArgs crash) =>
+            faults.AddRange(crash.Exception.InnerExceptions.Where(fault => fault.Message.Contains(address)));
+    }
 
     WrestlerTemplate Wrestler => _user.OwnedWrestlersService.GetOwnedWrestlerByPower[0];
 

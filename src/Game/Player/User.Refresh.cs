@@ -71,13 +71,12 @@ public sealed partial class User
         }
     }
 
-    async Task UpdateAccountAndProfile()
-    {
-        var client = _orvix.GetClient();
-        var account = client.Accounts.Load(new FieldsOptions("GetUpdatedAccount"));
-        await InTurn(() => client.Profiles.Load(new FieldsOptions("GetUpdatedProfile")));
-        Account = await account;
-    }
+    Task UpdateAccountAndProfile() => Task.WhenAll(UpdateAccount(), UpdateProfile());
+
+    async Task UpdateAccount() =>
+        Account = await _orvix.GetClient().Accounts.Load(new FieldsOptions("GetUpdatedAccount"));
+
+    Task UpdateProfile() => InTurn(() => _orvix.GetClient().Profiles.Load(new FieldsOptions("GetUpdatedProfile")));
 
     Task UpdateBelongings() =>
         Task.WhenAll(UserInventory.UpdateCurrencies(), UpdateWrestlers(), UserInventory.UpdateInventory());
