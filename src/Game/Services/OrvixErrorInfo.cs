@@ -22,10 +22,14 @@ public enum PurchaseFailureReason
 public sealed record OrvixErrorInfo(string? Name, string? Message, int StatusCode = 0, Exception? Exception = null)
     : IErrorInfo
 {
-    /// <summary>The name of the failure that leaves open whether the backend did it.</summary>
     public const string Timeout = "Timeout";
-
     public const string NoConnection = "NoConnection";
+    public const string PurchaseUnanswered = "Didn't complete purchase as response from Orvix took too long.";
+
+    const string Unknown = "UnknownError";
+
+    /// <summary>No answer came, or none that could be read: the backend may have done it all the same.</summary>
+    public bool IsUnanswered => Name is NoConnection or Timeout or Unknown;
 
     /// <summary>The same request may succeed later: nothing has been decided against it.</summary>
     public bool MayPass => Name is NoConnection or Timeout || StatusCode >= 500;
@@ -55,8 +59,12 @@ public sealed record OrvixErrorInfo(string? Name, string? Message, int StatusCod
                 "The server can't be reached. Check your connection and try again.",
                 Exception: failure
             ),
-            _ => new("UnknownError", "Something went wrong. Please try again.", Exception: failure),
+            _ => new(Unknown, "Something went wrong. Please try again.", Exception: failure),
         };
+
+    /// <summary>As a buyer shall hear it, who might pay twice when told to try again.</summary>
+    public OrvixErrorInfo ForBuyer(string unanswered = PurchaseUnanswered) =>
+        IsUnanswered ? this with { Message = unanswered } : this;
 
     public override string ToString() => $"OrvixError -> Name: {Name}, Message: {Message}, StatusCode: {StatusCode}";
 
@@ -68,5 +76,5 @@ public sealed record OrvixErrorInfo(string? Name, string? Message, int StatusCod
                 refused.Response.ReturnCode,
                 refused
             )
-            : new("UnknownError", "Unknown error", Exception: refused);
+            : new(Unknown, "Unknown error", Exception: refused);
 }

@@ -58,7 +58,7 @@ public sealed class StoreServices(OrvixSDK orvix) : FeatureServices(orvix)
         string name,
         object body,
         string busy = "You have another purchase pending.",
-        string tooLate = "Didn't complete purchase as response from Orvix took too long."
+        string unanswered = OrvixErrorInfo.PurchaseUnanswered
     )
     {
         if (!_pending.Add(script))
@@ -66,13 +66,7 @@ public sealed class StoreServices(OrvixSDK orvix) : FeatureServices(orvix)
         try
         {
             var outcome = await Post(script, name, body, RolledItems, Refresh.None);
-            // Whoever is told to try again might pay twice.
-            return outcome.Failed(out var error) && error.Name == OrvixErrorInfo.Timeout
-                ? error with
-                {
-                    Message = tooLate,
-                }
-                : outcome;
+            return outcome.Failed(out var error) ? error.ForBuyer(unanswered) : outcome;
         }
         finally
         {

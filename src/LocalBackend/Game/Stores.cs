@@ -53,7 +53,8 @@ static class Stores
             "NotAvailable",
             "This isn't sold any more."
         );
-        string token = Ids.New();
+        // Who never got the answer comes again, and has paid already.
+        string token = call.Player.Receipts.FirstOrDefault(paid => paid.Value == product).Key ?? Ids.New();
         call.Player.Receipts[token] = product;
         return new { purchaseToken = token };
     }

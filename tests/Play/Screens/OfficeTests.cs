@@ -45,6 +45,24 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
+    public void Letter_emptied_without_an_answer_says_so_at_the_second_try()
+    {
+        int gems = Gems;
+        TapTo("OpenInboxScreen", EScreenNames.InboxScreen);
+        TapTo("InboxScreen/Letter_Welcometothedock", EScreenNames.InboxScreenDetail);
+        LostAnswer.Arrange(_game, "/ssc/invoke/claim-all-inbox");
+        TapTo("InboxDetailsScreen/Collect", EScreenNames.ModalGeneralInfo);
+        _game.Back();
+        Arrive(EScreenNames.InboxScreenDetail);
+
+        TapTo("InboxDetailsScreen/Collect", EScreenNames.ModalGeneralInfo);
+
+        Assert.StartsWith("You've had this one.", _game.Text("GeneralInfoModal/Body"));
+        Assert.False(_game.Shows("InboxDetailsScreen/Collect"));
+        _game.Until(() => Gems >= gems + 20);
+    }
+
+    [Fact]
     public void Each_day_has_its_present_and_a_missed_one_can_be_bought()
     {
         _game.Open(EScreenNames.DailyLogin);

@@ -163,6 +163,42 @@ public sealed class StoreTests : IDisposable
         Assert.Equal((EScreenNames.StoreScreen, gems), (_game.Page, Balance("Gems")));
     }
 
+    [Theory]
+    [InlineData("/ssc/invoke/custom-purchase", "coin_bag", "Coins", true)]
+    [InlineData("/ssc/invoke/custom-iap-purchase", "gem_pouch", "Gems", true)]
+    [InlineData("/till/purchases", "gem_pouch", "Gems", false)]
+    public void A_purchase_without_an_answer_may_have_been_made(string path, string pack, string goods, bool arrives)
+    {
+        int before = Balance(goods);
+        OpenShelf("CurrencyTab");
+        LostAnswer.Arrange(_game, path);
+
+        Buy();
+
+        _game.Until(() => _game.Page == EScreenNames.ModalStoreFailPurchase);
+        Assert.EndsWith("Look into your bag before you pay again.", _game.Text("StoreFailPurchaseModal/Message"));
+        Tap("StoreFailPurchaseModal/Continue");
+        if (!arrives)
+            Buy();
+        _game.Until(() => Balance(goods) > before);
+        // Whoever found nothing and went to the till again has not paid twice.
+        _game.Do(async () =>
+            Assert.Empty(
+                (await _game.Core.Orvix.DoRequest("/till/purchases", "", RequestMethod.Get)).Value.Data.Maps(
+                    "purchases"
+                )
+            )
+        );
+
+        void Buy()
+        {
+            Tap("button" + pack);
+            Tap("buttonConfirm" + pack);
+            if (goods == "Gems")
+                Tap("TillModal/Pay");
+        }
+    }
+
     [Fact]
     public void A_store_that_nobody_answers_for_is_closed_for_a_moment()
     {

@@ -49,7 +49,11 @@ public sealed class Till(OrvixSDK orvix, GameData game) : IPurchasing
         }
         var paid = await orvix.DoRequest(Purchases, "Pay", RequestMethod.Post, new { product = product.Id });
         if (paid.Failed(out var error))
-            _listener!.OnPurchaseFailed(product, PurchaseFailureReason.PaymentDeclined, error.Message ?? "");
+            _listener!.OnPurchaseFailed(
+                product,
+                error.IsUnanswered ? PurchaseFailureReason.Unknown : PurchaseFailureReason.PaymentDeclined,
+                error.ForBuyer().Message ?? ""
+            );
         else
             Deliver(product, paid.Value.Data.Text("purchaseToken"));
     }

@@ -61,7 +61,7 @@ public sealed class InboxDetailsScreen : AbstractPage
     /// <summary>What came to light is shown over the list, since the letter is done with.</summary>
     async Task Claim()
     {
-        var outcome = await WaitFor(Mailbox.Claim([Letter!]));
+        var outcome = await WaitFor(_mailbox.Claim([Letter!]));
         if (outcome.Failed(out var error))
         {
             await UIManager.Explain(error);

@@ -81,7 +81,7 @@ public sealed class InboxScreen : FetchedPage
             Toast.ShowAndroidToastMessage(Loc("Inbox_ReadFirst"));
             return;
         }
-        var outcome = await WaitFor(Mailbox.Claim(_mailbox.Shown));
+        var outcome = await WaitFor(_mailbox.Claim(_mailbox.Shown));
         await (
             outcome.Failed(out var error)
                 ? UIManager.Explain(error)

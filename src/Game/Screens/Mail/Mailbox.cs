@@ -47,8 +47,15 @@ public sealed class Mailbox
             _letters = [.. _letters.Select(known => known.Id == read.Id ? read : known)];
     }
 
-    public static Task<Outcome<IReadOnlyList<RewardDetails>>> Claim(IEnumerable<InboxMessageContainer> letters) =>
-        Services.ClaimMessages([.. letters.Select(letter => letter.Id)], EInboxType.Inbox);
+    /// <summary>Letters that turn out empty were emptied by a claim whose answer never came.</summary>
+    public async Task<Outcome<IReadOnlyList<RewardDetails>>> Claim(IEnumerable<InboxMessageContainer> letters)
+    {
+        var outcome = await Services.ClaimMessages([.. letters.Select(letter => letter.Id)], EInboxType.Inbox);
+        if (outcome is not { Succeeded: true, Value: [] })
+            return outcome;
+        await Load();
+        return new OrvixErrorInfo("AlreadyClaimed", "You have had this reward.");
+    }
 
     public static Task<Outcome<IReadOnlyList<InboxMessageContainer>>> Delete(
         IEnumerable<InboxMessageContainer> letters

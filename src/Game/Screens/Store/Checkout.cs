@@ -75,7 +75,7 @@ public sealed class Checkout(
         if (UIHost.Current.User.ProfileServerData.WalletInfo is not { } wallet)
             return new OrvixErrorInfo("NoWallet", "Store_NoWallet");
         var outcome = await GameCore.Instance.Orvix.WalletServices.CustomNftPurchase(listing, wallet);
-        return outcome.Failed(out var error) ? error : Array.Empty<RewardDetails>();
+        return outcome.Failed(out var error) ? error.ForBuyer() : Array.Empty<RewardDetails>();
     }
 
     /// <summary>Whatever was wrong, the shelves show how it really is.</summary>
