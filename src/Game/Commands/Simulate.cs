@@ -154,7 +154,10 @@ sealed class Simulate
         const double secondsAround = 50;
         var career = new Career(_game, player);
         double minutes = 0;
-        Console.WriteLine($"{"opponent", -20}{"level", 6}{"own", 5}{"won", 7}{"seconds", 9}{"minute", 8}{"energy", 8}");
+        Console.WriteLine(
+            $"{"opponent", -20}{"level", 6}{"own", 5}{"won", 7}{"health star", 13}"
+                + $"{"seconds", 9}{"minute", 8}{"energy", 8}"
+        );
         foreach (var (id, battle) in RoadTo(campaign))
         {
             career.Train();
@@ -162,6 +165,7 @@ sealed class Simulate
                 _simulation.Fight(career.Fighter(), WrestlerTemplate.FromEnemy(_game, battle.Enemy!), seed)
             );
             double won = Percent(results, result => result.IsWon);
+            double healthy = Percent(results, result => result.WithHealthStar);
             double seconds = results.Average(result => result.Seconds);
             double fights = 100 / Math.Max(won, 1);
             double spent = fights * (seconds + secondsAround) / 60;
@@ -169,8 +173,8 @@ sealed class Simulate
             career.Spend(fights * battle.Cost, spent);
             if (id == campaign)
                 Console.WriteLine(
-                    $"{battle.Enemy!.CharacterId, -20}{battle.Enemy.Level, 6}{career.Level, 5}{won, 5:0} %{seconds, 9:0}"
-                        + $"{minutes, 8:0}{career.EnergyLeft, 8:0}"
+                    $"{battle.Enemy!.CharacterId, -20}{battle.Enemy.Level, 6}{career.Level, 5}{won, 5:0} %"
+                        + $"{healthy, 11:0} %{seconds, 9:0}{minutes, 8:0}{career.EnergyLeft, 8:0}"
                 );
             career.Earn(battle.FirstRewards);
         }

@@ -12,6 +12,7 @@ public readonly record struct FightResult(
     int Turns,
     int Breakouts,
     int Stars,
+    bool WithHealthStar,
     bool WithFinisher
 );
 
@@ -53,6 +54,7 @@ public sealed class Simulation(GameData game, ClipLibrary clips)
             turns,
             battle.Data.BreakoutCount,
             rating.GetStarCount(),
+            rating.Health,
             battle.Data.FinisherSuccess
         );
     }
