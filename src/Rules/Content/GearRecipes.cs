@@ -30,7 +30,7 @@ static class GearRecipes
                 var stat = new JsonMap
                 {
                     [$"slot{slot}Stat"] = slots[slot - 1].Get<string>("stat"),
-                    [$"slot{slot}Amount"] = tier.Get<double>("bonus"),
+                    [$"slot{slot}Amount"] = Math.Max(tier.Get<double>("bonus"), slots[slot - 1].Get<double>("least")),
                 };
                 bonus[$"gearSlot{slot}"] = List(stat);
             }

@@ -1,7 +1,10 @@
 using System.Text.RegularExpressions;
 using VexoGame.Base;
+using VexoGame.Rules;
+using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Content.Checks;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Tests.Rules.Content;
 
@@ -25,6 +28,24 @@ public partial class ContentTests
 
         static DateTime Date(string text) => DateTime.SpecifyKind(DateTime.Parse(text), DateTimeKind.Utc);
         static string Cell(string text) => $"{Date(text).ToUnixSeconds()}";
+    }
+
+    /// <summary>Speed and charisma are so small that a share of them is easily rounded away.</summary>
+    [Fact]
+    public void Every_set_of_gear_adds_a_point_to_the_small_stats()
+    {
+        var document = ContentCompiler.Compile(ContentFolder.Path, _today).Document;
+        var game = GameData.Build(document, new FixedClock(_today), new English());
+        foreach (var data in game.Characters.Characters.Values.Where(data => data.ShowInRoster))
+        {
+            var wrestler = new WrestlerTemplate(game, data, level: 1, rank: 1);
+            for (int tier = 1; tier <= game.Characters.GetMaxGearTier(data.GearId); tier++)
+            {
+                var (speed, charisma) = (wrestler.Speed, wrestler.Charisma);
+                wrestler.GearsController.UpdateCraftedGears(tier, [true, true, true, true, true, true]);
+                Assert.True(wrestler.Speed >= speed + 1 && wrestler.Charisma > charisma, $"{data.ID}, set {tier}");
+            }
+        }
     }
 
     /// <summary>A page that asks for an unknown text shows its id to the player.</summary>
