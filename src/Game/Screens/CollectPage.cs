@@ -153,7 +153,7 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
                 break;
             await OnClaimed(item, outcome.Value);
             RewardBaseUI[] tiles = [.. TryAt(NameOf(item))?.All().OfType<RewardBaseUI>() ?? []];
-            if (tiles.Any(tile => tile.RewardDetails.RewardType == ERewardType.ChestItemReward))
+            if (tiles.Any(tile => tile.IsChest))
                 unpacked.AddRange(outcome.Value);
             else
                 _ = RewardEffectsHandler.Trigger(tiles);

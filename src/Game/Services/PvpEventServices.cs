@@ -96,7 +96,7 @@ public sealed class PvpEventServices(OrvixSDK orvix) : FeatureServices(orvix)
             return board;
         });
 
-    /// <summary>Who leads the duels that are open to the player, and what waits to be collected there.</summary>
+    /// <summary>What waits to be collected in the duels that are open to the player.</summary>
     public Task UpdateDuels() =>
         Task.WhenAll(
             GameData
@@ -104,7 +104,7 @@ public sealed class PvpEventServices(OrvixSDK orvix) : FeatureServices(orvix)
                     duel.IsUnlockPerRequirementType(User)
                     && duel.GetEventState(User) is EventState.InProgress or EventState.Postview
                 )
-                .SelectMany(duel => new Task[] { GetPvpEventLeaderboard(duel.Id), GetPvpUserRewardsProgress(duel.Id) })
+                .Select(duel => GetPvpUserRewardsProgress(duel.Id))
         );
 
     public Task<Outcome<PvpRewardsProgressData>> GetPvpUserRewardsProgress(string eventId) =>

@@ -44,6 +44,8 @@ public sealed class DuelJourneyTests
         game.Until(() => game.Shows("Claim2"));
         game.Tap("Claim2");
         game.Until(() => !game.Shows("Claim2"));
+        game.ClearBoard(duel); // up to the fifth step, whose reward is left lying
+        game.PassLevelUps();
 
         game.WaitUntil(monday.AddMinutes(1));
         game.Until(() => game.Core.RestartedGame);
@@ -51,7 +53,9 @@ public sealed class DuelJourneyTests
         game.Open(EScreenNames.PvpEventsScreen);
         game.TapTo("button" + duel, EScreenNames.PvpEventScreen);
         game.Until(() => game.Shows("PvpRewardsUI/Collect"));
+        Assert.Equal([5], game.Core.User.PvpRewardsProgress[duel].AvailableRewards);
         game.TapTo("PvpRewardsUI/Collect", EScreenNames.ModalReward);
+        Assert.Empty(game.Core.User.PvpRewardsProgress[duel].AvailableRewards);
         game.TapTo("RewardsInfoModal/Close", EScreenNames.PvpEventsScreen);
         Assert.Equal("COMPLETED", game.Text($"EventCard_{duel}/button{duel}"));
     }

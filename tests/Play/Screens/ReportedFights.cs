@@ -19,6 +19,21 @@ static class ReportedFights
             }
         });
 
+    /// <summary>Beats whoever is left on the board of a duel.</summary>
+    public static void ClearBoard(this TestGame game, string duel) =>
+        game.Do(async () =>
+        {
+            var services = game.Core.Orvix.PvpEventServices;
+            var board = (await services.GetPvpEventMatchmaking(duel, reroll: false)).Value;
+            foreach (var opponent in board.Entries.Where(opponent => !opponent.Defeated))
+            {
+                var start = await services.PlayPvpEventMatch(duel, board, opponent, game.FirstWrestler());
+                Assert.True(
+                    (await services.FinishPvpEvent(duel, game.FirstWrestler(), AllStars(start.Value))).Succeeded
+                );
+            }
+        });
+
     /// <summary>
     /// Each new level is celebrated after a quiet moment. The backend's word of it comes in its own time, but no later
     /// than the answers to a whole refresh.
@@ -38,10 +53,17 @@ static class ReportedFights
     public static async Task Win(this TestGame game, string campaign, string chapter, string battle)
     {
         var services = game.Core.Orvix.CampaignServices;
-        var own = game.Core.User.OwnedWrestlersService.GetAllOwnedWrestlers[0];
-        var wrestler = new Contestant(own.InventoryId, own.ID);
+        var wrestler = game.FirstWrestler();
         var start = await services.PlayCampaignBattle(campaign, chapter, battle, wrestler);
-        var report = new MatchReport(start.Value.Id, new(Won: true, Health: true, Finisher: true));
+        var report = AllStars(start.Value);
         Assert.True((await services.FinishCampaignBattle(campaign, chapter, battle, wrestler, report)).Succeeded);
     }
+
+    static Contestant FirstWrestler(this TestGame game)
+    {
+        var own = game.Core.User.OwnedWrestlersService.GetAllOwnedWrestlers[0];
+        return new(own.InventoryId, own.ID);
+    }
+
+    static MatchReport AllStars(MatchStart match) => new(match.Id, new(Won: true, Health: true, Finisher: true));
 }

@@ -66,8 +66,7 @@ sealed class BattleScreenActionUI : Node
         {
             "Evade" => Theme.Green,
             "Counter" => Theme.Cyan,
-            "INTERRUPTED" => Theme.Red,
-            "Combo" or "Break_Out" => Theme.Gold,
+            "Combo" or "Break_Out" or "INTERRUPTED" => Theme.Gold,
             _ => Theme.White,
         };
 

@@ -58,19 +58,28 @@ public sealed class PvpChallengeUI : PvpTabPage
 
     protected override Node Content() =>
         Column(
-            new PvpStepRewardUI().High(150),
-            Stack(
-                    Row(() => Opponents, Poster).Gap(Theme.WideGap),
-                    Text(Loc("Duel_Cleared"), Theme.Heading)
-                        .Centred()
-                        .Named("Cleared")
-                        .Pad(30, 12)
-                        .On(Theme.Badge)
-                        .Align(Side.Middle, Side.End)
-                        .ShownIf(() => IsCleared)
-                )
-                .Grow()
+            new PvpStepRewardUI().High(158),
+            Stack(Row(() => Opponents, Poster).Gap(Theme.WideGap), Notice()).Grow()
         );
+
+    /// <summary>Lies over the buttons, which are of no use then.</summary>
+    static Node Notice() =>
+        Stack(
+                Column(
+                        Text(Loc("Duel_Cleared"), Theme.Heading).Centred().Named("Cleared").ShownIf(() => IsCleared),
+                        Text(Loc("Duel_NoTicket"), Theme.Heading)
+                            .Centred()
+                            .Named("NoTicket")
+                            .ShownIf(() => !Price.CanBePaid)
+                    )
+                    .Gap(0)
+                    .Middle()
+            )
+            .On(Theme.Stand(Theme.Gold, 4))
+            .High(106)
+            .Align(Side.Fill, Side.End)
+            .Moved(0, 4)
+            .ShownIf(() => IsCleared || !Price.CanBePaid);
 
     static int PlaceOf(PvpOpponentData opponent) => Opponents.ToList().IndexOf(opponent) + 1;
 

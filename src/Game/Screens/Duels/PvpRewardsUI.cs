@@ -6,6 +6,7 @@ using VexoGame.Player.Pvp;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Events;
+using VexoGame.Services;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -109,20 +110,35 @@ public sealed class PvpRewardsUI : PvpTabPage
         : league.PlayerLimit != 0 ? $"{league.PlayerLimit}"
         : Loc("Loc_PVPTournament01_NoPlayerLimit");
 
+    /// <summary>
+    /// The track is closed by now, so what was left on it comes along. It comes first, since the league's prize is
+    /// what closes the duel.
+    /// </summary>
     async Task ClaimRewards()
     {
         var (duel, services) = (Duel!, GameCore.Instance.Orvix.PvpEventServices);
-        var outcome = await WaitFor(services.ClaimPvpEventReward(duel.Id));
-        if (outcome.Failed(out var error))
+        var won = new List<RewardDetails>();
+        OrvixErrorInfo? refusal = null;
+        if (Progress!.AvailableRewards.Count > 0)
+            await Take(services.ClaimAllStepRewards(duel.Id), duel.StepRewardId, PvpStepRewardUI.kPvpStepRewards);
+        if (refusal == null)
+            await Take(services.ClaimPvpEventReward(duel.Id), duel.RewardPackId, kPvpEventEndRewards);
+        await services.GetPvpUserRewardsProgress(duel.Id); // what has failed may have arrived all the same
+        if (refusal == null)
+            await UIManager.ShowPage(EScreenNames.PvpEventsScreen);
+        if (won.Count > 0)
+            await UIManager.Open<RewardsInfoModal>(rewards => rewards.Setup(Host.GameData.Sum(won)));
+        if (refusal != null)
+            await UIManager.Explain(refusal);
+
+        async Task Take(Task<Outcome<IReadOnlyList<RewardDetails>>> claim, string packId, string source)
         {
-            await Reload(); // it may have arrived all the same
-            await UIManager.Explain(error);
-            return;
+            var outcome = await WaitFor(claim);
+            if (outcome.Failed(out refusal))
+                return;
+            AnalyticsManager.SendGameRewardDetailsAnalytic(outcome.Value, packId, source);
+            won.AddRange(outcome.Value);
         }
-        AnalyticsManager.SendGameRewardDetailsAnalytic(outcome.Value, duel.RewardPackId, kPvpEventEndRewards);
-        await services.GetPvpUserRewardsProgress(duel.Id);
-        await UIManager.ShowPage(EScreenNames.PvpEventsScreen);
-        await UIManager.Open<RewardsInfoModal>(rewards => rewards.Setup(outcome.Value));
     }
 
     public override Node BottomButton() =>

@@ -23,15 +23,26 @@ public enum EPvpStepRewardStatus
 /// <summary>The track that every fight of a duel climbs. Some of its steps hold a reward.</summary>
 sealed class PvpStepRewardUI : Node
 {
-    const string kPvpStepRewards = "pvpStepRewards";
+    public const string kPvpStepRewards = "pvpStepRewards";
     const float StepSize = 42;
     const float TileSize = 78;
+    const float TileGap = 4;
 
     public PvpStepRewardUI()
     {
         Name = "Steps";
         this.ShownIf(() => Progress != null && Steps.Count > 0);
-        Add(Row(() => Steps, Step).Gap(8).Align(Side.Middle, Side.Middle));
+        Add(
+            Row(
+                    Column(Text(Loc("Duel_Track"), Theme.Heading), Text(Loc("Duel_Steps"), Theme.Small).Wrapped())
+                        .Gap(2)
+                        .Wide(290)
+                        .Align(null, Side.Middle),
+                    Row(() => Steps, Step).Gap(0).Grow()
+                )
+                .Pad(20, 10, 60, 10) // the last rewards are wider than their step
+                .On(Theme.Row)
+        );
     }
 
     static PvpEventData? Duel => ReferenceHolder.Instance.UIContextHolderInstance.selectedEventData as PvpEventData;
@@ -51,16 +62,20 @@ sealed class PvpStepRewardUI : Node
         : Progress!.AvailableRewards.Contains(step.Step) ? EPvpStepRewardStatus.Available
         : EPvpStepRewardStatus.Claimed;
 
+    /// <summary>All are equally wide; a reward reaches over its neighbours.</summary>
     static Node Step(StepRewardDetails step)
     {
         var number = Text($"{step.Step}", Theme.CardName)
             .Centred()
             .On(() => IsReached(step) ? Theme.ChipOn : Theme.Chip)
             .Size(StepSize, StepSize)
-            .Align(Side.Middle, Side.End);
-        return step.Node == EStepRewardNode.Normal
-            ? Stack(number).Wide(StepSize)
-            : Column(Reward(step), number).Gap(8).Align(null, Side.End);
+            .Middle();
+        var line = Stack()
+            .On(() => Theme.Plain(IsReached(step) ? Theme.Gold : Theme.Line))
+            .High(8)
+            .Align(Side.Fill, Side.Middle);
+        var road = Stack(line, number).High(StepSize).Align(Side.Fill, Side.End);
+        return Stack(step.Node == EStepRewardNode.Normal ? [road] : [Reward(step), road]).Grow();
     }
 
     static Node Reward(StepRewardDetails step)
@@ -75,7 +90,7 @@ sealed class PvpStepRewardUI : Node
         bool Is(EPvpStepRewardStatus status) => StatusOf(step) == status;
         return Stack(
                 Row(tiles.Select(Small))
-                    .Gap(4)
+                    .Gap(TileGap)
                     .With(row => row.Bind(() => row.Opacity = Is(EPvpStepRewardStatus.Claimed) ? 0.35f : 1)),
                 Icon("check-mark", 50, Theme.Green).Middle().ShownIf(() => Is(EPvpStepRewardStatus.Claimed)),
                 Press(
@@ -87,7 +102,8 @@ sealed class PvpStepRewardUI : Node
                     .On(Theme.Frame(Theme.Gold, 5, 12))
                     .ShownIf(() => Is(EPvpStepRewardStatus.Available))
             )
-            .High(TileSize * 1.12f);
+            .Size(tiles.Length * (TileSize + TileGap) - TileGap, TileSize * 1.12f)
+            .Align(Side.Middle, Side.Start);
     }
 
     /// <summary>The tile in half its size, with its amount in a size that can be read.</summary>
@@ -97,23 +113,28 @@ sealed class PvpStepRewardUI : Node
         tile.At("Amount").Shown = false;
         return Stack(
                 tile.Middle(),
-                Text(tile.RewardDetails.Amount, Theme.CardName).Centred().Align(Side.Fill, Side.End)
+                Text(tile.RewardDetails.Amount, Theme.CardName).Centred().Align(Side.Fill, Side.End).Moved(0, -5)
             )
             .Wide(TileSize);
     }
 
-    static async Task ClaimStepRewards(StepRewardDetails step, IEnumerable<RewardBaseUI> tiles)
+    static async Task ClaimStepRewards(StepRewardDetails step, IReadOnlyList<RewardBaseUI> tiles)
     {
         var (duel, services) = (Duel!, GameCore.Instance.Orvix.PvpEventServices);
+        var pages = ReferenceHolder.Instance.UIManagerInstance;
         var outcome = await services.ClaimStepRewards(duel.Id, step.Step);
         if (outcome.Failed(out var error))
         {
             await services.GetPvpUserRewardsProgress(duel.Id); // it may have arrived all the same
-            await ReferenceHolder.Instance.UIManagerInstance.Explain(error, duel);
+            await pages.Explain(error, duel);
             return;
         }
         AnalyticsManager.SendGameRewardDetailsAnalytic(outcome.Value, step.RewardPackId, kPvpStepRewards);
-        TaskTools.CheckAndCatchExceptions(RewardEffectsHandler.Trigger(tiles));
+        TaskTools.CheckAndCatchExceptions(
+            tiles.Any(tile => tile.IsChest)
+                ? pages.Open<RewardsInfoModal>(rewards => rewards.Setup(UIHost.Current.GameData.Sum(outcome.Value)))
+                : RewardEffectsHandler.Trigger(tiles)
+        );
         await services.GetPvpUserRewardsProgress(duel.Id);
     }
 }

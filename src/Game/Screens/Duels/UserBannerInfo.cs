@@ -22,7 +22,13 @@ sealed class UserBannerInfo : Node
         Angle = StableHash.Of(opponent.UserId) % 2 == 0 ? 0.6f : -0.6f;
         Add(
             Column(
-                    Text(opponent.AccountName, Theme.Heading).Verbatim().Centred().Named("Manager"),
+                    Row(
+                            Text(opponent.AccountName, Theme.Heading).Verbatim().Named("Manager").Grow(),
+                            Icon("trophy-cup", 24, Theme.Gold).Align(null, Side.Middle),
+                            Text($"{opponent.Points}", Theme.Strong).Named("Points").Align(null, Side.Middle)
+                        )
+                        .Gap(6)
+                        .High(46),
                     Stack(
                             WrestlerParts.Bust(() => wrestler),
                             Stack().On(Theme.Fade(Theme.Night, 14)).High(90).Align(Side.Fill, Side.End),
@@ -36,11 +42,9 @@ sealed class UserBannerInfo : Node
                         .Grow(),
                     Row(
                             Icon("muscle-up", 32, Colour(opponent)),
-                            Text($"{opponent.Power}", Theme.Heading with { Colour = Colour(opponent) }).Named("Power"),
-                            Space(),
-                            Icon("trophy-cup", 32, Theme.Gold),
-                            Text($"{opponent.Points}", Theme.Heading).Named("Points")
+                            Text($"{opponent.Power}", Theme.Heading with { Colour = Colour(opponent) }).Named("Power")
                         )
+                        .Align(Side.Middle)
                         .High(44),
                     opponent.Defeated
                         ? Button(Loc("WON"), () => { }).Named("Go").High(84).EnabledIf(() => false)

@@ -52,7 +52,9 @@ sealed class EventBattle(EventData data, EventBattleDetailDefinition definition)
             ? new(step.CurrencyId ?? "", step.Amount)
             : Price;
 
-    public IReadOnlyList<RewardPackDetails> Rewards => definition.GetRewards(Progress?.Status ?? default);
+    /// <summary>What the next win pays; of a battle that has no next win, what it has paid.</summary>
+    public IReadOnlyList<RewardPackDetails> Rewards =>
+        IsRepeatable ? definition.GetRewards(Progress?.Status ?? default) : definition.FirstRewards;
 
     /// <summary>Makes it the next match.</summary>
     public void Choose()

@@ -27,7 +27,10 @@ public sealed class EventBattleScreen : FetchedPage
 
     int Wins => Progress?.WinCountToday ?? 0;
 
-    bool HasReachMaxAmountOfPlays => Wins >= _eventData?.OpenWindowTries;
+    /// <summary>A guest's battles don't come back, so tomorrow's tries are of no use.</summary>
+    bool IsWhollyWon => _battles is [.., { State: ECardState.Completed }];
+
+    bool HasReachMaxAmountOfPlays => Wins >= _eventData?.OpenWindowTries && !IsWhollyWon;
 
     public override void OnShow()
     {
@@ -99,6 +102,10 @@ public sealed class EventBattleScreen : FetchedPage
                     .On(Theme.Badge)
                     .ShownIf(() => _eventData?.EventType == EventType.FARMINGEVENT || HasReachMaxAmountOfPlays),
                 Contract(),
+                Text(Loc("Event_AllWon"), Theme.Strong)
+                    .Align(null, Side.Middle)
+                    .Named("AllWon")
+                    .ShownIf(() => IsWhollyWon),
                 TimerComponentUI.Timer(() => HasReachMaxAmountOfPlays ? NextTries() : "").Named("NextTries"),
                 Text(() => HasReachMaxAmountOfPlays ? Tomorrow : "", Theme.Strong)
                     .Align(null, Side.Middle)

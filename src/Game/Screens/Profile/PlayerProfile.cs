@@ -78,7 +78,7 @@ public sealed class PlayerProfile : AbstractPage
             Fact("Profile_Challenges", "checklist", () => $"{User.ProfileServerData.ChallengesCompleted}"),
             Fact("Profile_DuelsFought", "crossed-swords", () => $"{User.PvpMatchStats.MatchesPlayed}"),
             Fact("Profile_DuelsWon", "trophy", () => $"{User.PvpMatchStats.MatchesWon}"),
-            Fact("rank", "rank-3", () => $"{User.ProfileServerData.Rank}"),
+            Fact("Profile_Licence", "rank-3", () => $"{Loc("Profile_Class")} {User.ProfileServerData.Rank}"),
             Fact("Ascended", "laurel-crown", () => $"{User.OwnedWrestlersService.GetTotalAmountOfAscendedWrestlers}")
                 .ShownIf(() => MayHaveWallet)
         );

@@ -128,6 +128,7 @@ public sealed class EventInfoCard : Node
                     .High(_info.Rewards().Count > 0 ? 46 : 92),
                 Row(() => _info.Rewards().Take(RewardsInFront + 1), Prize)
                     .With(row => row.Pack = Side.Middle)
+                    .With(row => row.Bind(() => row.Opacity = _info.State() == ECardState.Completed ? 0.35f : 1))
                     .Named("Prizes")
                     .ShownIf(() => _info.Rewards().Count is > 0 and <= RewardsInFront)
             )

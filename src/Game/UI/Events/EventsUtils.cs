@@ -92,15 +92,13 @@ public static class EventsUtils
     public static void MarkAsUnseen(EventType type) =>
         AlertBadgeManager.Current?.RemoveAlert(AlertScreen.MainMenu, $"{ListOf(type)}");
 
-    /// <summary>Whoever stands for the event on posters: its guest, its last opponent, or who leads the duel.</summary>
+    /// <summary>Whoever stands for the event on posters: its guest, its last opponent, or the duel's host.</summary>
     public static WrestlerData? GetHero(this BaseEventData data) =>
         data switch
         {
             EventData { CharactersIDs: [var guest, ..] } => Find(guest),
             EventData { EventBattles: [.., { Enemy: { } boss }] } => Find(boss.CharacterId),
-            PvpEventData when User.PvpLeaderboards.GetValueOrDefault(data.Id) is [var leader, ..] => Find(
-                leader.CharacterID
-            ),
+            PvpEventData => Host.GameData.Characters.Characters.GetValueOrDefault(data.BannerAssetsId),
             _ => null,
         };
 

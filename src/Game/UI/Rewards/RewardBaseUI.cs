@@ -53,6 +53,9 @@ public sealed class RewardBaseUI : TapButton
 
     public bool IsCurrencyReward => RewardDetails.RewardType == ERewardType.CurrencyReward;
 
+    /// <summary>A chest is opened as it is given, so its tile doesn't say what the player has got.</summary>
+    public bool IsChest => RewardDetails.RewardType == ERewardType.ChestItemReward;
+
     protected override Task OnTap() => Tooltips.ShowItem(this, RewardDetails.ItemDataBase);
 
     Node Picture() =>
