@@ -19,17 +19,19 @@ namespace VexoGame.Screens.Menu;
 public sealed class MainMenu : AbstractPage
 {
     const float SideWidth = 470;
-    const float Apart = 300;
-
-    /// <summary>The campaign card takes more room than the buttons opposite.</summary>
-    const float OffCentre = -70;
+    const float Apart = 260;
 
     WrestlerTemplate[] _next = [];
     WrestlerTemplate[] _strongest = [];
 
     public MainMenu() =>
         Bind(() =>
-            _strongest = [.. Host.Wrestlers.OrderByDescending(wrestler => wrestler.Power).Concat(_next).Take(3)]
+            _strongest = [
+                .. Host
+                    .Wrestlers.OrderByDescending(wrestler => wrestler.Power)
+                    .Concat(_next.Where(next => !next.IsOwned(Host.Player)))
+                    .Take(3),
+            ]
         );
 
     static IUIHost Host => UIHost.Current;
@@ -81,8 +83,8 @@ public sealed class MainMenu : AbstractPage
 
     protected override Node Layout() =>
         Stack(
-            Wrestler(1, -Apart, 880),
-            Wrestler(2, Apart, 880),
+            Wrestler(1, -Apart, 840),
+            Wrestler(2, Apart, 840),
             Wrestler(0, 0, 1080),
             Column(
                     new Logo(160),
@@ -113,7 +115,7 @@ public sealed class MainMenu : AbstractPage
                         .Size(height * 2 / 3, height)
                         .Align(Side.Middle, Side.End)
                         .With(body =>
-                            body.Bind(() => body.Find<Picture>()!.Tint = IsSigned(Who()) ? SKColors.White : Theme.Ghost)
+                            body.Bind(() => body.Find<Picture>()!.Tint = IsLit(Who()) ? SKColors.White : Theme.Ghost)
                         ),
                     About(() => IsSigned(Who()) ? null : Who(), Shards).Align(Side.Middle, Side.Start).Moved(0, 270),
                     new Node().Named($"Face{place}").Size(260, 230).Align(Side.Middle, Side.Start).Moved(0, 30),
@@ -122,13 +124,15 @@ public sealed class MainMenu : AbstractPage
             .Named($"Wrestler{place}")
             .Size(Apart, height * 0.85f) // of three wide pictures that overlap, each can be tapped where its wrestler is
             .Align(Side.Middle, Side.End)
-            .Moved(OffCentre + aside, height * 0.12f) // the footer hides the feet
+            .Moved(aside, height * 0.12f) // the footer hides the feet
             .ShownIf(() => Who() is { } one && (place == 0 || Host.Portraits.Body(one.ID) != null)); // no shadows here
     }
 
     static bool IsSigned(WrestlerTemplate? wrestler) => wrestler?.InventoryId != "";
 
-    static Node Shards(WrestlerTemplate wrestler) =>
+    static bool IsLit(WrestlerTemplate? wrestler) => IsSigned(wrestler) || wrestler!.IsReadyToUnlock(Host.Player);
+
+    Node Shards(WrestlerTemplate wrestler) =>
         Column(
                 Text(wrestler.Data.Name, Theme.CardName).Centred(),
                 Row(
@@ -142,10 +146,9 @@ public sealed class MainMenu : AbstractPage
                     )
                     .Gap(8)
                     .ShownIf(() => !wrestler.IsReadyToUnlock(Host.Player)),
-                Text(Loc("Loc_Button_Unlock"), Theme.CardName)
-                    .Centred()
-                    .Pad(14, 8)
-                    .On(Theme.Primary)
+                WrestlerParts
+                    .SignButton(wrestler, () => WaitFor(Upgrades.Unlock(wrestler)))
+                    .Named("Sign")
                     .ShownIf(() => wrestler.IsReadyToUnlock(Host.Player))
             )
             .Gap(6)

@@ -73,7 +73,13 @@ sealed class MissionCardElement : Node
                 (
                     Obstacle is { } obstacle
                         ? EventInfoCard.Line(obstacle).Named("Obstacle")
-                        : FillBar(() => Math.Min(_progress.MilestoneStats, Goal), () => Goal, Theme.Cyan, 34)
+                        : FillBar(
+                            () => Math.Min(_progress.MilestoneStats, Goal),
+                            () => Goal,
+                            Theme.Cyan,
+                            34,
+                            alwaysBoth: true
+                        )
                 )
                     .Wide(520)
                     .Align(null, Side.Middle),

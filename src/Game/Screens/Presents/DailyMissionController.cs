@@ -1,4 +1,5 @@
 using VexoGame.Engine;
+using VexoGame.Rules.Sheets;
 using VexoGame.Services;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
@@ -15,6 +16,7 @@ sealed class DailyMissionController : TapButton
         bool isToday = present.Status == EDailyLoginStatus.Available;
         bool isTaken = present.Status == EDailyLoginStatus.Claimed;
         bool isMissed = present.Status == EDailyLoginStatus.Blocked;
+        bool isPortrait = present.Reward.ItemDataBase is WrestlerData;
         Touchable = present.CanBeTaken;
         Back =
             isToday ? Theme.Card(Theme.Orange)
@@ -23,8 +25,9 @@ sealed class DailyMissionController : TapButton
             : Theme.Card(Theme.Violet);
         Add(
             Stack(RewardBaseUI.IconOf(present.Reward, 78))
-                .Pad(10, 10, 10, 18)
-                .With(picture => picture.Opacity = isTaken ? 0.25f : 1),
+                .Pad(2, 10, 2, isPortrait ? 2 : 18)
+                .With(picture => (picture.Clip, picture.Opacity) = (14, isTaken ? 0.25f : 1)),
+            Stack().On(Theme.Fade(Theme.Night, 14)).High(70).Align(Side.Fill, Side.End).ShownIf(() => !isTaken),
             Text($"{present.Day}", Theme.CardName).Pad(12, 4).On(Theme.Badge).Align(Side.Start, Side.Start).Moved(8, 8),
             Text(present.Reward.Amount, Theme.CardName)
                 .Centred()

@@ -115,7 +115,14 @@ public static partial class Kit
     public const int Maxed = -1;
 
     /// <summary>A bar with its numbers in it: "12/40", or that there is nothing more to reach.</summary>
-    public static Node FillBar(Func<int> current, Func<int> most, SKColor colour, float height = 30) =>
+    /// <param name="alwaysBoth">A full bar says "3/3" in place of "3", as it must in a list of others.</param>
+    public static Node FillBar(
+        Func<int> current,
+        Func<int> most,
+        SKColor colour,
+        float height = 30,
+        bool alwaysBoth = false
+    ) =>
         Stack(
                 Bar(
                     () =>
@@ -128,7 +135,7 @@ public static partial class Kit
                 Text(
                         () =>
                             most() == Maxed ? Loc("Maxed")
-                            : current() == most() ? NumberUtils.FormatLarge(current())
+                            : current() == most() && !alwaysBoth ? NumberUtils.FormatLarge(current())
                             : $"{NumberUtils.FormatLarge(current())}/{NumberUtils.FormatLarge(most())}",
                         Theme.Strong with
                         {

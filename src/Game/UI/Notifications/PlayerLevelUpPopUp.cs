@@ -49,12 +49,10 @@ public sealed class PlayerLevelUpPopUp : ModalBase
 
     Node Show(PlayerLevelUpNotificationData data) =>
         Row(
-                Stack(
-                        WrestlerParts
-                            .LivingBody(() => UIHost.Current.Wrestlers.MaxBy(wrestler => wrestler.Power))
-                            .With(hero => (hero.Pivot, hero.Scale) = (new(0.5f, 1), 1.25f)) // up to the frame
-                    )
+                WrestlerParts
+                    .LivingStature(() => UIHost.Current.Wrestlers.MaxBy(wrestler => wrestler.Power))
                     .On(Theme.Card(Theme.Violet))
+                    .With(hero => hero.Clip = 16)
                     .Wide(440),
                 Column(
                         new PopIn(0, Text($"{data.NewLevel}", Theme.Giant).Named("Level").Centred()),

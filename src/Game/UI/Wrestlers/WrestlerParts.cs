@@ -53,14 +53,16 @@ public static class WrestlerParts
     public static Node Body(Func<WrestlerData?> wrestler) => Body(wrestler, new(0, 0, 1, 1));
 
     /// <summary>From head to foot, and alive where a window can draw it.</summary>
-    public static Node LivingBody(Func<WrestlerTemplate?> wrestler)
+    public static Node LivingBody(Func<WrestlerTemplate?> wrestler) =>
+        Living(wrestler, Body(() => wrestler()?.Data), isWhole: true);
+
+    /// <summary>From the hair to the knees, and alive where a window can draw it.</summary>
+    public static Node LivingStature(Func<WrestlerTemplate?> wrestler) =>
+        Living(wrestler, Stature(() => wrestler()?.Data), isWhole: false);
+
+    static Node Living(Func<WrestlerTemplate?> wrestler, Node still, bool isWhole)
     {
-        var still = Body(() => wrestler()?.Data);
-        var living = UIHost.Current.Portraits.InPerson(
-            () => wrestler()?.ID,
-            () => wrestler()?.Power ?? 0,
-            isWhole: true
-        );
+        var living = UIHost.Current.Portraits.InPerson(() => wrestler()?.ID, () => wrestler()?.Power ?? 0, isWhole);
         return living == null ? still : Stack(still.ShownIf(() => !living.IsPossible), living);
     }
 
@@ -81,6 +83,12 @@ public static class WrestlerParts
         static SKRect Part(float height) =>
             new(0.5f - 0.36f * height, soles - 0.81f * height, 0.5f + 0.36f * height, soles - 0.36f * height);
     }
+
+    /// <summary>Signs a wrestler who has the shards for it, with the price if there is one.</summary>
+    public static TapButton SignButton(WrestlerTemplate wrestler, Func<Task> sign) =>
+        UIHost.Current.GameData.Characters.GetCharacterRank(wrestler.Data.UnlockRank) is { Cost: > 0 } rank
+            ? PriceButton("", () => new(rank.CurrencyId, rank.Cost), sign).High(62)
+            : Button(Loc("Loc_Button_Unlock"), sign, Theme.Primary).High(62).Pad(10, 4);
 
     /// <summary>Says how a list is sorted, and sorts it another way.</summary>
     public static TapButton SortButton(Func<ESortingOptions> order, Action sort) =>

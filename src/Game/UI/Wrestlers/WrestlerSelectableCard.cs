@@ -105,7 +105,9 @@ public sealed class WrestlerSelectableCard : TapButton
                     .Align(Side.Middle)
                     .ShownIf(IsAvailable),
                 ShardBar().ShownIf(() => !IsAvailable() && !CanBeUnlocked),
-                UnlockButton().ShownIf(() => CanBeUnlocked)
+                SignButton(_wrestler, UnlockWrestler)
+                    .Named("buttonUnlockWrestler" + _wrestler.ID)
+                    .ShownIf(() => CanBeUnlocked)
             )
             .Gap(7);
 
@@ -115,16 +117,6 @@ public sealed class WrestlerSelectableCard : TapButton
                 Text(() => $"{Shards}/{Data.UnlockShards}", Theme.Small).Centred()
             )
             .Gap(6);
-
-    TapButton UnlockButton()
-    {
-        var rank = UIHost.Current.GameData.Characters.GetCharacterRank(Data.UnlockRank);
-        return rank is { Cost: > 0 }
-            ? PriceButton("", () => new(rank.CurrencyId, rank.Cost), UnlockWrestler).Named(UnlockId).High(62)
-            : Button(Loc("Loc_Button_Unlock"), UnlockWrestler, Theme.Primary).Named(UnlockId).High(62).Pad(10, 4);
-    }
-
-    string UnlockId => "buttonUnlockWrestler" + _wrestler.ID;
 
     async Task UnlockWrestler()
     {
