@@ -54,17 +54,18 @@ public static class Samples
     static string Spaced(string name) =>
         string.Concat(name.Select((letter, i) => i > 0 && char.IsUpper(letter) ? $" {letter}" : $"{letter}"));
 
-    internal static Node Page(EScreenNames id) =>
-        new Node().Add(new CoroutineExecuter(), MenuFrame.Create(loadLastStack: false), new Opener(id));
+    /// <param name="setup">In place of the page's own preview.</param>
+    internal static Node Page(EScreenNames id, Action<AbstractPage>? setup = null) =>
+        new Node().Add(new CoroutineExecuter(), MenuFrame.Create(loadLastStack: false), new Opener(id, setup));
 
     /// <summary>Opens the page as soon as there is a stage.</summary>
-    sealed class Opener(EScreenNames id) : Node
+    sealed class Opener(EScreenNames id, Action<AbstractPage>? setup) : Node
     {
         protected override void OnStart()
         {
             var navigator = ReferenceHolder.Instance.UIManagerInstance;
             var type = navigator.IsPopup(id) ? EPageOpenType.Popup : EPageOpenType.Screen;
-            TaskTools.CheckAndCatchExceptions(navigator.ShowPage(id, type, onShow: page => page.Preview()));
+            TaskTools.CheckAndCatchExceptions(navigator.ShowPage(id, type, onShow: setup ?? (page => page.Preview())));
         }
     }
 }

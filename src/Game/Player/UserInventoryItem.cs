@@ -21,7 +21,7 @@ public sealed class UserInventoryItem : ItemDataBase
         battle_pass_ticket,
     }
 
-    UserInventoryItem(ItemDataBase? definition, ERewardType category, string id, int amount)
+    public UserInventoryItem(ItemDataBase? definition, ERewardType category, string id, int amount)
     {
         ItemId = id;
         Amount = amount;
@@ -38,6 +38,9 @@ public sealed class UserInventoryItem : ItemDataBase
     }
 
     public DateTime? UpdatedAt { get; private init; }
+
+    /// <summary>None for what keeps.</summary>
+    public DateTime? ExpirationDate { get; init; }
 
     /// <summary>For tickets, the tier that they open.</summary>
     public EType BattlePassType { get; private init; }

@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Engine;
+using VexoGame.Screens.Bag;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -35,6 +36,18 @@ public sealed class PieceTests : IDisposable
         Assert.Equal(expected == "LOCKED" ? 0 : 1, bought);
         if (bought > 0)
             Assert.Equal(expected, Stage.Text("Price"));
+    }
+
+    [Theory]
+    [InlineData("-", "3")]
+    [InlineData("++-", "2")]
+    [InlineData("+++", "1")]
+    public void An_amount_goes_round_at_either_end(string taps, string expected)
+    {
+        Show(new ItemAmountUsageController()).Setup(3);
+        foreach (char tap in taps)
+            Stage.Tap(tap == '+' ? "IncreaseAmount" : "SubstractAmount");
+        Assert.Equal(expected, Stage.Text("Amount"));
     }
 
     [Fact]

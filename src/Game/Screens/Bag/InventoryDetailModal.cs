@@ -39,11 +39,21 @@ public sealed class InventoryDetailModal : ModalBase
                             )
                             .Named("ItemOwned"),
                         Text(Loc(item.DescriptionLocId)).Wrapped().Named("ItemDescription"),
-                        Text(Loc(UseOf(item)), Theme.Strong).Wrapped().Named("ItemUse").ShownIf(() => UseOf(item) != "")
+                        Text(Loc(UseOf(item)), Theme.Strong)
+                            .Wrapped()
+                            .Named("ItemUse")
+                            .ShownIf(() => UseOf(item) != ""),
+                        Button(Loc("Use_"), UseItem, Theme.Primary)
+                            .Size(300, 88)
+                            .Align(Side.Start)
+                            .ShownIf(() => item.Category == ERewardType.PlayerXpReward)
                     )
                     .Grow()
             )
             .Gap(34);
+
+    /// <summary>The backend books experience as it is won, so there is nothing to ask of it.</summary>
+    static void UseItem() { }
 
     static string NameOf(UserInventoryItem item) =>
         item.Amount < 2 || item.PluralNameLocId == "" ? item.SingularNameLocId : item.PluralNameLocId;

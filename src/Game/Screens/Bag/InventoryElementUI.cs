@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
@@ -28,7 +29,14 @@ sealed class InventoryElementUI : TapButton
         Name = "Item_" + item.ItemId;
         Add(
             new RewardBaseUI(look, width: width) { Touchable = false },
-            Stack().On(Theme.Frame(Theme.Violet, 4)).ShownIf(() => isShard)
+            Stack().On(Theme.Frame(Theme.Violet, 4)).ShownIf(() => isShard),
+            Stack(Icon("hourglass", 32).Middle())
+                .On(Theme.Alert)
+                .Named("Expires")
+                .Size(52, 52)
+                .Align(Side.End, Side.Start)
+                .Moved(10, -10)
+                .ShownIf(() => item.ExpirationDate != null)
         );
     }
 
