@@ -75,6 +75,7 @@ public sealed partial class User : IPlayerView
     public PvpProgress? PvpProgress { get; set; }
     public PvpMatchStats PvpMatchStats { get; set; } = new();
     public PvpPoints PvpPoints { get; set; } = PvpPoints.None;
+    public PvpEventState PvpEventState => field ??= new(this);
 
     public IReadOnlyDictionary<string, CampaignProgress> CampaignProgress => _campaignProgress;
     public IReadOnlyDictionary<string, BattlePassProgress> BattlePassProgress => _battlePassProgress;

@@ -43,7 +43,7 @@ public sealed class PvpEventScreen : FetchedPage
 
     bool HasDefender => Standing?.DefenderId is { Length: > 0 };
 
-    EventState State => _eventData?.GetEventState(UIHost.Current.Player) ?? EventState.Ended;
+    EventState State => UIHost.Current.User.PvpEventState.GetEventState(_eventData?.Id ?? "");
 
     IReadOnlyList<EPvpTab> Enabled => EnabledTabs(State, HasDefender);
 

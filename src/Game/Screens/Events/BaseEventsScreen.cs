@@ -38,8 +38,12 @@ public abstract class BaseEventsScreen(EventType type, string titleLocId) : Fetc
     protected override Node Content() =>
         ScrollSideways(Row(() => _events, Card).Gap(30).Align(Side.Start, Side.Middle));
 
-    Node Card(BaseEventData data) =>
-        new EventInfoCard(EventInfo.ForEvent(data, () => UIManager.Enter(data))).Size(588, 780);
+    Node Card(BaseEventData data)
+    {
+        if (data is PvpEventData duel)
+            UIHost.Current.User.PvpEventState.UpdateState(duel.Id, duel);
+        return new EventInfoCard(EventInfo.ForEvent(data, () => UIManager.Enter(data))).Size(588, 780);
+    }
 }
 
 /// <summary>What can be won every day.</summary>
