@@ -1,3 +1,5 @@
+using VexoGame.BattleScene;
+using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Result;
 using VexoGame.Core;
 using VexoGame.Engine;
@@ -20,6 +22,16 @@ public static class MomentSamples
 
     [Sample(FillsWindow = true)]
     public static Node NewWrestler() => Celebrate(() => new WrestlerUnlockScene());
+
+    /// <summary>The ring itself, since a picture doesn't shimmer.</summary>
+    [Sample]
+    public static Node AscendedInTheSpotlight()
+    {
+        var spotlight = new Spotlight(Troupe.Instance, Winner.ID, () => true);
+        for (int frame = 0; frame < 100; frame++)
+            spotlight.Step(1 / 60f);
+        return new SceneView(spotlight);
+    }
 
     [Sample(FillsWindow = true)]
     public static Node Victory() => Kit.Stack(InTheRing(Winner), Page(new ResultScreen(), result => result.Preview()));

@@ -16,6 +16,7 @@ enum ParticleKind
     LandSpecial,
     LandFinisher,
     Status,
+    Ascended,
 }
 
 /// <summary>Sparks, dust and glitter: small flat things that fly, fall and fade.</summary>
@@ -45,6 +46,7 @@ sealed class VexoParticleSystem
         [ParticleKind.LandSpecial] = new(26, 0xBFE9FF, 0.065f, 2.8f, 0.16f, -0.3f, 0.90f),
         [ParticleKind.LandFinisher] = new(36, 0xFFD9A0, 0.075f, 3.6f, 0.20f, -0.3f, 1.10f),
         [ParticleKind.Status] = new(1, 0xFFFFFF, 0.026f, 0.35f, 0.9f, -0.5f, 0.9f),
+        [ParticleKind.Ascended] = new(1, 0xE2A8FF, 0.024f, 1.2f, 0.9f, 0, 1.3f),
     };
 
     readonly List<Particle> _particles = [];

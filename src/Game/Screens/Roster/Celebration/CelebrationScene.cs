@@ -33,7 +33,8 @@ public abstract class CelebrationScene : Scene
     {
         var troupe = await Task.Run(() => Troupe.Instance);
         await Task.Run(() => troupe.Prepare(_wrestler.ID));
-        Add(new SceneView(_spotlight = new Spotlight(troupe, _wrestler.ID)), new Confetti(), Page());
+        _spotlight = new Spotlight(troupe, _wrestler.ID, () => Wrestler.IsNFT);
+        Add(new SceneView(_spotlight), new Confetti(), Page());
     }
 
     /// <summary>What lies over the ring, beside the wrestler.</summary>
