@@ -45,10 +45,10 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
                 ),
                 new LevelBar(wrestler, () => plan.Experience),
                 Row(
-                        Text($"{Loc("Level")} {wrestler.Level}", Theme.Strong)
-                            .Align(null, Side.Middle)
-                            .Named("CurrentLevel"),
+                        Milestone("Level_Now", wrestler.Level, "CurrentLevel"),
                         Space(),
+                        Milestone("Level_InReach", Math.Max(wrestler.Level, plan.HighestLevel), "HighestLevel")
+                            .Pad(12, 0),
                         Button(Loc("Level_Max"), plan.RaiseToHighest)
                             .Named("Max")
                             .EnabledIf(() => plan.HighestLevel > plan.Level)
@@ -76,6 +76,11 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
             .Gap(16)
             .On(Theme.Panel)
             .Pad(28, 20);
+
+    static Node Milestone(string captionLocId, int level, string name) =>
+        Column(Text(Loc(captionLocId), Theme.Small), Text($"{Loc("Level")} {level}", Theme.Strong).Named(name))
+            .Gap(0)
+            .Align(null, Side.Middle);
 
     /// <summary>What the chosen level would make of the wrestler.</summary>
     static Node Growth(WrestlerTemplate wrestler, TrainingPlan plan) =>
