@@ -30,7 +30,7 @@ sealed class InboxCard : Node
                                     .Gap(4)
                                     .Grow()
                                     .Align(null, Side.Middle),
-                                TimerComponentUI.Timer(() => TimeLeft(letter)).Align(null, Side.Middle),
+                                Expiry(letter.InboxMessagesServerDataContainer).Align(null, Side.Middle),
                                 Icon("present", 64, Theme.Red)
                                     .Named("Gift")
                                     .Align(null, Side.Middle)
@@ -62,10 +62,21 @@ sealed class InboxCard : Node
             .With(picture => picture.Clip = 14);
     }
 
-    static string TimeLeft(InboxMessageContainer letter) =>
-        letter.InboxMessagesServerDataContainer is { HasExpiration: true, ExpirationTime: var end }
-            ? TimerComponentUI.Countdown(end)
-            : "";
+    /// <summary>How long it is kept, and the last day.</summary>
+    static Node Expiry(InboxMessagesServerDataContainer terms) =>
+        Column(
+                TimerComponentUI.Timer(() => TimerComponentUI.Countdown(terms.ExpirationTime)),
+                Text(DateOf(terms.ExpirationTime), Theme.Strong).Centred().Named("Date")
+            )
+            .Gap(4)
+            .ShownIf(() => terms.HasExpiration);
+
+    /// <summary>Each language has its own order.</summary>
+    static string DateOf(DateTime day) =>
+        Loc("Inbox_Date")
+            .Replace("{month}", $"{day.Month:00}")
+            .Replace("{day}", $"{day.Day:00}")
+            .Replace("{year}", $"{day.Year}");
 
     internal static string Beginning(string text)
     {

@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.Player.Inbox;
 using VexoGame.Rules.Sheets;
+using VexoGame.UI;
 
 namespace VexoGame.Screens.Mail;
 
@@ -27,6 +28,11 @@ static class PreviewLetters
             {
                 ["id"] = text + state + category,
                 ["state"] = state,
+                ["sent_at"] = UIHost.Current.Clock.UtcNow,
+                ["server_data"] = new JsonMap
+                {
+                    ["expiration"] = new JsonMap { ["endHours"] = gift == "" ? -1L : 80L },
+                },
                 ["data"] = new JsonMap
                 {
                     ["title"] = new JsonMap { ["text"] = text + "_Title" },
