@@ -1,5 +1,6 @@
 using VexoGame.BattleScene;
 using VexoGame.Engine;
+using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Store;
 using VexoGame.Screens.Store.Chest;
@@ -9,6 +10,15 @@ namespace VexoGame.Gallery;
 
 public static class StoreSamples
 {
+    [Sample(FillsWindow = true)]
+    public static Node ChestOnOffer() => Samples.Page(EScreenNames.Gacha, page =>
+        {
+            var entry = UIHost.Current.User.UserStore!.UserStoreDetails["tour_trunk"];
+            var chest = (ChestOpenScreen)page;
+            chest.SetUp((_, _) => { }, entry.Offer, entry, entry.StoreData);
+            chest.ShowPossibleRewards();
+        });
+
     [Sample]
     public static Node ChestArrives() => Opening("lost_suitcase", ERarity.COMMON, ChestReward.Lands * 0.85f);
 

@@ -70,14 +70,7 @@ sealed class GachaItemInfoElement : Node
 {
     public GachaItemInfoElement(InfoModalDefinition item)
     {
-        var details = UIHost.Current.GameData.CreateDetails(
-            item.ItemRewardDefinition,
-            item.Amount,
-            icon: item.OverrideIcon
-        ) with
-        {
-            Amount = item.Amount,
-        };
+        var details = DetailsOf(item);
         Add(
             Row(
                     new RewardBaseUI(details, width: 92),
@@ -93,6 +86,12 @@ sealed class GachaItemInfoElement : Node
                 .On(Theme.Row)
         );
     }
+
+    public static RewardDetails DetailsOf(InfoModalDefinition item) =>
+        UIHost.Current.GameData.CreateDetails(item.ItemRewardDefinition, item.Amount, icon: item.OverrideIcon) with
+        {
+            Amount = item.Amount,
+        };
 
     /// <summary>The backend writes "8.5%"; players read it as their language does.</summary>
     static string ChanceOf(InfoModalDefinition item) =>

@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.BattleScene.Result;
 using VexoGame.Engine;
+using VexoGame.Player.Stores;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
@@ -8,7 +9,7 @@ using static VexoGame.UI.Kit;
 
 namespace VexoGame.Screens.Store.Chest;
 
-/// <summary>A chest opens in the ring; then what was in it hops out, one thing after the other.</summary>
+/// <summary>A chest opens in the ring; then what was in it hops out. It can also be offered here before it is bought.</summary>
 [Page(EScreenNames.Gacha)]
 public sealed class ChestOpenScreen : AbstractPage
 {
@@ -18,6 +19,12 @@ public sealed class ChestOpenScreen : AbstractPage
     BoxRewardGachaUI? _boxRewardGachaUI;
     string _title = "";
     bool _isCollectable;
+    Sale? _sale;
+    IReadOnlyList<RewardDetails> _possibleRewards = [];
+    bool _isBlocked;
+
+    /// <summary>A chest that waits to be bought, and how its seller is asked for it.</summary>
+    sealed record Sale(StoreItem Item, Action Confirm);
 
     public override PageLayout PageLayout => PageLayout.None;
 
@@ -37,7 +44,41 @@ public sealed class ChestOpenScreen : AbstractPage
     }
 
     /// <summary>The page is silent: the chest makes noise enough.</summary>
-    public override void OnShow() { }
+    public override void OnShow() => ToggleInputBlocker(false);
+
+    /// <summary>Offers a chest. The seller answers with what was in it, or else lowers the blocker.</summary>
+    /// <param name="onConfirm">Asks the seller for the offer with this slug.</param>
+    public void SetUp(
+        Action<string, StoreData> onConfirm,
+        StoreDetailData storeDetail,
+        UserStoreDefinition userStore,
+        StoreData storeData
+    )
+    {
+        _sale = new(new(storeData, storeDetail), () => onConfirm(userStore.Slug, storeData));
+        (_title, _possibleRewards, _isCollectable, _boxRewardGachaUI) = (storeDetail.GetName, [], false, null);
+        ToggleInputBlocker(false);
+    }
+
+    public void ShowPossibleRewards() => _possibleRewards = GetPossibleRewards();
+
+    /// <summary>All that the offer's list of odds names.</summary>
+    public IReadOnlyList<RewardDetails> GetPossibleRewards() =>
+        [
+            .. from odds in _sale?.Item.Offer.InfoModalGroupGameData?.InfoModalGroupDetails ?? []
+            orderby odds.GroupOrder
+            from item in odds.InfoModalContentGameData?.InfoModalDefinitions ?? []
+            select GachaItemInfoElement.DetailsOf(item),
+        ];
+
+    /// <summary>While the seller is asked, nobody buys twice or walks away.</summary>
+    public void ToggleInputBlocker(bool isOn) => _isBlocked = isOn;
+
+    public void OpenChest()
+    {
+        ToggleInputBlocker(true);
+        _sale?.Confirm();
+    }
 
     /// <param name="booked">Ends when the player's records know of the rewards.</param>
     /// <param name="returnTo">The page that sold the chest.</param>
@@ -50,7 +91,7 @@ public sealed class ChestOpenScreen : AbstractPage
     {
         _rewardDetails = [.. rewardDetails.Where(IsKnown)];
         _title = storeDetails.GetName;
-        (_returnTo, _isCollectable, _boxRewardGachaUI) = (returnTo, false, null);
+        (_returnTo, _isCollectable, _boxRewardGachaUI, _sale) = (returnTo, false, null, null);
         Stage.Run(() => Open(storeDetails.InfoModalGroupId, booked));
     }
 
@@ -88,7 +129,16 @@ public sealed class ChestOpenScreen : AbstractPage
     /// <summary>Up to the edges, as the ring is.</summary>
     protected override Node Frame(Node content) => content;
 
-    protected override Node Layout() =>
+    protected override Node Layout() => Stack(Opening().ShownIf(() => _sale == null), About(() => _sale, Offer));
+
+    Node Offer(Sale sale) =>
+        Stack(
+                new ChestOffer(sale.Item, () => _possibleRewards, OpenChest),
+                new ScreenTitle(() => _title, OnBackButtonClicked).ShownIf(() => !_isBlocked)
+            )
+            .With(offer => offer.Bind(() => offer.Touchable = !_isBlocked));
+
+    Node Opening() =>
         Stack(
             _chestViewPort,
             Stack()
@@ -121,6 +171,8 @@ public sealed class ChestOpenScreen : AbstractPage
     {
         if (_isCollectable)
             Stage.Run(CloseScreen);
+        else if (_sale != null && !_isBlocked)
+            base.OnBackButtonClicked();
     }
 
     async Task CloseScreen()
