@@ -1,5 +1,6 @@
 using VexoGame.Rules;
 using VexoGame.Screens.Events;
+using VexoGame.UI.Audio;
 
 namespace VexoGame.Tests.Play.Screens;
 
@@ -27,8 +28,10 @@ public sealed class CampaignJourneyTests : IDisposable
         TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
         Assert.Equal("Battle 1-1", _game.Text("BattleInfo/Level"));
         TapTo("BattleInfo/Fight", EScreenNames.PreBattleScreen);
+        Assert.True(AudioManager.Instance.Find<MusicPlayer>()!.IsPlaying);
         _game.Tap("PreBattleUI/Fight");
         Listen();
+        Assert.False(AudioManager.Instance.Find<MusicPlayer>()!.IsPlaying);
         TapTo("Skip", EScreenNames.ResultScreen);
         _game.Run(1);
         TapTo("ResultScreen/Continue", EScreenNames.PlayerLevelUpPopUp);

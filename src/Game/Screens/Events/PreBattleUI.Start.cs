@@ -4,6 +4,7 @@ using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Pvp;
 using VexoGame.Services;
 using VexoGame.UI;
+using VexoGame.UI.Audio;
 
 namespace VexoGame.Screens.Events;
 
@@ -38,6 +39,7 @@ public partial class PreBattleUI
             await UIManager.Explain(error, Match.SelectedEvent);
             return;
         }
+        AudioManager.Instance.StopMusic();
         Match.SetMatchID(start.Value.Id);
         TaskTools.CheckAndCatchExceptions(Host.User.UserInventory.UpdateCurrencies());
         UIManager.CloseAllPopups();
