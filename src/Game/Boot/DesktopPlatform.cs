@@ -29,7 +29,7 @@ public sealed class DesktopPlatform : IAsyncDisposable
         Services = new()
         {
             OnlineServices = new BackendServices(_backend == null ? FindOther : _backend.FindAsync),
-            ContentBundles = new LocalBundles(Path.Combine(AppContext.BaseDirectory, "assets", "pictures")),
+            ContentBundles = LocalBundles.Installed,
             Credentials = secrets,
             DeviceIdentity = _backend?.Device ?? new DesktopIdentity(folder),
             CrashReporter = new CrashFiles(Path.Combine(folder, "crashes")),

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using VexoGame.Base;
+using VexoGame.Core.AssetManagement;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Content.Checks;
 using VexoGame.UI;
@@ -33,7 +34,11 @@ static class CheckContent
     static bool HasAsset(string id) =>
         IsSound(id)
             ? File.Exists(Path.Combine(ContentFolder.Path, "sounds", id + ".ogg"))
-            : Symbols.Knows(id) || _offerFrames.Contains(id) || Enum.TryParse<ESceneName>(id, out _) || IsWrestler(id);
+            : Symbols.Knows(id)
+                || LocalBundles.Installed.Has(id)
+                || _offerFrames.Contains(id)
+                || Enum.TryParse<ESceneName>(id, out _)
+                || IsWrestler(id);
 
     /// <summary>Looks at the page itself, as a player who has come some way sees it.</summary>
     static bool HasElement(string page, string path)

@@ -84,6 +84,22 @@ public static class MenuSamples
             (ECardState.Unlocked, EventInfoCard.View.Rewards)
         );
 
+    /// <summary>Nobody belongs to two schools.</summary>
+    [Sample]
+    public static Node EventCardForNobody() =>
+        new EventInfoCard(
+            EventInfo.ForEvent(EventsUtils.Of(EventType.FARMINGEVENT).First(), () => Task.CompletedTask) with
+            {
+                Entrants = [Only("brains_only"), Only("brawn_only")],
+            }
+        )
+        {
+            FirstView = EventInfoCard.View.Characters,
+        }.Align(Side.Start);
+
+    static IReadOnlyList<CharacterListRuleDefinition>? Only(string listId) =>
+        Game.CharacterListGameData.GetByIdCharacterListRuleDefinition(listId);
+
     static Node Cards(params ECardState[] states) =>
         Cards([.. states.Select(state => (state, EventInfoCard.View.Main))]);
 
@@ -116,9 +132,7 @@ public static class MenuSamples
                                         EVictoryConditionType.WinByKo,
                                         EVictoryConditionType.LiveUntilTimeLimit,
                                     ],
-                                    Entrants = Game.CharacterListGameData.GetByIdCharacterListRuleDefinition(
-                                        "brains_only"
-                                    ),
+                                    Entrants = [Only("brains_only")],
                                     Rewards = () =>
                                         Game
                                             .CampaignGameData.Entries.Values.First()

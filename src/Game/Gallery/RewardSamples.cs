@@ -23,6 +23,7 @@ public static class RewardSamples
     public static Node Rewards() =>
         Column(
             Grid(10, Some.Take(20).Select((reward, i) => new RewardBaseUI(reward, i % 4 == 1 ? 12.5f : 0))),
+            Row(Some.Take(14).Select((reward, i) => new RewardBaseUI(reward, 100f / (1 + i * i), width: 98))),
             Row(
                 Game.GearData.GearsItems.Values.SelectMany(item => item.Entries.Values)
                     .DistinctBy(recipe => recipe.Recipe)

@@ -14,14 +14,19 @@ namespace VexoGame.Gallery;
 public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
 {
     static readonly DateTime _now = new(2026, 3, 14, 12, 0, 0, DateTimeKind.Utc);
-    static readonly Lazy<JsonMap> _document = new(() => ContentCompiler.Compile(ContentFolder.Path, _now).Document);
+    static readonly Lazy<JsonMap> _document = new(Compile);
 
-    public SampleHost()
+    /// <param name="edit">Changes a copy of the content, for what ours has no case of.</param>
+    public SampleHost(Action<JsonMap>? edit = null)
     {
-        GameData = new GameData(_document.Value, Clock, this);
+        var document = edit == null ? _document.Value : Compile();
+        edit?.Invoke(document);
+        GameData = new GameData(document, Clock, this);
         GameData.BuildExtraGameData();
         Wrestlers = [.. Everybody.Take(14)];
     }
+
+    static JsonMap Compile() => ContentCompiler.Compile(ContentFolder.Path, _now).Document;
 
     public GameData GameData { get; }
     public IPlayerView Player => this;

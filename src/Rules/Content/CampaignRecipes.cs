@@ -32,7 +32,6 @@ sealed class CampaignRecipes(SourceReader source, Document document, BattleRecip
                     ["visible"] = true,
                     ["active"] = true,
                     ["campaignChapterId"] = id,
-                    ["bannerAssetsId"] = $"banner_{id}",
                 }
             ),
             file

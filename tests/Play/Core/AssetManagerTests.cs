@@ -96,6 +96,17 @@ public sealed class AssetManagerTests : IDisposable
         Assert.Equal([poster], _bundles.Released);
     }
 
+    [Theory]
+    [InlineData("poster", typeof(ContentPicture))]
+    [InlineData("node_boss", typeof(Icon))]
+    [InlineData("never_drawn", typeof(Label))]
+    [InlineData("", typeof(Label))]
+    public void What_content_names_takes_the_usual_place_if_the_game_has_it(string assetId, Type shown) =>
+        Assert.IsType(
+            shown,
+            ContentArt.Poster(assetId, _ => Kit.Stack(Kit.Text("usual")), () => null).Children.Single()
+        );
+
     [Fact]
     public void After_a_failed_load_the_next_request_tries_again()
     {

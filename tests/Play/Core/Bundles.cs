@@ -13,7 +13,7 @@ sealed class Bundles : IContentBundles
     public List<object> Released { get; } = [];
     public TaskCompletionSource<object?> Arrival { get; set; } = new();
 
-    public bool Has(string address) => false;
+    public bool Has(string address) => address == "poster";
 
     public Task InitializeAsync() =>
         ++Attempts <= Failures ? Task.FromException(new IOException("offline")) : Task.CompletedTask;

@@ -86,6 +86,9 @@ public sealed class AssetManager(IContentBundles bundles, string preloadLabel = 
         return entry.Object as T;
     }
 
+    /// <summary>Whether a bundle has something at an address.</summary>
+    public bool Has(string key) => bundles.Has(key);
+
     /// <summary>The asset, if it is loaded. One that a bundle has and nobody asked for yet is on its way then.</summary>
     public T? Find<T>(string key)
         where T : class

@@ -13,6 +13,9 @@ public sealed class LocalBundles(string folder) : IContentBundles
             : []
     );
 
+    /// <summary>The pictures that lie beside the program.</summary>
+    public static LocalBundles Installed { get; } = new(Path.Combine(AppContext.BaseDirectory, "assets", "pictures"));
+
     public bool Has(string address) => _names.Value.Contains(address);
 
     public Task InitializeAsync() => Task.CompletedTask;

@@ -19,8 +19,8 @@ public sealed class PvpInfoModal : ModalBase
 
     protected override Node Layout() =>
         Column(
-            WrestlerParts
-                .HalfLength(() => Event?.GetHero())
+            EventsUtils
+                .Poster(() => Event)
                 .On(Theme.Card(Theme.Violet))
                 .With(banner => banner.Clip = 14)
                 .Named("Banner")

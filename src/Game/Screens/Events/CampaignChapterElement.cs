@@ -27,7 +27,8 @@ sealed class CampaignChapterElement : TapButton
 
     Node Portrait() =>
         Stack(
-                Bust(() => _battle.Opponent?.Data)
+                ContentArt
+                    .Poster(_battle.Definition.NodeAssetsId, Bust, () => _battle.Opponent?.Data)
                     .With(bust => bust.Bind(() => bust.Opacity = _battle.IsUnlocked ? 1 : 0.3f)),
                 Text(_battle.Number, Theme.Number)
                     .Centred()

@@ -164,7 +164,7 @@ public sealed class EventBattleScreen : FetchedPage
                     new("Requirements_CompletePreviousLevel", () => battle.IsReached),
                     .. Condition.Of(battle.Definition.Requirements),
                 ],
-                Entrants = battle.Definition.CharacterList,
+                Entrants = [battle.Event.CharacterList, battle.Definition.CharacterList],
                 VictoryConditions = battle.Definition.VictoryConditions,
                 Rewards = () => battle.Rewards,
                 Price = battle.Price.IsFree ? null : () => battle.Price,

@@ -45,7 +45,7 @@ sealed class EventScreenCard : Node
                 null,
                 Open,
                 [
-                    WrestlerParts.HalfLength(() => Running?.GetHero()),
+                    EventsUtils.Poster(() => Running),
                     Stack().On(Theme.Fade(Theme.Night, 14)).High(200).Align(Side.Fill, Side.End),
                     Text(title, Theme.Name).Centred().Align(Side.Fill, Side.End).Pad(16, 0, 16, 12),
                     TimerComponentUI.Timer(Countdown).Align(Side.Start, Side.Start).Moved(10, 10),

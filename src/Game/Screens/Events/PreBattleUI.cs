@@ -151,9 +151,11 @@ public partial class PreBattleUI : AbstractPage
             _ => power,
         };
 
+    static int RosterSize => Host.GameData.Characters.Characters.Values.Count(data => data.ShowInRoster);
+
     Node Head() =>
         Row(
-            Text(() => $"{_own.Count}/{_own.Count + _others.Count}", Theme.Heading).Named("Counter"),
+            Text(() => $"{_own.Count}/{RosterSize}", Theme.Heading).Named("Counter"),
             Space(),
             WrestlerParts.SortButton(() => _order, Sort),
             IconButton("info", ShowInfo).Size(76, 56).EnabledIf(() => Chosen != null)
@@ -172,10 +174,10 @@ public partial class PreBattleUI : AbstractPage
 
     Node Card(WrestlerTemplate wrestler)
     {
-        bool isOwn = wrestler.InventoryId != "";
-        return new WrestlerSelectableCard(wrestler, isOwn ? Select : null)
+        bool isAvailable = wrestler.InventoryId != "" && WrestlerHelpers.IsAvailableByCharacterList(wrestler, Rules);
+        return new WrestlerSelectableCard(wrestler, isAvailable ? Select : null)
         {
-            IsAvailable = () => isOwn,
+            IsAvailable = () => isAvailable,
             IsSelected = () => wrestler == Chosen,
         }.High(294);
     }

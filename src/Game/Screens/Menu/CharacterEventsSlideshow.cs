@@ -53,8 +53,8 @@ sealed class CharacterEventsSlideshow : Node
                 Theme.Card(Theme.Green),
                 () => ReferenceHolder.Instance.UIManagerInstance.ShowPage(EScreenNames.CharacterEventScreen),
                 [
-                    WrestlerParts
-                        .Bust(() =>
+                    ContentArt
+                        .Poster(data.BannerAssetsId, WrestlerParts.Bust, () =>
                             UIHost.Current.GameData.Characters.GetWrestler(data.CharactersIDs.FirstOrDefault() ?? "")
                         )
                         .Wide(180)

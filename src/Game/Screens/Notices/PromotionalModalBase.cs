@@ -29,7 +29,7 @@ class PromotionalModalBase : Node
         _target = NoticeTarget.Find(Content);
         Add(
             Row(
-                    Stack(WrestlerParts.Stature(() => Featured.Find(Picture) ?? Strongest))
+                    Stack(ContentArt.Poster(Picture, WrestlerParts.Stature, () => Strongest))
                         .On(Theme.Card(Theme.Violet))
                         .With(picture => picture.Clip = 16)
                         .Size(440, 600),

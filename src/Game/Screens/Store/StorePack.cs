@@ -1,5 +1,6 @@
 using SkiaSharp;
 using VexoGame.Engine;
+using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
@@ -32,7 +33,7 @@ public class StorePack : Node
             _ => 372,
         };
         Add(
-            Stack().On(Ground),
+            Stack(ContentArt.Ground(Offer.BannerAssetsId)).On(Ground),
             BannerType switch
             {
                 EBannerType.Big => Big(),
@@ -126,7 +127,7 @@ public class StorePack : Node
                 Column(
                         Title(Theme.Hero with { Size = 76 }),
                         Words(Theme.Body),
-                        Row(Offer.GetContents().Select(reward => new RewardBaseUI(reward, width: 118)))
+                        Row(Offer.GetContents().Select(reward => Tile(reward, 118)))
                     )
                     .Grow(),
                 Column(Space(), Limits(), Pay().High(96)).Wide(330)
@@ -142,8 +143,8 @@ public class StorePack : Node
 
     /// <summary>The thing itself, or the things. What is free flies out of its tile to the player.</summary>
     protected virtual Node Art(float size) =>
-        ChestShape.Knows(Offer.InfoModalGroupId) ? new ChestPicture(Offer.InfoModalGroupId)
-        : Offer.GetContents().ToList() is [var only] && !Item.Price.IsFree
+        !HasOwnTiles && ChestShape.Knows(Offer.InfoModalGroupId) ? new ChestPicture(Offer.InfoModalGroupId)
+        : !HasOwnTiles && Offer.GetContents().ToList() is [var only] && !Item.Price.IsFree
             ? Stack(
                 AssetArt(() => only.IconImageAddress, size * 0.8f).Middle().Moved(0, -20),
                 Text(only.Amount, Theme.Action)
@@ -156,13 +157,16 @@ public class StorePack : Node
                 flow.Add(
                     Offer
                         .GetContents()
-                        .Select(reward => new RewardBaseUI(
-                            reward,
-                            width: Offer.RewardDetailsCollection.Count > 1 ? 76 : 130
-                        ))
+                        .Select(reward => Tile(reward, Offer.RewardDetailsCollection.Count > 1 ? 76 : 130))
                 )
             )
             .Align(null, Side.Middle);
+
+    /// <summary>Content says what the things stand on, so they are shown even where a picture would do.</summary>
+    bool HasOwnTiles => ContentArt.Knows(Offer.DisplayItemsAssetId) && Offer.RewardDetailsCollection.Count > 0;
+
+    RewardBaseUI Tile(RewardDetails reward, float width) =>
+        new(reward, width: width, ground: Offer.DisplayItemsAssetId);
 
     /// <summary>How many are left, and until when.</summary>
     Node Limits() =>

@@ -35,6 +35,9 @@ public sealed record EventInfo
 
     /// <summary>Who smiles from the poster.</summary>
     public Func<WrestlerData?>? Hero { get; init; }
+
+    /// <summary>The asset that content wants on the poster instead.</summary>
+    public string Banner { get; init; } = "";
     public required Func<ECardState> State { get; init; }
     public Func<string> Timer { get; init; } = () => "";
 
@@ -48,23 +51,23 @@ public sealed record EventInfo
     public Func<IReadOnlyList<RewardPackDetails>> Rewards { get; init; } = () => [];
     public StarScore? Stars { get; init; }
 
-    /// <summary>Who may take part; none when anybody may.</summary>
-    public IReadOnlyList<CharacterListRuleDefinition>? Entrants { get; init; }
+    /// <summary>Who may take part must be on all of these lists: an event's, say, and that of its battle.</summary>
+    public IReadOnlyList<IReadOnlyList<CharacterListRuleDefinition>?> Entrants { get; init; } = [];
 
-    public bool IsForSome => Entrants?.Any(rule => rule.Entries.Count > 0) == true;
+    public bool IsForSome => Entrants.Any(list => list?.Any(rule => rule.Entries.Count > 0) == true);
 
     /// <summary>What they have in common, as in "Wanted: Brawn".</summary>
     public string EntrantsText =>
         Loc("Event_Only")
-            .Replace(
-                "{0}",
-                string.Join(
-                    ", ",
-                    (Entrants ?? [])
-                        .SelectMany(rule => rule.Entries)
-                        .Select(entry => entry.Character?.Name ?? Loc(entry.CharacterTag?.LocalizationId ?? ""))
-                )
-            );
+            .Replace("{0}", string.Join(" + ", Entrants.Select(Describe).Where(names => names != "").Distinct()));
+
+    static string Describe(IReadOnlyList<CharacterListRuleDefinition>? list) =>
+        string.Join(
+            ", ",
+            (list ?? [])
+                .SelectMany(rule => rule.Entries)
+                .Select(entry => entry.Character?.Name ?? Loc(entry.CharacterTag?.LocalizationId ?? ""))
+        );
 
     /// <summary>Set for battles that cost something.</summary>
     public Func<Price>? Price { get; init; }
@@ -89,7 +92,8 @@ public sealed record EventInfo
             Title = Loc(campaign.NameLocalizationId),
             Description = Loc(campaign.DescriptionLocalizationId),
             Conditions = [.. Condition.Of(campaign.Requirements)],
-            Entrants = campaign.CharacterList,
+            Entrants = [campaign.CharacterList],
+            Banner = campaign.BannerAssetsId,
             State = () =>
                 !UIHost.Current.GameData.IsUnlocked(campaign.Requirements, UIHost.Current.Player) ? ECardState.Locked
                 : isRegistered() ? ECardState.Unlocked
@@ -105,7 +109,8 @@ public sealed record EventInfo
             Title = Loc(data.NameLocalizationId),
             Description = Loc(data.LongDescriptionLocalizationId),
             Conditions = [.. Condition.Of(data.Requirements)],
-            Entrants = data.CharacterList,
+            Entrants = [data.CharacterList],
+            Banner = data.BannerAssetsId,
             Hero = data.GetHero,
             State = data.GetCardState,
             LockedText = () => ClosedText(data),

@@ -140,7 +140,7 @@ public sealed class EventInfoCard : Node
                 null,
                 _info.Go,
                 [
-                    _info.Hero == null ? Space(1) : WrestlerParts.HalfLength(_info.Hero),
+                    ContentArt.Poster(_info.Banner, WrestlerParts.HalfLength, _info.Hero),
                     TimerComponentUI.Timer(_info.Timer).Align(Side.Start, Side.Start).Moved(10, 10),
                     Row(Icon("round-star", 30, Theme.Star), Text(_info.Score, Theme.Strong).Named("Score"))
                         .Pad(14, 6)
@@ -214,10 +214,25 @@ public sealed class EventInfoCard : Node
             .On(Theme.Row);
 
     Node Characters() =>
-        Scroll(Grid(3, () => _allowed, Character).Pad(0, 16, 16, 0)).ShownIf(() => _view == View.Characters);
+        Stack(
+                Scroll(Grid(3, () => _allowed, Character).Pad(0, 16, 16, 0)),
+                Column(
+                        Icon("three-friends", 150, Theme.Ghost).Align(Side.Middle),
+                        Text(Loc("Event_NoEntrants"), Theme.Heading).Centred().Wrapped()
+                    )
+                    .Align(null, Side.Middle)
+                    .Named("NoEntrants")
+                    .ShownIf(() => _allowed.Count == 0)
+            )
+            .ShownIf(() => _view == View.Characters);
 
-    static Node Character(WrestlerTemplate wrestler) =>
-        new WrestlerSelectableCard(wrestler) { IsAvailable = () => wrestler.InventoryId != "" }.High(260);
+    Node Character(WrestlerTemplate wrestler)
+    {
+        bool isAvailable =
+            wrestler.InventoryId != ""
+            && _info.Entrants.All(list => WrestlerHelpers.IsAvailableByCharacterList(wrestler, list));
+        return new WrestlerSelectableCard(wrestler) { IsAvailable = () => isAvailable }.High(260);
+    }
 
     Node Rewards() =>
         Column(Text(Loc("Possible_Rewards"), Theme.Heading), Grid(3, _info.Rewards, reward => Tile(reward).Middle()))

@@ -1,4 +1,5 @@
 using VexoGame.Core;
+using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
@@ -105,6 +106,13 @@ public static class EventsUtils
     /// <summary>Where nobody is signed in, nothing has been looked at.</summary>
     static bool IsUnseen(EventType type, bool isNew) =>
         AlertBadgeManager.Current?.IsLit(AlertScreen.MainMenu, $"{ListOf(type)}", isNew) ?? isNew;
+
+    /// <summary>The event's banner, or else its hero.</summary>
+    public static Node Poster(Func<BaseEventData?> data) =>
+        Kit.About(
+            () => data()?.BannerAssetsId ?? "",
+            banner => ContentArt.Poster(banner, WrestlerParts.HalfLength, () => data()?.GetHero())
+        );
 
     static bool IsNew(BaseEventData data) =>
         data.IsActive && data.IsUnlockPerRequirementType(Host.Player) && (data.HasJustStarted || !IsRegistered(data));

@@ -15,38 +15,27 @@ public sealed class RewardBaseUI : TapButton
     readonly float _size;
 
     /// <param name="percentage">The chance to get it; 0 shows none.</param>
-    public RewardBaseUI(RewardDetails rewardDetails, float percentage = 0, float width = UsualWidth)
+    /// <param name="ground">An asset that takes the place of the rarity's colour.</param>
+    public RewardBaseUI(RewardDetails rewardDetails, float percentage = 0, float width = UsualWidth, string ground = "")
     {
         RewardDetails = rewardDetails;
         _size = width / UsualWidth;
         var colour = Theme.Rarity(rewardDetails.Rarity);
-        var chance = Theme.Strong with { Size = Theme.Strong.Size * (0.7f + 0.3f * _size) };
         this.Named("Reward_" + rewardDetails.ItemDataBase.ItemId).Size(width, 168 * _size);
         Face = Theme.Card(colour);
         Add(
-            Picture().Named("Icon"),
+            ContentArt.Ground(ground),
+            Stack(Picture().Named("Icon"), School()).Pad(0, percentage > 0 ? 24 : 0, 0, 0), // below the chance
             Stack().On(Theme.Fade(Theme.Night, 14)).High(70 * _size).Align(Side.Fill, Side.End),
             Text(rewardDetails.Amount, Theme.CardName with { Size = Theme.CardName.Size * (0.7f + 0.3f * _size) })
                 .Centred()
                 .Named("Amount")
                 .Align(Side.Fill, Side.End)
                 .Pad(8 * _size, 0, 8 * _size, 12 * _size),
-            AffinityBadge(() => rewardDetails.ItemDataBase.AffinityType, 34 * _size)
-                .Align(Side.Start, Side.Start)
-                .Moved(8, 8),
-            Stack().On(Theme.Frame(colour, 4)),
-            Row(
-                    Text(percentage.ToString(percentage < 1 ? "0.#" : "F0", CultureInfo.CurrentCulture), chance)
-                        .Named("Percentage"),
-                    Text("%", chance)
-                )
-                .Gap(0)
-                .Pad(8, 1)
-                .On(Theme.Badge)
-                .Align(Side.End, Side.Start)
-                .Moved(-5, 5)
-                .ShownIf(() => percentage > 0)
+            Stack().On(Theme.Frame(colour, 4))
         );
+        if (percentage > 0)
+            Add(Chance(percentage));
     }
 
     public RewardDetails RewardDetails { get; }
@@ -57,6 +46,25 @@ public sealed class RewardBaseUI : TapButton
     public bool IsChest => RewardDetails.RewardType == ERewardType.ChestItemReward;
 
     protected override Task OnTap() => Tooltips.ShowItem(this, RewardDetails.ItemDataBase);
+
+    Node School() =>
+        AffinityBadge(() => RewardDetails.ItemDataBase.AffinityType, 34 * _size)
+            .Align(Side.Start, Side.Start)
+            .Moved(8, 8);
+
+    Node Chance(float percentage)
+    {
+        var look = Theme.Strong with { Size = Theme.Strong.Size * (0.7f + 0.3f * _size), Colour = Theme.Gold };
+        return Row(
+                Text(percentage.ToString("F1", CultureInfo.CurrentCulture), look).Named("Percentage"),
+                Text("%", look)
+            )
+            .Gap(0)
+            .Pad(8, 0)
+            .On(Theme.Badge)
+            .Align(Side.Middle, Side.Start)
+            .Moved(0, 5);
+    }
 
     Node Picture() =>
         RewardDetails.ItemDataBase is WrestlerData

@@ -1,3 +1,4 @@
+using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 
@@ -6,6 +7,12 @@ namespace VexoGame.UI;
 /// <summary>Chooses the wrestlers that a page lists.</summary>
 public static class WrestlerHelpers
 {
+    /// <summary>Whether the rules name the wrestler, or any one of its tags.</summary>
+    public static bool IsAvailableByCharacterList(
+        WrestlerTemplate wrestler,
+        IEnumerable<CharacterListRuleDefinition>? rules
+    ) => rules.Admits(wrestler.Data);
+
     /// <summary>
     /// Those that the rules name, then those that carry every tag of theirs. Rules without entries let everybody pass.
     /// </summary>
@@ -25,9 +32,9 @@ public static class WrestlerHelpers
         return [.. named.Union(tagged)];
     }
 
-    /// <summary>Everybody whom the rules let pass: the player's own, and the others as they would be signed.</summary>
+    /// <summary>Everybody whom all lists let pass: the player's own, and the others as they would be signed.</summary>
     public static (IReadOnlyList<WrestlerTemplate> Own, IReadOnlyList<WrestlerTemplate> Others) GetCandidates(
-        IReadOnlyList<CharacterListRuleDefinition>? rules
+        params IReadOnlyList<IReadOnlyList<CharacterListRuleDefinition>?> lists
     )
     {
         var game = UIHost.Current.GameData;
@@ -36,16 +43,16 @@ public static class WrestlerHelpers
             .Characters.Characters.Values.Where(data => data.ShowInRoster || IsAscended(data, own))
             .ToArray();
         return (
-            GetFilteredWrestlers([.. shown.SelectMany(data => own[data.ID])], rules),
-            GetFilteredWrestlers(
-                [
-                    .. shown
-                        .Where(data => !own.Contains(data.ID))
-                        .Select(data => new WrestlerTemplate(game, data, data.UnlockLevel, data.UnlockRank)),
-                ],
-                rules
+            Passing(shown.SelectMany(data => own[data.ID])),
+            Passing(
+                shown
+                    .Where(data => !own.Contains(data.ID))
+                    .Select(data => new WrestlerTemplate(game, data, data.UnlockLevel, data.UnlockRank))
             )
         );
+
+        IReadOnlyList<WrestlerTemplate> Passing(IEnumerable<WrestlerTemplate> all) =>
+            lists.Aggregate((IReadOnlyList<WrestlerTemplate>)[.. all], GetFilteredWrestlers);
     }
 
     static bool IsAscended(WrestlerData data, ILookup<string, WrestlerTemplate> own) =>

@@ -1,7 +1,6 @@
 using VexoGame.Rules.Sheets;
-using VexoGame.UI;
 
-namespace VexoGame.Screens;
+namespace VexoGame.UI;
 
 /// <summary>Whom content means when it names a wrestler's picture.</summary>
 static class Featured
