@@ -157,7 +157,7 @@ public sealed class PieceTests : IDisposable
     public void A_new_timeline_takes_the_place_of_the_running_one()
     {
         float at = 0;
-        var player = Show(new TimelinePlayer(new(2, t => at = t), new(1, t => at = -t)));
+        var player = Show(new SimplePlayableAnimController(new(2, t => at = t), new(1, t => at = -t)));
         var showing = player.Show();
         Stage.Run(1);
         var hiding = player.Hide();

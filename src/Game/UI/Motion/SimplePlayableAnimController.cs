@@ -7,7 +7,7 @@ namespace VexoGame.UI;
 public sealed record Timeline(float Duration, Action<float> Pose);
 
 /// <summary>Shows and hides a panel by playing timelines. A new play takes the place of the one before it.</summary>
-public sealed class TimelinePlayer(Timeline? show = null, Timeline? hide = null) : Node
+public sealed class SimplePlayableAnimController(Timeline? show = null, Timeline? hide = null) : Node
 {
     TaskCompletionSource? _current;
 
@@ -17,7 +17,7 @@ public sealed class TimelinePlayer(Timeline? show = null, Timeline? hide = null)
     {
         if (show != null)
             return Play(show);
-        Logger.LogWarning($"[TimelinePlayer] {FullName} has no timeline to show itself with");
+        Logger.LogWarning($"{nameof(SimplePlayableAnimController)}.Show: Unable to play Show animation. playable asset not set");
         return Task.CompletedTask;
     }
 
