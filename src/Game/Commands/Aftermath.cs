@@ -31,7 +31,7 @@ sealed class Aftermath : IRehearsal
         Clip = repertoire.Clips[move];
         _ring = Duel.SetUp(Clip, 0);
         _ring.ProcessMove(WrestlerType.Player, Clip.Phase.Shifts);
-        _wins = Clip.Phase.Then.Length > 0;
+        _wins = Wins(Clip.Phase);
         string[] phases = Clip.Phase.Name == "hit" ? ["start", "hit", "recover"] : [Clip.Phase.Name];
         _parts.Add(("idle", 0.5f));
         foreach (string phase in phases)
@@ -52,6 +52,9 @@ sealed class Aftermath : IRehearsal
     float Free { get; set; }
 
     string ClipIdOf(string phase) => ClipBook.IdOf(Clip.Text.Id, phase);
+
+    /// <summary>A pin follows, or it is a submission.</summary>
+    static bool Wins(ClipPhase phase) => phase.Then.Length > 0 || phase.Camera == "finisher";
 
     public void Step(float seconds)
     {
@@ -80,8 +83,7 @@ sealed class Aftermath : IRehearsal
     public static IEnumerable<Finding> Run(Repertoire repertoire, string clip, BodyShape attacker, BodyShape defender)
     {
         var phase = repertoire.Clips[clip].Phase;
-        bool endsOnCanvas =
-            phase.Rest > 0 || phase.Then.Length > 0 || repertoire.Clips[clip].Text.Find("recover") != null;
+        bool endsOnCanvas = phase.Rest > 0 || Wins(phase) || repertoire.Clips[clip].Text.Find("recover") != null;
         if (phase.Camera.Length == 0 && phase.Name is not ("hit" or "counter") || !endsOnCanvas)
             yield break;
         var after = new Aftermath(repertoire, clip, attacker, defender);

@@ -36,12 +36,16 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
                 AddBasic($"{owner}_{move.Key}", move.Key, source.Derive(new() { ["name"] = move.Value }, names))
             );
 
-    /// <summary>A move thrown for nothing. It may be dodged or countered where its clip has that ending.</summary>
+    /// <summary>
+    /// A move thrown for nothing. It may be dodged or countered where its clip has that ending; one in one piece always
+    /// hits.
+    /// </summary>
     string AddBasic(string id, string clip, JsonMap move)
     {
-        var phases = clips.Texts.GetValueOrDefault(clip)?.Phases.Select(phase => phase.Name).ToList() ?? [];
-        int risks = phases.Count(phase => phase is "evasion" or "counter");
-        move["damage"] = (phases.Contains("recover") ? FallDamage : BlowDamage) + risks * RiskDamage;
+        var phases = clips.Texts.GetValueOrDefault(clip)?.Phases ?? [];
+        int risks = phases.Count(phase => phase.Name is "evasion" or "counter");
+        bool fells = phases.Exists(phase => phase is { Name: "recover" } or { Name: "move", Rest: > 0 });
+        move["damage"] = (fells ? FallDamage : BlowDamage) + risks * RiskDamage;
         var parts = new JsonMap
         {
             ["startAttackerAnimationAssetsId"] = clip + "_start",
@@ -55,7 +59,7 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
             ["endAttackerAnimationAssetsId"] = clip + "_recover",
             ["endDefenderAnimationAssetsId"] = clip + "_recover_def",
         };
-        return Add(id, clip, move, "Basic", List(Detail(clip, ActionClipType.Default, parts)));
+        return Add(id, clip, move, "Basic", List(Detail(clip, ActionClipType.Default, parts.Over(WholeParts(clip)))));
     }
 
     /// <summary>A move that costs hype.</summary>

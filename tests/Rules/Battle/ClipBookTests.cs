@@ -19,6 +19,20 @@ public class ClipBookTests
     }
 
     [Fact]
+    public void A_mark_with_a_capital_is_an_event_of_whoever_has_it_in_their_track()
+    {
+        var book = new ClipBook([
+            ClipText.Parse(
+                "move",
+                "approach .5\nthen after\nA\n1 guard !ShowPropEvent=mallet !cheer\nB\n.5 guard !FaceJoy"
+            ),
+            ClipText.Parse("after", "B\n1 down !FaceIdle"),
+        ]);
+        Assert.Equal([new(1.5f, "ShowPropEvent", "mallet")], book.Clips["move"].Events);
+        Assert.Equal([new(1, "FaceJoy", ""), new(2.5f, "FaceIdle", "")], book.Clips["move_def"].Events);
+    }
+
+    [Fact]
     public void Only_a_heavy_fall_shakes_the_ground()
     {
         var text = ClipText.Parse("move", "A\n0.00 guard\n1.00 guard\nB\n0.40 down !land:.8\n0.70 down !land:1.8\n");

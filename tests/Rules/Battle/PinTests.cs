@@ -42,6 +42,41 @@ public class PinTests
         Assert.InRange(fight.Time - first, 2.98f, 3.2f);
     }
 
+    [Theory]
+    [InlineData(0.249f, 250, 3)]
+    [InlineData(0.25f, -3998, 4)]
+    public void Nobody_counts_in_a_submission_and_whoever_gets_free_does_at_its_mark(float draw, int health, float time)
+    {
+        var fight = new TestFight(_strong, _weak, finisher: "A\n0 guard\n3 knee !breakout\n4 hero");
+        fight.RunUntil(() => fight.Data.PlayerData.IsFinisherEnabled);
+        fight.Draws.Then(draw);
+        fight.Data.OnFinisherCardClicked?.Invoke(false);
+        float tapped = fight.Time;
+
+        fight.RunUntil(() => fight.Battle.IsOver || fight.Data.BreakoutCount == 1);
+
+        Assert.InRange(fight.Time - tapped, time - 0.02f, time + 0.1f);
+        Assert.Equal(("", health), (fight.Counts, fight.Data.OpponentData.WrestlerTemplate.Health));
+    }
+
+    [Fact]
+    public void A_clip_slows_the_fight_down_until_it_says_stop()
+    {
+        var fight = new TestFight(
+            _strong,
+            _weak,
+            finisher: "A\n1 guard !StartSlowMotion\n2 knee !StopSlowMotion\n3 hero !breakout"
+        );
+        fight.Battle.Context.Tuning.SlowMotionTimeScale = 0.25f;
+        fight.RunUntil(() => fight.Data.PlayerData.IsFinisherEnabled);
+        fight.Data.OnFinisherCardClicked?.Invoke(false);
+
+        int frames = 0;
+        fight.RunUntil(() => ++frames > 0 && fight.Battle.IsOver);
+
+        Assert.InRange(frames * 0.02f, 5.9f, 6.2f);
+    }
+
     [Fact]
     public void Nobody_waits_for_the_beaten_to_get_up()
     {

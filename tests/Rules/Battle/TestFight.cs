@@ -88,8 +88,17 @@ sealed class TestFight
         ("bomb", 5),
     }.ToDictionary(clip => clip.Id, clip => new BattleClip(clip.Id, clip.Length, []));
 
-    public TestFight(Fighter player, Fighter ai, Func<BattleContext, BattleContext>? change = null)
+    /// <param name="finisher">The text of a clip, in place of the one that ends in a count.</param>
+    public TestFight(
+        Fighter player,
+        Fighter ai,
+        Func<BattleContext, BattleContext>? change = null,
+        string? finisher = null
+    )
     {
+        var clips = _clips.ToDictionary();
+        if (finisher != null)
+            clips["bomb"] = new ClipBook([ClipText.Parse("bomb", finisher)]).Clips["bomb"];
         Game = new GameData(
             Documents.Parse(
                 $$"""
@@ -110,7 +119,7 @@ sealed class TestFight
             AiRandom = new ScriptedRandom(),
             ViewRandom = new SeededRandom(1),
             Constants = Game.GameplayConstants,
-            Clips = new ClipLibrary(_clips, Game.Moves.AnimationEventGameData),
+            Clips = new ClipLibrary(clips, Game.Moves.AnimationEventGameData),
         };
         Battle = new(change?.Invoke(context) ?? context, Wrestler("player"), Wrestler("ai"));
         Battle.Data.OnMoveUpdated += () => Turns += Battle.Data.CurrentAttacker!.IsAI ? "A" : "P";

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using VexoGame.Base;
 using VexoGame.Rules;
+using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Content.Checks;
@@ -91,6 +92,7 @@ public partial class ContentTests
     [InlineData("wrestlers/nova_quill.json", "specials\":", "specials\"", "JSON")]
     [InlineData("wrestlers/nova_quill.json", "rarity", "rarety", "rarety")]
     [InlineData("wrestlers/nova_quill.json", "\"whip\"", "\"wihp\"", "there is no clip 'wihp'")]
+    [InlineData("wrestlers/nova_quill.json", "\"whip\"", "\"jab\"", "has nothing to play")]
     [InlineData("wrestlers/nova_quill.json", "Courier by day", "Courier by noon", "has no translation")]
     [InlineData("campaigns/c1_loading_dock.json", "flip_fontaine", "flop_fontaine", "'flop_fontaine' is no row")]
     [InlineData("campaigns/c1_loading_dock.json", "25% 1 move_tape", "25% move_tape", "should read like")]
@@ -109,6 +111,7 @@ public partial class ContentTests
     [InlineData("calendar.json", "\"openDays\": 7", "\"openDays\": 6", "no duel is open on 2026-12-06")]
     [InlineData("sheets/moves.json", "Id\": \"move_notes\"", "Id\": \"move_tape\"", "'move_notes' is given")]
     [InlineData("sheets/tutorial.json", "\"PauseGameplayAction\"", "\"DelayAction\"", "no step can do 'Delay'")]
+    [InlineData("clips/sleeper.txt", "!breakout", "", "so it never pins")]
     [InlineData("wrestlers/el_voltaje.json", "\"chop\"", "\"dropkick\"", "shares dropkick and armdrag")]
     [InlineData("campaigns/c1_loading_dock.json", "150 PlayerXp", "99 PlayerXp", "doesn't lead to level 2")]
     public void A_mistake_is_found_where_it_shows(string file, string right, string wrong, string trouble)
@@ -116,6 +119,25 @@ public partial class ContentTests
         using var copy = new ContentCopy();
         copy.Replace(file, right, wrong);
         Assert.Contains(ContentCheck.Run(copy.Folder, _today), problem => problem.ToString().Contains(trouble));
+    }
+
+    [Fact]
+    public void An_everyday_move_may_be_a_clip_in_one_piece()
+    {
+        using var copy = new ContentCopy();
+        copy.Replace("wrestlers/granny_granite.json", "\"footstomp\"", "\"ddt\"");
+        var content = ContentCompiler.Compile(copy.Folder, _today);
+        var game = GameData.Build(content.Document, new FixedClock(_today), new English());
+        var granny = new WrestlerTemplate(game, game.Characters.GetWrestler("granny_granite")!, 1, 1);
+        var move = granny.MovesController.BasicMoves[0];
+
+        move.PrepareForBattle(new ClipLibrary(content.Clips.Clips));
+
+        string? ClipOf(AnimationClipData side) => side.Find(AnimationType.Default, ActionClipType.Default)?.Id;
+        Assert.Equal(
+            ("ddt", "ddt_def"),
+            (ClipOf(move.MoveClip.AttackClipData), ClipOf(move.MoveClip.ReceiveAttackClipData))
+        );
     }
 
     sealed class ContentCopy : IDisposable

@@ -19,6 +19,9 @@ sealed class ShowReel : RingScene
 {
     const float IntroductionSeconds = 2.4f;
 
+    /// <summary>A submission goes on in place of a pin, and would leave no time to cheer.</summary>
+    const float LongestFinisher = 3.9f;
+
     readonly Duel _duel;
     readonly Choreography _finisher;
     readonly BattleCamera _camera = new();
@@ -60,7 +63,7 @@ sealed class ShowReel : RingScene
         _time += seconds;
         if (Scene == ReelScene.Introduction && _time > IntroductionSeconds)
             Cut(ReelScene.Finisher, () => _duel.Play(_finisher, 0));
-        else if (Scene == ReelScene.Finisher && _duel.Done)
+        else if (Scene == ReelScene.Finisher && (_duel.Done || _duel.Time - _duel.Approach > LongestFinisher))
             Cut(ReelScene.Cheers, () => _duel.PlaySolo(Clip("victory"), 0));
         if (Scene == ReelScene.Finisher)
             Direct();

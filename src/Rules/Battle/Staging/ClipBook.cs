@@ -54,16 +54,12 @@ public sealed class ClipBook
         _clips[id] = new BattleClip(id, length, [.. AttackerEvents(phase, 0)]);
         _clips[id + CameraSuffix] = new BattleClip(id + CameraSuffix, length, []);
         if (phase.Defender.Count > 0 || phase.Rest > 0)
-            _clips[id + DefenderSuffix] = new BattleClip(
-                id + DefenderSuffix,
-                length,
-                [.. Landings(phase, phase.Defender, 0)]
-            );
+            _clips[id + DefenderSuffix] = new BattleClip(id + DefenderSuffix, length, [.. DefenderEvents(phase, 0)]);
     }
 
     /// <summary>
-    /// A pin starts with the first count. What hurts counts once a phase: the first blow, or where a throw has none,
-    /// the thrown one's landing.
+    /// A pin starts with the first count; a submission has none. What hurts counts once a phase: the first blow, or
+    /// where a throw has none, the thrown one's landing.
     /// </summary>
     IEnumerable<ClipEvent> AttackerEvents(ClipPhase phase, float offset)
     {
@@ -73,8 +69,8 @@ public sealed class ClipBook
             .OrderBy(mark => mark.Time)
             .ToList();
         float start = offset + phase.Approach;
-        var events = Landings(phase, phase.Attacker, offset).ToList();
-        bool pins = marks.Exists(mark => mark.Name == "count") || Follower(phase) != null;
+        var events = OwnEvents(phase.Attacker, start).ToList();
+        bool pins = marks.Exists(mark => mark.Name is "count" or "breakout") || Follower(phase) != null;
         var hit = marks.Find(mark => mark.Name == "hit");
         if (hit.Name == null && !pins)
             hit = phase.Defender.SelectMany(key => key.Marks).FirstOrDefault(mark => mark.Name == "land");
@@ -82,6 +78,8 @@ public sealed class ClipBook
             events.Add(new ClipEvent(start + hit.Time, "UpdateEvent", "HitTime"));
         if (marks.Find(mark => mark.Name == "count") is { Name: not null } count)
             events.Add(new ClipEvent(start + count.Time, "UpdateEvent", "PinAnimationStarted"));
+        if (marks.Find(mark => mark.Name == "breakout") is { Name: not null } breakout)
+            events.Add(new ClipEvent(start + breakout.Time, "UpdateEvent", "submissionBreakOut"));
         foreach (var fall in marks.Where(mark => mark.Name == "land" && mark.Power >= HeavyFall))
             events.Add(new ClipEvent(start + fall.Time, "UpdateEvent", "CameraShake"));
         if (phase.Rest > 0)
@@ -91,9 +89,23 @@ public sealed class ClipBook
         return events.OrderBy(happening => happening.Time);
     }
 
-    static IEnumerable<ClipEvent> Landings(ClipPhase phase, List<ClipKey> track, float offset) =>
-        track
-            .SelectMany(key => key.Marks)
-            .Where(mark => mark.Name == "land")
-            .Select(mark => new ClipEvent(offset + phase.Approach + mark.Time, "SpineLand", ""));
+    IEnumerable<ClipEvent> DefenderEvents(ClipPhase phase, float offset)
+    {
+        float start = offset + phase.Approach;
+        var events = OwnEvents(phase.Defender, start);
+        return Follower(phase) is { } next
+            ? events.Concat(DefenderEvents(next, start + phase.Played + phase.Rest))
+            : events;
+    }
+
+    /// <summary>
+    /// What concerns one body: its landings, and the marks with a capital, which name their event themselves, as
+    /// <c>!FaceJoy</c> and <c>!ShowPropEvent=mallet</c> do.
+    /// </summary>
+    static IEnumerable<ClipEvent> OwnEvents(List<ClipKey> track, float start) =>
+        from mark in track.SelectMany(key => key.Marks)
+        let name = mark.Name == "land" ? "SpineLand" : mark.Name
+        where name is [>= 'A' and <= 'Z', ..]
+        let parts = name.Split('=', 2)
+        select new ClipEvent(start + mark.Time, parts[0], parts.ElementAtOrDefault(1) ?? "");
 }

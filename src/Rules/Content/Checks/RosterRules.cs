@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Flow;
+using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Content.Checks;
@@ -63,44 +64,45 @@ static class RosterRules
         }
     }
 
-    /// <summary>Damage and pins happen when a clip says so; a pin needs time to count in.</summary>
+    /// <summary>Damage and pins happen when a clip says so.</summary>
     static IEnumerable<SheetFault> FindHarmless(CompiledContent content)
     {
         foreach (var (id, move) in content.Rows("moveDefinition"))
         {
-            bool isFinisher = move.Get<string>("abilityDescriptor") == "Finisher";
+            string kind = move.Get("abilityDescriptor", "");
             var detail = content
                 .Document.Get<JsonMap>("animationDefinition")!
                 .Get<JsonMap>(id)!
                 .Maps("animationDetail")
                 .First();
-            string[] cells = isFinisher
-                ? ["atkAnimationAssetsId"]
-                : ["atkAnimationAssetsId", "hitAttackerAnimationAssetsId", "counterAttackerReactionAssetsId"];
-            foreach (string cell in cells)
+            BattleClip? ClipIn(string cell) => content.Clips.Clips.GetValueOrDefault(detail.Get(cell, ""));
+            SheetFault Fault(string problem) => new("moveDefinition", id, "clip", problem);
+
+            if ((ClipIn("atkAnimationAssetsId") ?? ClipIn("hitAttackerAnimationAssetsId")) is not { } main)
+                yield return Fault(
+                    kind == "Basic"
+                        ? "has nothing to play: it needs a clip with a 'hit' part, or one in one piece"
+                        : "has nothing to play: it needs a clip in one piece"
+                );
+            else if (kind != "Finisher")
             {
-                if (content.Clips.Clips.GetValueOrDefault(detail.Get(cell, "")) is not { } clip)
-                    continue;
-                if (!isFinisher && !clip.Events.Any(happening => happening.Text == "HitTime"))
-                    yield return new(
-                        "moveDefinition",
-                        id,
-                        "clip",
-                        $"'{clip.Id}' has no !hit and no landing, so it never hurts"
-                    );
-                if (
-                    isFinisher
-                    && !clip.Events.Any(happening =>
-                        happening.Text == "PinAnimationStarted" && happening.Time <= clip.Length - _count - Breath
-                    )
-                )
-                    yield return new(
-                        "moveDefinition",
-                        id,
-                        "clip",
-                        $"'{clip.Id}' has no !count {_count} seconds before its end, so it never pins"
-                    );
+                foreach (var clip in (BattleClip?[])[main, ClipIn("counterAttackerReactionAssetsId")])
+                    if (clip != null && !Hurts(clip))
+                        yield return Fault($"'{clip.Id}' has no !hit and no landing, so it never hurts");
             }
+            else if (!EndsFight(main))
+                yield return Fault(
+                    $"'{main.Id}' has no !count {_count} seconds before its end and no !breakout, so it never pins"
+                );
         }
     }
+
+    static bool Hurts(BattleClip clip) => clip.Events.Any(happening => happening.Text == "HitTime");
+
+    /// <summary>By a pin, which needs time to count in, or by a submission.</summary>
+    static bool EndsFight(BattleClip clip) =>
+        clip.Events.Any(happening =>
+            happening.Text == "submissionBreakOut"
+            || happening.Text == "PinAnimationStarted" && happening.Time <= clip.Length - _count - Breath
+        );
 }
