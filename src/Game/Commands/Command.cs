@@ -1,3 +1,4 @@
+using System.Reflection;
 using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.Rules.Content;
@@ -30,6 +31,11 @@ sealed record Command(string Name, string Arguments, string Does, Func<string[],
         {
             await Console.Error.WriteLineAsync(fault.Message);
             return fault is UsageException ? WrongUse : Failure;
+        }
+        catch (TargetInvocationException reading) when (reading.InnerException is FormatException mistake)
+        {
+            await Console.Error.WriteLineAsync(mistake.Message); // in a clip's text, as the troupe was read
+            return Failure;
         }
         finally
         {

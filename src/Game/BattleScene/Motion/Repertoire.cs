@@ -80,22 +80,13 @@ sealed class Repertoire
 
     public static Repertoire Load(string folder) => new(ClipBook.Load(folder), PoseBook.Load(folder));
 
-    Choreography Read(ClipText text, ClipPhase phase)
-    {
-        try
+    Choreography Read(ClipText text, ClipPhase phase) =>
+        phase.Name switch
         {
-            return phase.Name switch
-            {
-                "start" => Join(text, phase, phase, text.Find("hit")),
-                "hit" or "counter" or "evasion" => Join(text, phase, text.Find("start"), phase),
-                _ => Join(text, phase, null, phase),
-            };
-        }
-        catch (FormatException fault)
-        {
-            throw new FormatException($"{text.Id}.txt, {phase.Name}: {fault.Message}", fault);
-        }
-    }
+            "start" => Join(text, phase, phase, text.Find("hit")),
+            "hit" or "counter" or "evasion" => Join(text, phase, text.Find("start"), phase),
+            _ => Join(text, phase, null, phase),
+        };
 
     Choreography Join(ClipText text, ClipPhase shown, ClipPhase? start, ClipPhase? ending)
     {
@@ -104,24 +95,38 @@ sealed class Repertoire
         {
             Begins = shown == start ? 0 : cut,
             Approach = (start ?? shown).Approach,
-            Attacker = Read(start?.Attacker, ending?.Attacker, cut),
-            Defender = Read(start?.Defender, ending?.Defender, cut),
+            Attacker = Read(text, start, ending, phase => phase.Attacker),
+            Defender = Read(text, start, ending, phase => phase.Defender),
             AttackerBeats = [.. Beats(start?.Attacker, 0), .. Beats(ending?.Attacker, cut)],
             DefenderBeats = [.. Beats(start?.Defender, 0), .. Beats(ending?.Defender, cut)],
         };
     }
 
-    List<Key> Read(List<ClipKey>? start, List<ClipKey>? ending, float cut)
+    List<Key> Read(ClipText text, ClipPhase? start, ClipPhase? ending, Func<ClipPhase, List<ClipKey>> track)
     {
-        var keys = Poses.Read(start ?? []);
+        List<Key> keys = [];
+        float cut = start?.Played ?? 0;
+        if (start != null)
+            Append(start, 0);
         if (keys.Count > 0 && keys[^1].Time < cut) // the shorter half waits for the longer
             keys.Add(keys[^1] with { Time = cut, Way = Way.Shift, Sharp = false });
-        if (ending is not { Count: > 0 })
-            return keys;
-        if (keys.Count > 0 && ending[0].Time <= 0)
-            throw new FormatException("Its first key must come later than 0, where the start ends.");
-        keys.AddRange(Poses.Read(ending, keys.LastOrDefault(), cut));
+        if (ending != null)
+            Append(ending, cut);
         return keys;
+
+        void Append(ClipPhase phase, float from)
+        {
+            try
+            {
+                if (keys.Count > 0 && track(phase) is [{ Time: <= 0 }, ..])
+                    throw new FormatException("Its first key must come later than 0, where the start ends.");
+                keys.AddRange(Poses.Read(track(phase), keys.LastOrDefault(), from));
+            }
+            catch (FormatException fault)
+            {
+                throw new FormatException($"{text.Id}.txt, {phase.Name}: {fault.Message}", fault);
+            }
+        }
     }
 
     static IEnumerable<Beat> Beats(List<ClipKey>? track, float offset) =>

@@ -15,14 +15,16 @@ sealed class RehearsalRoom : Node
     readonly TestAnimationSceneManager _rehearsal;
     readonly RehearsalArena _arena;
     float _speed = 1;
-    string _stage;
+    string _chosen = "";
 
     public RehearsalRoom(TestAnimationSceneManager rehearsal, Troupe troupe)
     {
         (_rehearsal, _arena) = (rehearsal, new RehearsalArena(rehearsal, troupe));
-        _stage = rehearsal.Move.Phases[0].Name;
         Add(new SceneView(_arena), Commands(), Status());
     }
+
+    /// <summary>The part to try alone: the chosen one as long as the move has it, and otherwise its first.</summary>
+    string SinglePart => (_rehearsal.Move.Find(_chosen) ?? _rehearsal.Move.Phases[0]).Name;
 
     Node Commands() =>
         Column(
@@ -32,8 +34,8 @@ sealed class RehearsalRoom : Node
                 Play("Evasion"),
                 Play("Combo"),
                 Command("Again and again", _rehearsal.PerformAgainAndAgain),
-                Words(_rehearsal.Move.Phases.Select(phase => Part(phase.Name))),
-                Command("Single Pair Test", () => _rehearsal.PerformSinglePairTest(_stage)),
+                About(() => _rehearsal.Move, move => Words(move.Phases.Select(phase => Part(phase.Name)))),
+                Command("Single Pair Test", () => _rehearsal.PerformSinglePairTest(SinglePart)),
                 Tick(Text("Pause after each part", Theme.Strong), on => _rehearsal.Pauses = on).High(52),
                 Command("Resume", _rehearsal.ResumeMove),
                 Command("Reset", _rehearsal.ResetSystem),
@@ -48,7 +50,7 @@ sealed class RehearsalRoom : Node
             .Align(Side.Start, Side.Start)
             .Moved(24, 24);
 
-    Node Part(string stage) => Tab(stage, () => _stage == stage, () => _stage = stage).Pad(14, 6);
+    Node Part(string stage) => Tab(stage, () => SinglePart == stage, () => _chosen = stage).Named(stage).Pad(14, 6);
 
     Node Play(string command) => Command(command, () => _rehearsal.Perform(command));
 

@@ -66,7 +66,9 @@ sealed class TestAnimationSceneManager
             : [.. _commands[command].Where(stage => move.Find(stage) != null)];
 
     ClipText Find(Repertoire repertoire) =>
-        repertoire.Book.Texts.GetValueOrDefault(_id) ?? throw new FormatException($"There is no clip \"{_id}\".");
+        repertoire.Book.Texts.GetValueOrDefault(_id) is { Phases: not [] } move
+            ? move
+            : throw new FormatException($"There is no clip \"{_id}\", or nothing is written in it.");
 
     public void LoadMoves()
     {
@@ -74,6 +76,8 @@ sealed class TestAnimationSceneManager
         {
             var read = Repertoire.Load(_folder);
             (Move, _repertoire, Trouble) = (Find(read), read, "");
+            if (_currentMove.Any(stage => Move.Find(stage) == null))
+                ResetSystem();
         }
         catch (Exception fault) when (fault is FormatException or IOException)
         {
