@@ -32,6 +32,10 @@ static class DebugEntries
         nameof(DebugAttributes.EnablePinCameraAfterFinisher),
         nameof(DebugAttributes.EnableWinnerCameraAfterFinisher),
         nameof(DebugAttributes.UseDollyCart),
+        // No clip of ours has a combo, or asks for slow motion.
+        nameof(DebugAttributes.EnableComboAttacks),
+        nameof(DebugAttributes.MaxComboAttacks),
+        nameof(DebugAttributes.SlowMotionTimeScale),
     ];
 
     /// <summary>None while the page is looked at alone.</summary>
@@ -66,11 +70,11 @@ static class DebugEntries
         return Choice(label, options, chosen, choice => property.SetValue(Settings, choice), LookOf(name)).Named(name);
     }
 
-    static TextLook LookOf(string name) => _withoutEffect.Contains(name) ? Unused : Theme.Strong;
+    public static TextLook LookOf(string name) => _withoutEffect.Contains(name) ? Unused : Theme.Strong;
 
     /// <summary>A number of any record.</summary>
-    public static Node Number(string label, string name, object of) =>
-        Number(label, of.GetType().GetProperty(name)!, of, Theme.Strong);
+    public static Node Number(string label, string name, object of, TextLook look) =>
+        Number(label, of.GetType().GetProperty(name)!, of, look);
 
     static Node Number(string label, PropertyInfo property, object of, TextLook look)
     {
@@ -130,7 +134,14 @@ static class DebugEntries
     }
 
     /// <summary>A value between two others, with its number beside it.</summary>
-    public static Node Range(string label, float from, float to, Func<float> value, Action<float> changed) =>
+    public static Node Range(
+        string label,
+        float from,
+        float to,
+        Func<float> value,
+        Action<float> changed,
+        TextLook? look = null
+    ) =>
         Entry(
             label,
             Row(
@@ -140,7 +151,8 @@ static class DebugEntries
                         .Wide(60)
                         .Align(null, Side.Middle)
                 )
-                .Wide(ControlWidth)
+                .Wide(ControlWidth),
+            look
         );
 
     public static Node Action(string label, string caption, Func<Task> run) =>

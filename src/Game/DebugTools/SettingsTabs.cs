@@ -3,6 +3,7 @@ using VexoGame.BattleScene.Cameras;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
+using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.DebugTools.DebugEntries;
 using static VexoGame.UI.Kit;
@@ -129,12 +130,14 @@ static class SettingsTabs
 
     /// <summary>Numbers that are in force already: the next tremble has them.</summary>
     public static IEnumerable<DebugSection> CameraShake() =>
-        CameraShakeData.All.Select(data => new DebugSection(
+        from data in CameraShakeData.All
+        let look = data == CameraShakeData.Of(EMoveType.Consumable) ? Unused : Theme.Strong // nobody has such a move
+        select new DebugSection(
             $"{data.ShakeEffect}",
-            Number("Amplitude", nameof(data.Amplitude), data),
-            Number("Frequency", nameof(data.Frequency), data),
-            Number("Time", nameof(data.Time), data)
-        ));
+            Number("Amplitude", nameof(data.Amplitude), data, look),
+            Number("Frequency", nameof(data.Frequency), data, look),
+            Number("Time", nameof(data.Time), data, look)
+        );
 
     public static IEnumerable<DebugSection> StatusEffects() =>
         [
@@ -180,7 +183,8 @@ static class SettingsTabs
                 0.1f,
                 1,
                 () => Settings.SlowMotionTimeScale,
-                scale => Settings.SlowMotionTimeScale = scale
+                scale => Settings.SlowMotionTimeScale = scale,
+                LookOf(nameof(DebugAttributes.SlowMotionTimeScale))
             )
             .Named(nameof(DebugAttributes.SlowMotionTimeScale));
 
