@@ -7,6 +7,7 @@ using VexoGame.BattleScene.Sound;
 using VexoGame.Core;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using VexoGame.UI.Audio;
 
@@ -68,6 +69,21 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
     /// <summary>The bell may ring: everybody who listens to the battle is there.</summary>
     public void Begin() => _begun = true;
 
+    /// <summary>Whether another camera may take over now: never within a counter, a combo or an evasion.</summary>
+    public bool IsCameraSwitchAllowed()
+    {
+        if (!Battle.Context.Tuning.AllowCameraChange)
+            return false;
+        var (player, ai) = (Battle.Animation.Player.CurrentAnimationType, Battle.Animation.AI.CurrentAnimationType);
+        if (!KeepsCamera(player) && !KeepsCamera(ai))
+            return true;
+        Logger.LogWarning($"Camera switch isn't allowed because player AnimType is {player} or ai AnimType is {ai}");
+        return false;
+
+        static bool KeepsCamera(AnimationType part) =>
+            part is AnimationType.Counter or AnimationType.Combo or AnimationType.Evasion;
+    }
+
     protected override void OnSingletonAwake()
     {
         Add(
@@ -94,6 +110,7 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
             return;
         seconds *= Ring.Pace;
         Battle.Step(seconds);
+        seconds *= Battle.TimeScale;
         Ring.Step(seconds);
         Arena.Step(seconds);
         foreach (var happening in Ring.Happened)

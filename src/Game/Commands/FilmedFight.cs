@@ -51,7 +51,7 @@ sealed class FilmedFight : SceneView
         seconds *= _ring.Pace;
         _bot.Step(seconds);
         _battle.Step(seconds);
-        _ring.Step(seconds);
+        _ring.Step(seconds * _battle.TimeScale);
     }
 
     protected override void OnFrame(float seconds) => Play(seconds);

@@ -18,7 +18,6 @@ public sealed class Battle
 
     readonly BattleStateMachine _stateMachine;
     double _unstepped;
-    float _timeScale = 1;
 
     public Battle(BattleContext context, WrestlerTemplate player, WrestlerTemplate opponent)
     {
@@ -65,6 +64,9 @@ public sealed class Battle
     internal ActiveBattleSystem Turns { get; }
     internal RoundResolver Resolver { get; }
 
+    /// <summary>The share of a step's seconds that passes: less than 1 while a clip asks for slow motion.</summary>
+    public float TimeScale { get; private set; } = 1;
+
     /// <summary>The result stands. Steps still move the wrestlers.</summary>
     public bool IsOver { get; private set; }
 
@@ -76,7 +78,7 @@ public sealed class Battle
     {
         if (Data.IsGamePause)
             return;
-        seconds = Math.Min(seconds, LongestStep) * _timeScale;
+        seconds = Math.Min(seconds, LongestStep) * TimeScale;
         for (_unstepped += seconds; _unstepped >= PhysicsStep; _unstepped -= PhysicsStep)
         {
             Animation.OnUpdate();
@@ -125,7 +127,7 @@ public sealed class Battle
             own.MovesController.FinisherAtkLoopAnimationClip,
             other.MovesController.FinisherDefLoopAnimationClip
         );
-        driver.OnSlowMotion += isSlow => _timeScale = isSlow ? Context.Tuning.SlowMotionTimeScale : 1;
+        driver.OnSlowMotion += isSlow => TimeScale = isSlow ? Context.Tuning.SlowMotionTimeScale : 1;
         return driver;
     }
 }

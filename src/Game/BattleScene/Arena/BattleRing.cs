@@ -22,7 +22,11 @@ sealed class BattleRing : RingScene
     readonly MatchStage _stage;
     readonly BattleCamera _camera = new();
     readonly Impacts _impacts = new();
-    readonly (Expression Face, Vector4 Glow)[] _looks = [(new(0.5f, 0, 0), default), (new(0.5f, 0, 0), default)];
+    readonly (Expression Face, Vector4 Glow, float Shade)[] _looks =
+    [
+        (new(0.5f, 0, 0), default, 1),
+        (new(0.5f, 0, 0), default, 1),
+    ];
     readonly Vector4[] _outlines = new Vector4[2];
     Camera3D _filmed;
     Performer? _winner;
@@ -157,7 +161,10 @@ sealed class BattleRing : RingScene
     }
 
     /// <summary>What a wrestler's face and skin show from the next picture on.</summary>
-    public void SetLook(bool isAI, Expression face, Vector4 glow) => _looks[isAI ? 1 : 0] = (face, glow);
+    public void SetLook(bool isAI, Expression face, Vector4 glow, float shade) =>
+        _looks[isAI ? 1 : 0] = (face, glow, shade);
+
+    public (Expression Face, Vector4 Glow, float Shade) LookOf(bool isAI) => _looks[isAI ? 1 : 0];
 
     /// <summary>The colour of the ink around a wrestler, from the first picture on.</summary>
     public void SetOutline(bool isAI, Vector4 colour) => _outlines[isAI ? 1 : 0] = colour;
@@ -166,7 +173,7 @@ sealed class BattleRing : RingScene
     protected override bool CastsShadows => _shadowsAreOld = !_shadowsAreOld;
 
     protected override void Dress(int who, WrestlerModel model) =>
-        (model.Face, model.Glow, model.Side) = (_looks[who].Face, _looks[who].Glow, _outlines[who]);
+        ((model.Face, model.Glow, model.Shade), model.Side) = (_looks[who], _outlines[who]);
 
     public override void Draw(View3D view)
     {

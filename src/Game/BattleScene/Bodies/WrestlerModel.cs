@@ -30,6 +30,9 @@ public sealed class WrestlerModel : IDisposable
     /// <summary>A status that shines through the skin; its fourth number is the strength.</summary>
     public Vector4 Glow { get; set; }
 
+    /// <summary>The share of light that it takes.</summary>
+    public float Shade { get; set; } = 1;
+
     /// <summary>Tints the ink around the body, to tell two sides apart.</summary>
     public Vector4 Side { get; set; }
 

@@ -42,6 +42,7 @@ public sealed class WrestlerPainter : IDisposable
             program.Use();
             SetLight(program, shot, light);
             SetLook(program, wrestler);
+            program.Set("shade", light.Shade * wrestler.Shade);
             foreach (var mesh in wrestler.Parts.Where(mesh => mesh.Part == BodyPart.Head == ofHead))
                 mesh.Draw();
         }
@@ -91,7 +92,6 @@ public sealed class WrestlerPainter : IDisposable
         program.Set("coolRimDirection", light.CoolRimFrom);
         program.Set("warmRim", light.WarmRim);
         program.Set("warmRimDirection", light.WarmRimFrom);
-        program.Set("shade", light.Shade);
     }
 
     static void SetLook(GlProgram program, WrestlerModel wrestler)

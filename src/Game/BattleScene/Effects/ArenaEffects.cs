@@ -7,6 +7,7 @@ using VexoGame.Engine;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.BattleScene.Effects;
 
@@ -68,7 +69,7 @@ sealed class ArenaEffects : IScene3D, IDisposable
 
     public void Dispose() => _ring.Dispose();
 
-    /// <summary>One wrestler's face, glow and status.</summary>
+    /// <summary>One wrestler's face, glow, prop and status.</summary>
     sealed class Side
     {
         const float PainSeconds = 0.7f;
@@ -80,6 +81,7 @@ sealed class ArenaEffects : IScene3D, IDisposable
         readonly Performer _performer;
         readonly CharacterAnimatorController _driver;
         readonly CharacterMaterialMod _material;
+        readonly CharacterProps _props;
         float _pain;
         float _sinceStatus;
 
@@ -92,7 +94,10 @@ sealed class ArenaEffects : IScene3D, IDisposable
             _driver = battle.Animation.GetDriver(_participant.Side);
             _material = new CharacterMaterialMod(() => battle.Context.Tuning.DisableCharacterGlowEffects);
             Particles = new CharacterParticleSystem(effects._particles, _performer);
+            _props = new CharacterProps(_performer);
             _driver.Animator.EventReached += OnClipEvent;
+            _driver.OnEffectsReset += _material.ResetEffects;
+            _driver.OnEffectsReset += _props.HideAll;
             effects._ring.SetOutline(isAI, CharacterMaterialMod.OutlineOf(isAI, _participant.WrestlerTemplate.IsNFT));
         }
 
@@ -105,16 +110,17 @@ sealed class ArenaEffects : IScene3D, IDisposable
         {
             if (happened.Function != "SpineLand")
                 Particles.Play(happened.Function);
+            _material.Play(happened);
+            _props.Play(happened);
         }
 
         public void Step(float seconds)
         {
             _pain -= seconds;
-            ShowGlow();
             ShowStatus(seconds);
-            _material.ChangeFace(Face());
+            (_material.Mood, _material.Flare) = (Face(), Flare());
             _material.Step(seconds);
-            _effects._ring.SetLook(_participant.IsAI, _material.Face, _material.Glow);
+            _effects._ring.SetLook(_participant.IsAI, _material.Face, _material.Glow, _material.Shade);
         }
 
         ECharacterFaces Face() =>
@@ -129,15 +135,10 @@ sealed class ArenaEffects : IScene3D, IDisposable
             _driver is { CurrentActionState: ActionState.Attack, CurrentAnimationState: AnimationState.SpecialAction };
 
         /// <summary>Flares up as a special begins.</summary>
-        void ShowGlow()
-        {
-            if (!IsSpecial || _driver.Animator.Time > FlareSeconds)
-                _material.GlowOff();
-            else if (_participant.CurrentMove is { IsFinisherCard: true })
-                _material.GlowFinisher();
-            else
-                _material.GlowSpecial();
-        }
+        EMoveType Flare() =>
+            IsSpecial && _driver.Animator.Time <= FlareSeconds && _participant.CurrentMove is { } move
+                ? move.MoveType
+                : EMoveType.None;
 
         /// <summary>One effect is visible at a time: the one that has worked longest.</summary>
         void ShowStatus(float seconds)

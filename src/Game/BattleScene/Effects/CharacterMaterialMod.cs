@@ -1,5 +1,7 @@
 using System.Numerics;
 using VexoGame.BattleScene.Bodies;
+using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.BattleScene.Effects;
 
@@ -29,13 +31,31 @@ sealed class CharacterMaterialMod(Func<bool> isGlowDisabled)
         : PlayerOutline;
 
     const float Softness = 9;
+    const float DarkShade = 0.25f;
 
     static readonly Vector3 _specialColour = new(0.17f, 0.85f, 1);
     static readonly Vector3 _finisherColour = new(1, 0.72f, 0.15f);
 
+    static readonly Dictionary<string, Action<CharacterMaterialMod>> _events = new()
+    {
+        ["FaceIdle"] = body => body.ChangeFace(ECharacterFaces.Idle),
+        ["FaceRelax"] = body => body.ChangeFace(ECharacterFaces.Relaxed),
+        ["FaceJoy"] = body => body.ChangeFace(ECharacterFaces.Joy),
+        ["FaceScared"] = body => body.ChangeFace(ECharacterFaces.Scared),
+        ["FaceAnger"] = body => body.ChangeFace(ECharacterFaces.Anger),
+        ["FaceRage"] = body => body.ChangeFace(ECharacterFaces.Rage),
+        ["GlowSpecial"] = body => body.GlowSpecial(),
+        ["GlowFinisher"] = body => body.GlowFinisher(),
+        ["GlowOff"] = body => body.GlowOff(),
+        ["DarkBodyOn"] = body => body.DarkBodyOn(),
+        ["DarkBodyOff"] = body => body.DarkBodyOff(),
+    };
+
     Vector4 _glow;
     Vector4 _shownGlow;
     Vector3? _status;
+    ECharacterFaces _face;
+    bool _isDark;
     float _time;
 
     public Expression Face { get; private set; } = ExpressionOf(ECharacterFaces.Idle);
@@ -43,30 +63,58 @@ sealed class CharacterMaterialMod(Func<bool> isGlowDisabled)
     /// <summary>Colour and strength, for the wrestler's shader.</summary>
     public Vector4 Glow => _shownGlow;
 
-    ECharacterFaces _face;
+    /// <summary>The share of light that the body takes.</summary>
+    public float Shade { get; private set; } = 1;
+
+    /// <summary>What the fight itself writes on the face; it shows while no clip asks for another.</summary>
+    public ECharacterFaces Mood { get; set; }
+
+    /// <summary>The kind of move that is just beginning; it glows where no clip says so.</summary>
+    public EMoveType Flare { get; set; }
 
     public void ChangeFace(ECharacterFaces face) => _face = face;
 
-    public void GlowSpecial() => SetGlow(_specialColour);
+    public void GlowSpecial() => _glow = GlowOf(EMoveType.Special);
 
-    public void GlowFinisher() => SetGlow(_finisherColour);
+    public void GlowFinisher() => _glow = GlowOf(EMoveType.Finisher);
 
     public void GlowOff() => _glow = default;
+
+    public void DarkBodyOn() => _isDark = true;
+
+    public void DarkBodyOff() => _isDark = false;
+
+    /// <summary>A clip that is cut off never gets to take back what it has asked for.</summary>
+    public void ResetEffects()
+    {
+        ChangeFace(ECharacterFaces.Idle);
+        GlowOff();
+        DarkBodyOff();
+    }
+
+    /// <summary>Does what a clip's event names, if that is a matter of face or skin.</summary>
+    public void Play(ClipEvent happened)
+    {
+        if (_events.TryGetValue(happened.Function, out var play))
+            play(this);
+        else if (happened.Function == nameof(ChangeFace) && Enum.TryParse(happened.Text, out ECharacterFaces face))
+            ChangeFace(face);
+    }
 
     /// <summary>A colour that breathes through the skin as long as an effect works; none ends it.</summary>
     public void SetStatus(Vector3? colour) => _status = colour;
 
-    void SetGlow(Vector3 colour)
-    {
-        if (!isGlowDisabled())
-            _glow = new(colour, 0.45f);
-    }
+    Vector4 GlowOf(EMoveType move) =>
+        move == EMoveType.None || isGlowDisabled()
+            ? default
+            : new(move == EMoveType.Finisher ? _finisherColour : _specialColour, 0.45f);
 
     public void Step(float seconds)
     {
         _time += seconds;
         float step = 1 - MathF.Exp(-Softness * seconds);
-        var glow = _glow;
+        Shade = float.Lerp(Shade, _isDark ? DarkShade : 1, step);
+        var glow = _glow.W > 0 ? _glow : GlowOf(Flare);
         if (glow.W == 0 && _status is { } status)
             glow = new(status, 0.16f + 0.10f * MathF.Sin(_time * 4));
         _shownGlow = Vector4.Lerp(
@@ -74,7 +122,7 @@ sealed class CharacterMaterialMod(Func<bool> isGlowDisabled)
             glow.W == 0 ? _shownGlow with { W = 0 } : glow,
             step
         );
-        var wanted = ExpressionOf(_face);
+        var wanted = ExpressionOf(_face == ECharacterFaces.Idle ? Mood : _face);
         Face = new(
             float.Lerp(Face.Anger, wanted.Anger, step * 2),
             float.Lerp(Face.LidsClosed, wanted.LidsClosed, step * 2),

@@ -42,7 +42,14 @@ sealed partial class Performer(BodyShape body, PoseBook? poses)
     public float Tired { get; set; }
 
     /// <summary>What he holds, until the clip hides it or another one begins.</summary>
-    public string? Prop { get; private set; }
+    public string? Prop
+    {
+        get => field ?? Handed;
+        private set;
+    }
+
+    /// <summary>What he keeps from clip to clip, until it is taken from him.</summary>
+    public string? Handed { get; set; }
 
     public Vector3 Hips { get; private set; }
     public Moment Now => _now;

@@ -17,7 +17,9 @@ public sealed class SimplePlayableAnimController(Timeline? show = null, Timeline
     {
         if (show != null)
             return Play(show);
-        Logger.LogWarning($"{nameof(SimplePlayableAnimController)}.Show: Unable to play Show animation. playable asset not set");
+        Logger.LogWarning(
+            $"{nameof(SimplePlayableAnimController)}.Show: Unable to play Show animation. playable asset not set"
+        );
         return Task.CompletedTask;
     }
 

@@ -17,6 +17,7 @@ public sealed class CharacterAnimatorController
     readonly GameplayTimerManager _timers;
     readonly RingTileController _ring;
     readonly List<int> _activeTimers = [];
+    AnimationType _actionType;
 
     public CharacterAnimatorController(
         WrestlerType side,
@@ -53,8 +54,18 @@ public sealed class CharacterAnimatorController
     public WrestlerType Side { get; }
     public WrestlerAnimator Animator { get; }
     public AnimationState CurrentAnimationState { get; private set; }
-    public AnimationType CurrentAnimationType { get; private set; }
     public ActionState CurrentActionState { get; private set; }
+
+    /// <summary>The part of a move that the running clip shows.</summary>
+    public AnimationType CurrentAnimationType =>
+        Animator.Node switch
+        {
+            AnimatorNode.ActionStart => AnimationType.Start,
+            AnimatorNode.Action or AnimatorNode.SpecialAction => _actionType,
+            AnimatorNode.ActionCombo => AnimationType.Combo,
+            AnimatorNode.ActionRecover => AnimationType.ActionRecover,
+            _ => AnimationType.Default,
+        };
 
     /// <summary>How this wrestler poses over a beaten foe, and how the foe lies there.</summary>
     public void AssignFinisherClip(BattleClip? attackLoop, BattleClip? defenceLoop)
@@ -100,7 +111,7 @@ public sealed class CharacterAnimatorController
         bool hasCombo
     )
     {
-        var clips = Take(actionState, moveClip, AnimationType.Start);
+        var clips = Take(actionState, moveClip, endType);
         var start = clips.Find(AnimationType.Start, position);
         var end = clips.Find(endType, position);
         var combo = clips.Find(AnimationType.Combo, position);
@@ -160,7 +171,6 @@ public sealed class CharacterAnimatorController
         OnSlowMotion?.Invoke(false);
         CurrentActionState = ActionState.None;
         CurrentAnimationState = AnimationState.Idle;
-        CurrentAnimationType = AnimationType.Default;
         ClearSequence();
         Animator.ReturnToIdle = true;
         Animator.IsWinner = false;
@@ -172,7 +182,7 @@ public sealed class CharacterAnimatorController
     AnimationClipData Take(ActionState actionState, CardMoveClipData moveClip, AnimationType type)
     {
         CancelTimers();
-        CurrentAnimationType = type;
+        _actionType = type;
         CurrentActionState = actionState;
         return actionState == ActionState.Attack ? moveClip.AttackClipData : moveClip.ReceiveAttackClipData;
     }

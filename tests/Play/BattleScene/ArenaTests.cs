@@ -1,0 +1,89 @@
+using VexoGame.BattleScene;
+using VexoGame.BattleScene.Hud;
+using VexoGame.Core;
+using VexoGame.Engine;
+using VexoGame.Gallery;
+using VexoGame.UI;
+
+namespace VexoGame.Tests.Play.BattleScene;
+
+/// <summary>What the arena can do, though none of our matches asks for it.</summary>
+public sealed class ArenaTests : IDisposable
+{
+    public ArenaTests() => UIHost.Current = new SampleHost();
+
+    public void Dispose() => SingletonObjects.Clear();
+
+    [Fact]
+    public void What_a_clip_asks_of_a_body_lasts_until_the_move_is_cut_off()
+    {
+        var arena = RingSamples.Standing("!FaceJoy !GlowFinisher !DarkBodyOn !ShowPropEvent=mallet", "");
+        Assert.Equal((true, true, true, "mallet"), Seen(arena, isAI: false));
+        Assert.Equal((false, false, false, null), Seen(arena, isAI: true));
+
+        arena.Battle.Animation.CancelActionAnimation();
+        for (int frame = 0; frame < 20; frame++)
+            arena.Arena.Step(0.05f);
+
+        Assert.Equal((false, false, false, null), Seen(arena, isAI: false));
+    }
+
+    [Theory]
+    [InlineData("!FaceJoy !GlowSpecial !DarkBodyOn !FaceIdle !GlowOff !DarkBodyOff", false, null)]
+    [InlineData("!ChangeFace=2 !ShowPropEvent=chair", true, null)]
+    [InlineData("!ShowPropEvent=mallet !HidePropEvent=chair", false, "mallet")]
+    [InlineData("!ShowPropEvent=mallet !HidePropEvent=mallet", false, null)]
+    public void The_last_event_that_makes_sense_counts(string marks, bool laughs, string? prop) =>
+        Assert.Equal((laughs, false, false, prop), Seen(RingSamples.Standing(marks, ""), isAI: false));
+
+    static (bool Laughs, bool Glows, bool IsDark, string? Prop) Seen(NuvraGameManager arena, bool isAI)
+    {
+        var (face, glow, shade) = arena.Ring.LookOf(isAI);
+        string? prop = arena.Ring.Performance.Duel.Performers[isAI ? 1 : 0].Prop;
+        return (face.MouthOpen > 0.5f, glow.W > 0.2f, shade < 0.5f, prop);
+    }
+
+    [Fact]
+    public void No_other_camera_takes_over_while_a_move_is_dodged_or_countered()
+    {
+        var arena = RingSamples.Standing("", "");
+        var clips = arena.Battle.Animation.Player.Animator;
+        HashSet<bool> answers = [];
+        while (!arena.Battle.IsOver)
+        {
+            arena.Battle.Step(0.1f);
+            bool isAnswered = clips.Clip.Id.Contains("_counter") || clips.Clip.Id.Contains("_evasion");
+            Assert.Equal(!isAnswered, arena.IsCameraSwitchAllowed());
+            answers.Add(isAnswered);
+        }
+        Assert.Equal(2, answers.Count);
+
+        arena.Battle.Context.Tuning.AllowCameraChange = false;
+        Assert.False(arena.IsCameraSwitchAllowed());
+    }
+
+    [Fact]
+    public void A_combat_text_fades_and_serves_again_unless_the_picture_shall_be_clean()
+    {
+        using var stage = new Stage();
+        var arena = RingSamples.Standing("", "");
+        var (battle, wrestlers) = (arena.Battle, arena.Ring.Performance.Duel.Performers);
+        var texts = new CombatTextHandler(battle, arena.Ring);
+        stage.Root.Add(texts);
+        texts.Initialize(wrestlers[0], wrestlers[1]);
+
+        battle.Data.OnHealthUpdate?.Invoke(-12, true);
+        Assert.Equal(("-12", Theme.Red), Written());
+        battle.Timers.OnUpdate(2);
+        stage.Run(0.1);
+        battle.Data.OnHealthUpdate?.Invoke(5, false);
+        Assert.Equal(("5", Theme.Green), Written());
+
+        battle.Context.Tuning.DisableUIVisibility = true;
+        battle.Data.OnHealthUpdate?.Invoke(-7, false);
+        Assert.Equal(("5", Theme.Green), Written());
+
+        (string, SkiaSharp.SKColor) Written() =>
+            Assert.Single(texts.All().OfType<Label>().Select(label => (label.Text, label.Look.Colour)));
+    }
+}
