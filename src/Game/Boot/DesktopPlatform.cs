@@ -7,6 +7,7 @@ using VexoGame.Integrations.Consent;
 using VexoGame.Integrations.Platform;
 using VexoGame.Integrations.Purchases;
 using VexoGame.Integrations.Wallet;
+using VexoGame.LocalBackend;
 
 namespace VexoGame.Boot;
 
@@ -14,7 +15,6 @@ namespace VexoGame.Boot;
 public sealed class DesktopPlatform : IAsyncDisposable
 {
     const string UrlVariable = "RUCKUS_BACKEND_URL";
-    const string KeyVariable = "RUCKUS_BACKEND_KEY";
 
     readonly EmbeddedBackend? _backend;
 
@@ -63,7 +63,7 @@ public sealed class DesktopPlatform : IAsyncDisposable
         Task.FromResult(
             new BackendAddress(
                 Environment.GetEnvironmentVariable(UrlVariable)!.TrimEnd('/'),
-                Environment.GetEnvironmentVariable(KeyVariable) ?? ""
+                Environment.GetEnvironmentVariable(BackendOptions.KeyVariable) ?? ""
             )
         );
 

@@ -1,7 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.Rules;
-using VexoGame.Screens.Store;
 using VexoGame.UI;
 
 namespace VexoGame.Gallery;

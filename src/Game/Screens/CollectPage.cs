@@ -1,7 +1,6 @@
 using System.Globalization;
 using VexoGame.Engine;
 using VexoGame.Rules;
-using VexoGame.Rules.Sheets;
 using VexoGame.Services;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;

@@ -2,7 +2,6 @@ using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Screens.Store.Chest;
 using VexoGame.Tests.Play.UI;
-using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.Screens;
 

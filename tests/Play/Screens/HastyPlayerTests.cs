@@ -1,6 +1,5 @@
 using VexoGame.BattleScene.Match;
 using VexoGame.Engine;
-using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Events;
 using VexoGame.UI;

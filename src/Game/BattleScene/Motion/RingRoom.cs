@@ -1,5 +1,4 @@
 using System.Numerics;
-using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Places;
 using static System.MathF;
 
