@@ -20,12 +20,14 @@ public sealed class RewardBaseUI : TapButton
     {
         RewardDetails = rewardDetails;
         _size = width / UsualWidth;
+        float taken = percentage > 0 ? 24 : 0; // at the top, by the chance
         var colour = Theme.Rarity(rewardDetails.Rarity);
         this.Named("Reward_" + rewardDetails.ItemDataBase.ItemId).Size(width, 168 * _size);
         Face = Theme.Card(colour);
         Add(
             ContentArt.Ground(ground),
-            Stack(Picture().Named("Icon"), School()).Pad(0, percentage > 0 ? 24 : 0, 0, 0), // below the chance
+            Picture(taken).Named("Icon"),
+            School().Moved(8, 8 + taken),
             Stack().On(Theme.Fade(Theme.Night, 14)).High(70 * _size).Align(Side.Fill, Side.End),
             Text(rewardDetails.Amount, Theme.CardName with { Size = Theme.CardName.Size * (0.7f + 0.3f * _size) })
                 .Centred()
@@ -48,9 +50,7 @@ public sealed class RewardBaseUI : TapButton
     protected override Task OnTap() => Tooltips.ShowItem(this, RewardDetails.ItemDataBase);
 
     Node School() =>
-        AffinityBadge(() => RewardDetails.ItemDataBase.AffinityType, 34 * _size)
-            .Align(Side.Start, Side.Start)
-            .Moved(8, 8);
+        AffinityBadge(() => RewardDetails.ItemDataBase.AffinityType, 34 * _size).Align(Side.Start, Side.Start);
 
     Node Chance(float percentage)
     {
@@ -66,22 +66,23 @@ public sealed class RewardBaseUI : TapButton
             .Moved(0, 5);
     }
 
-    Node Picture() =>
-        RewardDetails.ItemDataBase is WrestlerData
-            ? IconOf(RewardDetails).Pad(4, 10, 4, 4)
-            : IconOf(RewardDetails, 88 * _size).Moved(0, -16 * _size);
+    /// <summary>A symbol makes way for the chance. A wrestler doesn't, or the amount would cover the face.</summary>
+    Node Picture(float taken) =>
+        RewardDetails.ItemDataBase is WrestlerData wrestler
+            ? Stack(Bust(() => wrestler), Stack(ShardMark(RewardDetails, 40 * _size)).Pad(0, taken, 0, 0))
+                .Pad(4, 10, 4, 4)
+            : IconOf(RewardDetails, 88 * _size).Moved(0, taken / 2 - 16 * _size);
 
     /// <summary>What it is, without its ground: a symbol of this size, or a wrestler who fills the place.</summary>
     public static Node IconOf(RewardDetails reward, float size = 0) =>
-        reward.ItemDataBase is WrestlerData wrestler
-            ? Stack(
-                Bust(() => wrestler),
-                Icon("card-pickup", 40, Theme.Violet)
-                    .Align(Side.End, Side.Start)
-                    .Moved(-4, -2)
-                    .ShownIf(() => reward.RewardType == ERewardType.CharacterShardReward)
-            )
+        reward.ItemDataBase is WrestlerData wrestler ? Stack(Bust(() => wrestler), ShardMark(reward, 40))
         : reward is { RewardType: ERewardType.ChestItemReward, Data.ItemRewardDefinition.Id: var chestId }
             ? new ChestPicture(chestId).Size(size * 1.25f, size).Middle()
         : AssetArt(() => reward.IconImageAddress, size).Middle();
+
+    static Node ShardMark(RewardDetails reward, float size) =>
+        Icon("card-pickup", size, Theme.Violet)
+            .Align(Side.End, Side.Start)
+            .Moved(-4, -2)
+            .ShownIf(() => reward.RewardType == ERewardType.CharacterShardReward);
 }
