@@ -49,8 +49,9 @@ sealed class ResumeCampaignCard : Node
     {
         var navigator = ReferenceHolder.Instance.UIManagerInstance;
         Task Resume() => navigator.Enter(campaign);
+        var poster = ContentArt.Poster(campaign.BannerAssetsId, WrestlerParts.HalfLength, () => NextOpponent(campaign));
         return Column(
-                Press(null, Resume, [WrestlerParts.HalfLength(() => NextOpponent(campaign))])
+                Press(null, Resume, [poster])
                     .Named("Opponent")
                     .On(Theme.Card(Theme.Red))
                     .With(art => art.Clip = 14)
