@@ -53,6 +53,8 @@ public sealed class DebugMenuScreen : AbstractPage
             Engine.Stage.Run(Leave);
     }
 
+    internal void ShowTab(DebugTab tab) => _tab = tab;
+
     async Task Leave()
     {
         await Until(() => !UIManager.IsBusy);
@@ -69,7 +71,7 @@ public sealed class DebugMenuScreen : AbstractPage
         !IsAllowed
             ? Stack()
             : Column(
-                    Tabs(DebugTab.All, () => _tab, tab => _tab = tab, tab => tab.Name).Gap(8).High(58),
+                    Tabs(DebugTab.All, () => _tab, ShowTab, tab => tab.Name).Gap(8).High(58),
                     About(() => (_tab, _visit), shown => Content([.. shown.Item1.Build()])).Grow()
                 )
                 .Gap(Theme.WideGap);

@@ -16,6 +16,21 @@ public static class OtherContentSamples
         });
 
     [Sample(FillsWindow = true)]
+    public static Node OwnBannerInTheMenu() =>
+        PageWith(EScreenNames.MainMenu, document =>
+            document.Map("campaign").Map("c1_loading_dock")["bannerAssetsId"] = "missions_career"
+        );
+
+    /// <summary>The next battle pays as the second campaign's do when they are won again.</summary>
+    [Sample(FillsWindow = true)]
+    public static Node ChancesOnTheMap() =>
+        PageWith(EScreenNames.CampaignChapterScreen, document =>
+            Battles(document, "c1_loading_dock_ch2")[2]["firstRewardPackId"] = Battles(document, "c2_studio_nine_ch1")[
+                0
+            ]["rewardPackId"]
+        );
+
+    [Sample(FillsWindow = true)]
     public static Node OwnMapNodes() => PageWith(EScreenNames.CampaignChapterScreen, document =>
         {
             var battles = Battles(document, "c1_loading_dock_ch2");
