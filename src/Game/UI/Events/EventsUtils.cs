@@ -93,13 +93,12 @@ public static class EventsUtils
     public static void MarkAsUnseen(EventType type) =>
         AlertBadgeManager.Current?.RemoveAlert(AlertScreen.MainMenu, $"{ListOf(type)}");
 
-    /// <summary>Whoever stands for the event on posters: its guest, its last opponent, or the duel's host.</summary>
+    /// <summary>Who is on a poster without a banner: the guest or the last opponent. A duel has neither.</summary>
     public static WrestlerData? GetHero(this BaseEventData data) =>
         data switch
         {
             EventData { CharactersIDs: [var guest, ..] } => Find(guest),
             EventData { EventBattles: [.., { Enemy: { } boss }] } => Find(boss.CharacterId),
-            PvpEventData => Host.GameData.Characters.Characters.GetValueOrDefault(data.BannerAssetsId),
             _ => null,
         };
 
