@@ -65,6 +65,8 @@ public sealed partial class GameCore
 
     internal void OnMainMenuSceneInitialized()
     {
+        if (!IsEverythingInitialized) // a restart came while the menu loaded: nothing may begin for whoever has left
+            return;
         InitializationState.End();
         User.StartSyncingCurrencies();
         AudioManager.Instance.PlayMusic(EMusicType.MainMenu);

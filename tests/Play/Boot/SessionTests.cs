@@ -1,5 +1,7 @@
 using VexoGame.Boot;
 using VexoGame.LocalBackend.Http;
+using VexoGame.Player;
+using VexoGame.UI.Scenes;
 
 namespace VexoGame.Tests.Play.Boot;
 
@@ -24,6 +26,22 @@ public sealed class SessionTests
         Assert.False(game.Core.RestartedGame);
         Assert.True(before.GetClient().IsDisposed);
         Assert.False(game.Core.Orvix.GetClient().IsDisposed);
+    }
+
+    [Fact]
+    public void A_menu_that_arrives_during_a_restart_begins_nothing_for_who_has_left()
+    {
+        using var game = TestGame.Start();
+        game.Run(1);
+        var before = game.Core.User;
+        User? greeted = null;
+        game.Core.OnMainMenuSceneInitializedEvent += () => greeted ??= game.Core.User;
+        _ = SceneLoadManager.Instance.LoadScene(ESceneName.MainMenu, activateFade: true);
+
+        game.Core.RestartGame();
+
+        game.Until(() => greeted != null, 120);
+        Assert.NotSame(before, greeted);
     }
 
     [Fact]
