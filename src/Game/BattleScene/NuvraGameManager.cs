@@ -1,7 +1,6 @@
 using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Cameras;
-using VexoGame.BattleScene.Effects;
 using VexoGame.BattleScene.Match;
 using VexoGame.BattleScene.Sound;
 using VexoGame.Core;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Raylib_cs;
-using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Bodies;
+using VexoGame.BattleScene.Effects;
 using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
@@ -9,7 +9,7 @@ using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 
-namespace VexoGame.BattleScene.Effects;
+namespace VexoGame.BattleScene.Arena;
 
 /// <summary>The arena with all that flies, glows and grimaces in it.</summary>
 sealed class ArenaEffects : IScene3D, IDisposable

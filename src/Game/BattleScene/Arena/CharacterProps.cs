@@ -1,9 +1,8 @@
 using VexoGame.Base;
-using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Motion;
 using VexoGame.Rules.Battle.Staging;
 
-namespace VexoGame.BattleScene.Effects;
+namespace VexoGame.BattleScene.Arena;
 
 /// <summary>Hands a wrestler what a clip's events name, and takes it away again.</summary>
 sealed class CharacterProps(Performer wrestler)
