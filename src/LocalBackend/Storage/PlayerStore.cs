@@ -12,7 +12,6 @@ namespace VexoGame.LocalBackend.Storage;
 public sealed class PlayerStore : IDisposable
 {
     const string Schema = """
-        PRAGMA journal_mode = WAL;
         PRAGMA synchronous = NORMAL;
         CREATE TABLE IF NOT EXISTS player (id TEXT PRIMARY KEY, username TEXT UNIQUE COLLATE NOCASE, state BLOB);
         CREATE TABLE IF NOT EXISTS login (kind TEXT, name TEXT, player TEXT NOT NULL, PRIMARY KEY (kind, name));
@@ -41,6 +40,8 @@ public sealed class PlayerStore : IDisposable
             KeepDamagedJournal(Path.Combine(folder, FileName));
             store = new PlayerStore(Path.Combine(Directory.CreateDirectory(folder).FullName, FileName));
             store._connection.Open();
+            // Alone, since it answers with a row, and the driver hides the failure of any statement after such a one
+            store.Run("PRAGMA journal_mode = WAL");
             store.Run(Schema);
             store.Inspect();
             return store;
