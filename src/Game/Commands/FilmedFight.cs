@@ -17,7 +17,6 @@ namespace VexoGame.Commands;
 /// <summary>A fight in the arena that plays by itself.</summary>
 sealed class FilmedFight : SceneView
 {
-    readonly Battle _battle;
     readonly BattleRing _ring;
     readonly SimulatedPlayer _bot;
 
@@ -30,12 +29,14 @@ sealed class FilmedFight : SceneView
     FilmedFight(Battle battle, BattleRing ring)
         : base(ring)
     {
-        (_battle, _ring, _bot) = (battle, ring, new SimulatedPlayer(battle));
+        (Battle, _ring, _bot) = (battle, ring, new SimulatedPlayer(battle));
         int moves = 0;
         battle.Data.OnMoveUpdated += () => ring.Place = CameraPlace.Pool[moves++ % CameraPlace.Pool.Length];
     }
 
-    public string Clips => $"{_battle.Animation.Player.Animator.Clip.Id} / {_battle.Animation.AI.Animator.Clip.Id}";
+    public Battle Battle { get; }
+
+    public string Clips => $"{Battle.Animation.Player.Animator.Clip.Id} / {Battle.Animation.AI.Animator.Clip.Id}";
 
     public MatchStage Performance => _ring.Performance;
 
@@ -44,14 +45,14 @@ sealed class FilmedFight : SceneView
         set => _ring.Venue = value;
     }
 
-    public bool IsOver => _battle.IsOver;
+    public bool IsOver => Battle.IsOver;
 
     public void Play(float seconds)
     {
         seconds *= _ring.Pace;
         _bot.Step(seconds);
-        _battle.Step(seconds);
-        _ring.Step(seconds * _battle.TimeScale);
+        Battle.Step(seconds);
+        _ring.Step(seconds * Battle.TimeScale);
     }
 
     protected override void OnFrame(float seconds) => Play(seconds);
