@@ -213,9 +213,9 @@ sealed partial class Performer
             float toes = 0.075f * Figure.Scale * Math.Clamp(behind * 5, 0, 1);
             var ankle = foot.Ground + Vector3.UnitY * (Figure.AnkleHeight + toes);
             float reach = Figure.Length(thigh) * 0.985f;
-            float flat = new Vector2(joint.X - ankle.X, joint.Z - ankle.Z).Length();
-            if (flat < reach)
-                sinks = Min(sinks, Sqrt(reach * reach - flat * flat) - (joint.Y - ankle.Y));
+            // For a foot that is farther away he would drop into the splits, from one frame to the next.
+            float flat = Min(0.82f * reach, new Vector2(joint.X - ankle.X, joint.Z - ankle.Z).Length());
+            sinks = Min(sinks, Sqrt(reach * reach - flat * flat) - (joint.Y - ankle.Y));
         }
         return Max(sinks, -0.32f + (_now.To.Way == Way.Run ? 0.22f * _gait : 0));
     }
