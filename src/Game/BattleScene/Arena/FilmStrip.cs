@@ -39,6 +39,7 @@ static class FilmStrip
             camera.Cuts |= take.Cuts && take.Camera != before.Camera;
             before = take;
             camera.Place = CameraPlace.Find(take.Camera) ?? CameraPlace.Front;
+            camera.Sight = duel.Stand.Sight;
             var seen = camera.Step(duel.Performers, duel.Attacker, Step);
             if (rehearsal.Time < rehearsal.Length * shown / (pictures - 1) - 0.001f && !rehearsal.Done)
                 continue;

@@ -83,10 +83,10 @@ sealed class RingRopes(Venue venue)
         }
         // The corner next to the camera isn't drawn: there the ropes run out of the picture.
         foreach (float end in (ReadOnlySpan<float>)[-1, 1])
-            if (Vector3.Dot(eye, along * end) >= Half)
+            if (Vector3.Dot(eye, along * end) is >= Half and var away)
             {
                 var corner = along * end * Half + outward * Half + Vector3.UnitY * height;
-                Raylib.DrawCylinderEx(corner, corner + along * end * Half, 0.022f, 0.022f, 5, _colours[rope]);
+                Raylib.DrawCylinderEx(corner, corner + along * end * away, 0.022f, 0.022f, 5, _colours[rope]);
             }
     }
 

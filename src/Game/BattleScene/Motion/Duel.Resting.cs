@@ -10,8 +10,15 @@ sealed partial class Duel
     const float LastSteps = 0.65f;
 
     /// <summary>Stands where the other lies, or is about to.</summary>
-    public bool IsInTheWay(int who) =>
-        Vector3.Distance(Performers[who].Destination, Performers[1 - who].Destination) < Clearance(who) - 0.1f;
+    public bool IsInTheWay(int who) => !IsBehind(who) && FromFoe(who).Length() < Clearance(who) - 0.1f;
+
+    /// <summary>On the far side of the other, who lies there: clear of him, and seen above him.</summary>
+    bool IsBehind(int who) =>
+        Performers[1 - who] is { Lying: true } foe
+        && FromFoe(who).Z < 0
+        && Vector3.Cross(FromFoe(who), HeadWay(foe)).Length() > 0.5f;
+
+    Vector3 FromFoe(int who) => Performers[who].Destination - Performers[1 - who].Destination;
 
     /// <summary>Metres from the hips of the other, who lies there; nearer, one stands between his legs.</summary>
     float Clearance(int who) => 0.95f * Performers[1 - who].Figure.Scale + 0.5f * Performers[who].Figure.Scale;
@@ -50,8 +57,8 @@ sealed partial class Duel
             : 1;
         var wanted = new Vector3(foe.X + side * Clearance(who), 0, float.Lerp(foe.Z, stand.Middle.Z, 0.5f));
         var goal = RingRoom.Inside(wanted);
-        // Where the ropes leave no room for that, he goes along them.
-        goal.Z += Min(0.8f, 2 * Abs(wanted.X - goal.X)) * (foe.Z < -1 ? 1 : -1);
+        // Where the ropes leave no room for that, he goes along them: into sight, unless the other lies between.
+        goal.Z += Min(0.8f, 2 * Abs(wanted.X - goal.X)) * (IsBehind(who) && foe.Z > -1 ? -1 : 1);
         bool mirrored = side > 0;
         var place = new Placement(performer.Ground, 0, mirrored);
         var way = place.FromRing(goal);
@@ -68,12 +75,20 @@ sealed partial class Duel
             return;
         Stand = NearestStand;
         var sides = Stand with { FirstIsLeft = Performers[0].Destination.X < Performers[1].Destination.X };
-        Vector3 Missing(int who) => RingRoom.Inside(sides.Spot(who, Clearance(who))) - Performers[who].Destination;
+        Vector3 Missing(int who) => WayTo(sides.Spot(who, Clearance(who)), Performers[who]);
 
         // Whoever has to get up first sets the pace, and the other keeps his distance.
         int slower = Performers[0].Hips.Y < Performers[1].Hips.Y ? 0 : 1;
         var left = Missing(slower) - StepTowards(Performers[slower], Missing(slower));
         StepTowards(Performers[1 - slower], Missing(1 - slower) - left);
+    }
+
+    /// <summary>Whoever gets up with his face to the ropes is bent forward, and stops short of them.</summary>
+    static Vector3 WayTo(Vector3 spot, Performer performer)
+    {
+        var facing = Turns.About(performer.Facing(performer.Track.Length));
+        var head = Vector3.Transform(Vector3.UnitZ, facing) * 0.35f * performer.Figure.Scale;
+        return RingRoom.Inside(RingRoom.Inside(spot + head) - head) - performer.Destination;
     }
 
     /// <summary>Returns as much of the way as there is time for.</summary>

@@ -15,6 +15,9 @@ static class RingRoom
 
     const float LyingLength = 0.85f;
 
+    /// <summary>Whoever gives way by more metres than these between two keys walks there.</summary>
+    const float LongestStep = 0.4f;
+
     /// <summary>Seconds before a fall by which there must be room for it: the carried land where the carrier has been.</summary>
     const float Foresight = 0.3f;
 
@@ -33,13 +36,21 @@ static class RingRoom
     {
         if (tracks.Any(track => track.Keys[0].Pose[Channel.Lying] > 0.5f))
             return tracks;
-        return [.. tracks.Select(track => new Track(track.Keys.Select(key => Fitted(track, key))))];
+        return [.. tracks.Select(track => new Track(Fitted(track)))];
 
-        Key Fitted(Track track, Key key)
+        IEnumerable<Key> Fitted(Track track)
         {
-            var given = GivenWay(place, tracks, key.Time);
-            var shortened = Overrun(place with { Origin = place.Origin + given }, track, key.Time);
-            return key.Moved(place.Unturned(given + shortened));
+            Vector3? before = null;
+            foreach (var key in track.Keys)
+            {
+                var given = GivenWay(place, tracks, key.Time);
+                var way = given + Overrun(place with { Origin = place.Origin + given }, track, key.Time);
+                var moved = key.Moved(place.Unturned(way));
+                bool walks =
+                    key is { Way: Way.Shift, Ride: null } && Vector3.Distance(way, before ?? way) > LongestStep;
+                yield return walks && key.Pose[Channel.Lying] < 0.5f ? moved with { Way = Way.Walk } : moved;
+                before = way;
+            }
         }
     }
 
