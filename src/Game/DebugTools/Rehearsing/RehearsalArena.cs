@@ -36,6 +36,7 @@ sealed class RehearsalArena(TestAnimationSceneManager rehearsal, Troupe troupe) 
         _camera.Cuts |= take.Cuts && take.Camera != _take.Camera;
         _take = take;
         _camera.Place = CameraPlace.Find(take.Camera) ?? CameraPlace.Front;
+        _camera.Sight = rehearsal.Duel.Stand.Sight;
         _filmed = _camera.Step(_pair, rehearsal.Duel.Attacker, seconds);
         View?.Step(seconds);
     }
