@@ -112,6 +112,7 @@ public partial class ContentTests
     [InlineData("sheets/moves.json", "Id\": \"move_notes\"", "Id\": \"move_tape\"", "'move_notes' is given")]
     [InlineData("sheets/tutorial.json", "\"PauseGameplayAction\"", "\"DelayAction\"", "no step can do 'Delay'")]
     [InlineData("clips/sleeper.txt", "!breakout", "", "so it never pins")]
+    [InlineData("clips/whip_ropes.txt", "rest 2.2", "rest 2.0", "must hit, rest and end when 'whip' does")]
     [InlineData("wrestlers/el_voltaje.json", "\"chop\"", "\"dropkick\"", "shares dropkick and armdrag")]
     [InlineData("campaigns/c1_loading_dock.json", "150 PlayerXp", "99 PlayerXp", "doesn't lead to level 2")]
     public void A_mistake_is_found_where_it_shows(string file, string right, string wrong, string trouble)
