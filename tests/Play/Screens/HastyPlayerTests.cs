@@ -57,6 +57,33 @@ public sealed class HastyPlayerTests
         Assert.False(game.Pages.HasPast);
     }
 
+    [Fact]
+    public void What_the_menu_hears_too_late_stays_out_of_the_match()
+    {
+        using var game = Errands.StartUndisturbed();
+        game.EnterTipJar();
+        var tipJar = ReferenceHolder.Instance.UIContextHolderInstance.selectedEventData!;
+        game.Open(Id.MainMenu);
+        game.TapTo("MainMenu/FirstFight", Id.CampaignChapterScreen);
+        game.TapTo("BattleInfo/Fight", Id.PreBattleScreen);
+        game.Tap("PreBattleUI/Fight");
+
+        foreach (string moment in (string[])["PreBattleUI", "Cutscene/Skip", "BattleScreen"])
+        {
+            game.Until(() => game.Shows(moment) && !game.Pages.IsBusy, 600);
+            Assert.True(game.Pages.Enter(tipJar).IsCanceled);
+            Assert.True(game.Pages.Open<RewardsInfoModal>(page => page.Preview()).IsCanceled);
+            if (moment == "Cutscene/Skip")
+            {
+                game.Run(1);
+                game.Tap(moment);
+            }
+        }
+
+        Assert.Equal(Id.MatchScreen, game.Page);
+        Assert.Equal(EGameMode.Campaign, ReferenceHolder.Instance.MatchControllerInstance.SelectedGameMode);
+    }
+
     static void TapAtOnce(TestGame game, string path) =>
         game.Core.Stage!.Tap(game.Core.Stage!.Root.At(path).OnCanvas());
 

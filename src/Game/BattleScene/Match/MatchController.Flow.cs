@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Core;
+using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using VexoGame.UI.Scenes;
@@ -9,18 +10,34 @@ namespace VexoGame.BattleScene.Match;
 /// <summary>From the menu through an opening cutscene into the arena, and back the same way.</summary>
 public sealed partial class MatchController
 {
+    /// <summary>An answer that the menu still waited for must not bring its page into the match.</summary>
+    static readonly EScreenNames[] _matchPages =
+    [
+        EScreenNames.MatchScreen,
+        EScreenNames.PauseScreen,
+        EScreenNames.QuitConfirmation,
+        EScreenNames.ResultScreen,
+        EScreenNames.DeveloperDialogue,
+        EScreenNames.TooltipModalPopup,
+        EScreenNames.ItemTooltipModalPopup,
+        EScreenNames.AvatarTooltipModalPopup,
+        EScreenNames.WrestlerPowerTooltipModalPopup,
+    ];
+
     EMatchState _currentMatchState;
     Cutscene? _openingCutscene;
     Cutscene? _closingCutscene;
 
     static GameData Game => UIHost.Current.GameData;
     static SceneLoadManager Scenes => SceneLoadManager.Instance;
+    static UIManager Navigator => ReferenceHolder.Instance.UIManagerInstance;
 
     public EMatchState GetCurrentMatchState() => _currentMatchState;
 
     /// <summary>Covers the menu while the backend opens the match.</summary>
     public void PreMatchLoadingScreen()
     {
+        Navigator.OnlyPages = _matchPages;
         Announce();
         Scenes.ShowLoadingScreen();
         Scenes.UpdateLoadingProgress(0);
@@ -34,6 +51,7 @@ public sealed partial class MatchController
     /// <summary>The backend has refused; the menu is there again.</summary>
     public void CancelPreMatchLoadingScreen()
     {
+        Navigator.OnlyPages = null;
         Scenes.HideLoadingScreen();
         Scenes.UpdateLoadingProgress(0);
         Scenes.Announce(null);
@@ -121,6 +139,7 @@ public sealed partial class MatchController
     internal void GoToMainMenu()
     {
         _currentMatchState = EMatchState.None;
+        Navigator.OnlyPages = null;
         Scenes.Announce(null);
         TaskTools.CheckAndCatchExceptions(Scenes.LoadScene(ESceneName.MainMenu, activateLoadScreen: true));
     }

@@ -31,6 +31,7 @@ public sealed partial class UIManager
             await before;
             if (scene is { IsDestroyed: true })
                 throw new OperationCanceledException($"The scene that asked for {page} is gone.");
+            Admit(page);
             return await Show(NodeOf(page), pageType, saveCurrentPage, onShow, closeLastPopup, onComingBack);
         }
         finally

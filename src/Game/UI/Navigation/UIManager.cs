@@ -34,6 +34,9 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
     /// <summary>The page on top.</summary>
     public EScreenNames CurrentPage => _currentPage?.PageName ?? EScreenNames.None;
 
+    /// <summary>While it is set, no other pages open: whoever asks for one is cancelled.</summary>
+    public IReadOnlyCollection<EScreenNames>? OnlyPages { get; set; }
+
     public Node? PopupParent => _popupParent;
 
     /// <summary>Whether there is anything to go back to.</summary>
@@ -143,6 +146,7 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
     /// <summary>Opens a screen that shows what has been chosen, and chooses that again whenever it is gone back to.</summary>
     public Task OpenAbout(EScreenNames screen, Action choose)
     {
+        Admit(screen);
         choose();
         NodeOf(screen).Choose = choose;
         return ShowPage(screen);
@@ -209,6 +213,12 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
     /// <summary>The full page that is open, below any pop-ups.</summary>
     public EScreenNames GetCurretScreen() =>
         (History().FirstOrDefault(node => !node.IsPopup) ?? _sceneDefaultScreen)?.PageName ?? EScreenNames.None;
+
+    void Admit(EScreenNames page)
+    {
+        if (OnlyPages?.Contains(page) == false)
+            throw new OperationCanceledException($"{page} comes too late.");
+    }
 
     IEnumerable<PageNode> History() => _currentPage?.Chain() ?? [];
 
