@@ -208,10 +208,11 @@ public sealed class HastyPlayerTests
         game.EnterTipJar();
         game.Open(Id.MainMenu);
         guest.Choose();
-        _ = game.Pages.ShowPage(Id.EventBattleScreen);
-        _ = game.Pages.ShowPage(Id.MainMenu);
-        while (game.Pages.IsBusy)
-            game.Core.Stage!.Step(1); // in too few frames for an answer
+        lock (game.Backend.Store.Gate) // no answer comes meanwhile
+        {
+            game.Open(Id.EventBattleScreen);
+            game.Open(Id.MainMenu);
+        }
         game.Until(() => game.Core.User.EventProgress.ContainsKey(guest.Id));
     }
 }
