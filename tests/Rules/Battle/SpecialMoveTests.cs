@@ -23,7 +23,7 @@ public class SpecialMoveTests
         Assert.False(hype.TryConsumeHype(2));
     }
 
-    /// <summary>The player's special cuts the AI's move, and comes next without taking a turn from anybody.</summary>
+    /// <summary>Cutting in ends what the AI is doing, and costs nobody a turn.</summary>
     [Fact]
     public void A_tapped_special_comes_next()
     {

@@ -18,7 +18,7 @@ sealed class PageNode(EScreenNames name)
         set => _page = value;
     }
 
-    /// <summary>The page behind this one in the history.</summary>
+    /// <summary>Where going back leads.</summary>
     public PageNode? PreviousPage { get; set; }
 
     /// <summary>How the page was last given its data: one that has to be made anew gets it again.</summary>

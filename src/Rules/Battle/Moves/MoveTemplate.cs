@@ -4,7 +4,7 @@ using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Battle.Moves;
 
-/// <summary>One card: a move at a level, with the pauses it needs.</summary>
+/// <summary>What a card plays: a move of some level, and its pauses.</summary>
 public sealed class MoveTemplate(MoveData moveData)
 {
     GameplayTimerManager? _clock;

@@ -48,7 +48,7 @@ public sealed class RingTileController(IRandom random, float ringWidth, Action<s
     /// <summary>Beyond the ropes, on the hall's floor.</summary>
     public bool IsOutside => RingPlan.IsOutside(_tile);
 
-    /// <summary>On the inner spot of a corner tile, with the other wrestler in the corner.</summary>
+    /// <summary>Has the foe trapped in a corner.</summary>
     public bool IsOnCorner(WrestlerType side) => GetSpotMoveType(side) == ESpotMoveType.Corner;
 
     public bool IsOnInvertedCorner(WrestlerType side) => GetSpotMoveType(side) == ESpotMoveType.InvertedCorner;
