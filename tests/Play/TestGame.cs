@@ -39,8 +39,9 @@ public sealed class TestGame : IDisposable
     readonly Stage _stage = new();
     Uri? _followed;
 
-    TestGame(Action<string>? prepare = null)
+    TestGame(DateTime now, Action<string>? prepare = null)
     {
+        Clock = new(now); // before the backend, which plans its calendar at once
         prepare?.Invoke(Folder);
         Utils.SkipTutorial = true;
         _backend = new EmbeddedBackend(_folder.FullName, () => new BackendOptions { Clock = Clock });
@@ -110,8 +111,7 @@ public sealed class TestGame : IDisposable
         Action<TestGame>? prepare = null
     )
     {
-        var game = new TestGame();
-        game.Clock.UtcNow = now ?? Today;
+        var game = new TestGame(now ?? Today);
         Utils.SkipTutorial = skipTutorial;
         game.Backend.Settings["profile-type"] = profileType;
         prepare?.Invoke(game);
@@ -126,7 +126,7 @@ public sealed class TestGame : IDisposable
     /// <param name="folder">Leaves files in the player's folder before anything has looked there.</param>
     public static TestGame Begin(Action<TestGame>? prepare = null, Action<string>? folder = null)
     {
-        var game = new TestGame(folder);
+        var game = new TestGame(Today, folder);
         prepare?.Invoke(game);
         game.Launch();
         return game;
@@ -153,7 +153,7 @@ public sealed class TestGame : IDisposable
     void Launch() => Launcher.Start(_stage, _services);
 
     /// <summary>The backend's time, which the game goes by once it has asked for it.</summary>
-    public FixedClock Clock { get; } = new(Today);
+    public FixedClock Clock { get; }
 
     /// <summary>The player leaves the game open and comes back to it later.</summary>
     public void WaitUntil(DateTime later)
