@@ -210,6 +210,9 @@ public sealed class TestGame : IDisposable
         task.GetAwaiter().GetResult();
     }
 
+    /// <summary>The player's records follow an action in real time, which no seconds of game time can wait for.</summary>
+    public void CatchUp() => Do(Core.User.WaitForUpdate);
+
     public string Text(string path) => _stage.Text(path);
 
     public bool Shows(string path) => _stage.Root.TryAt(path) is { IsActive: true };

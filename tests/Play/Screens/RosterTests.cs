@@ -34,6 +34,7 @@ public sealed class RosterTests : IDisposable
         _game.Run(3);
         _game.Tap($"{scene}/GoToMainMenu");
         _game.Until(() => !SceneLoadManager.Instance.IsSceneLoading);
+        _game.CatchUp();
     }
 
     [Fact]
@@ -67,6 +68,7 @@ public sealed class RosterTests : IDisposable
         Tap($"CharacterInfoScreen/Move_{move}");
         Tap("MoveLevelUpScreen/Upgrade");
         Tap("GeneralInfoModal/Close");
+        _game.CatchUp();
         Assert.Equal(2, Rook.MovesController.GetMoveLevel(move));
         Back();
 

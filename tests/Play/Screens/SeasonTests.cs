@@ -44,6 +44,7 @@ public sealed class SeasonTests
         TapTo("buttonConfirmseason_premium", EScreenNames.ModalReward);
         TapTo("RewardsInfoModal/Close", EScreenNames.ModalBattlePassPurchaseTicket);
         TapTo("BattlePassPurchaseTicketModal/Close", EScreenNames.BattlePassScreen);
+        game.CatchUp();
         int gems = game.Core.User.GetCurrencyBalance("Gems");
         TapWhenThere("Step2/Collect");
 

@@ -92,7 +92,7 @@ public sealed class StoreTests : IDisposable
         OpenShelf("ChestsTab");
         Assert.True(_game.Shows("Pack_ladder_match/New"));
         Tap("TabMainMenu");
-        _game.Run(2);
+        _game.CatchUp();
 
         _game.StartAgain();
 

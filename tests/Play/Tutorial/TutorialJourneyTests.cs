@@ -172,6 +172,7 @@ public sealed class TutorialJourneyTests : IDisposable
         if (level == 2)
             Celebrate();
         Listen();
+        _game.CatchUp();
 
         Assert.False(_game.Core.TutorialCoreManager!.IsTutorialRunning);
         Assert.Equal(level, _game.Core.User.OwnedWrestlersService.GetAllOwnedWrestlers[0].Level);
