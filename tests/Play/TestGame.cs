@@ -182,9 +182,13 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>
-    /// Touches something by its name, or by a path such as "StoreScreen/Buy"; it must not be covered.
+    /// Touches something by its name, or by a path such as "StoreScreen/Buy", once it is there; it must not be covered.
     /// </summary>
-    public void Tap(string path) => _stage.Tap(path);
+    public void Tap(string path)
+    {
+        Until(() => Shows(path));
+        _stage.Tap(path);
+    }
 
     /// <summary>Taps a field and types.</summary>
     public void Type(string path, string text)
@@ -221,8 +225,14 @@ public sealed class TestGame : IDisposable
     public void TapTo(string path, EScreenNames page)
     {
         Tap(path);
-        Until(() => Page == page && !Pages.IsBusy, 300);
+        Arrive(page);
     }
+
+    /// <summary>Waits until a page is on top, at rest, and has what it asked the backend for.</summary>
+    public void Arrive(EScreenNames page) => Until(() => Page == page && !Pages.IsBusy && !IsLoading(page), 300);
+
+    bool IsLoading(EScreenNames page) =>
+        Pages.GetPageBehavior(page)!.All().Any(node => node is LoadingSpriteUI { IsActive: true });
 
     /// <summary>From the choice of a wrestler to the result; the fight goes by itself.</summary>
     public void Fight()

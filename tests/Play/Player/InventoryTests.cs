@@ -1,4 +1,5 @@
 using VexoGame.LocalBackend.Storage;
+using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Tests.Play.Player;
@@ -11,7 +12,8 @@ public sealed class InventoryTests
         using var game = TestGame.Start();
         var (user, store) = (game.Core.User, game.Backend.Store);
         var inventory = user.UserInventory;
-        game.Do(user.WaitForUpdate);
+        game.Arrive(EScreenNames.MainMenu); // its cards read the records too
+        game.CatchUp();
         lock (store.Gate)
         {
             using var change = store.Begin();

@@ -12,36 +12,28 @@ public sealed class CampaignJourneyTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    void Arrive(EScreenNames page) => _game.Until(() => _game.Page == page && !_game.Pages.IsBusy, 300);
-
-    void TapTo(string path, EScreenNames page)
-    {
-        _game.Tap(path);
-        Arrive(page);
-    }
-
     [Fact]
     public void A_new_player_wins_the_first_battle_and_the_next_one_opens()
     {
         _game.Core.DebugAttributes.ReducePlayerHealth = false;
 
-        TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
+        _game.TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
         Assert.Equal("Battle 1-1", _game.Text("BattleInfo/Level"));
-        TapTo("BattleInfo/Fight", EScreenNames.PreBattleScreen);
+        _game.TapTo("BattleInfo/Fight", EScreenNames.PreBattleScreen);
         Assert.True(AudioManager.Instance.Find<MusicPlayer>()!.IsPlaying);
         _game.Tap("PreBattleUI/Fight");
         Listen();
         Assert.False(AudioManager.Instance.Find<MusicPlayer>()!.IsPlaying);
-        TapTo("Skip", EScreenNames.ResultScreen);
+        _game.TapTo("Skip", EScreenNames.ResultScreen);
         _game.Run(1);
-        TapTo("ResultScreen/Continue", EScreenNames.PlayerLevelUpPopUp);
-        TapTo("PlayerLevelUpPopUp/Continue", EScreenNames.CampaignChapterScreen);
+        _game.TapTo("ResultScreen/Continue", EScreenNames.PlayerLevelUpPopUp);
+        _game.TapTo("PlayerLevelUpPopUp/Continue", EScreenNames.CampaignChapterScreen);
 
         Assert.Equal("Battle 1-2", _game.Text("BattleInfo/Level"));
         _game.Tap("button" + FirstBattle.Id);
         Assert.Equal("Battle 1-1", _game.Text("BattleInfo/Level"));
-        TapTo("GoHome", EScreenNames.MainMenu);
-        TapTo("MainMenu/Resume", EScreenNames.CampaignChapterScreen);
+        _game.TapTo("GoHome", EScreenNames.MainMenu);
+        _game.TapTo("MainMenu/Resume", EScreenNames.CampaignChapterScreen);
         Assert.Equal("Battle 1-2", _game.Text("BattleInfo/Level"));
     }
 
@@ -62,16 +54,16 @@ public sealed class CampaignJourneyTests : IDisposable
     [Fact]
     public void Three_stars_once_bring_the_rewards_without_a_fight()
     {
-        TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
+        _game.TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
         string first = FirstBattle.Id;
         Assert.False(_game.Shows("BattleInfo/AutoPlay"));
         Win(FirstBattle);
-        Arrive(EScreenNames.PlayerLevelUpPopUp);
-        TapTo("PlayerLevelUpPopUp/Continue", EScreenNames.CampaignChapterScreen);
+        _game.Arrive(EScreenNames.PlayerLevelUpPopUp);
+        _game.TapTo("PlayerLevelUpPopUp/Continue", EScreenNames.CampaignChapterScreen);
         _game.Tap("button" + first);
         int energy = Energy;
 
-        TapTo("BattleInfo/AutoPlay", EScreenNames.ModalReward);
+        _game.TapTo("BattleInfo/AutoPlay", EScreenNames.ModalReward);
 
         _game.Until(() => Energy < energy);
     }
@@ -79,16 +71,16 @@ public sealed class CampaignJourneyTests : IDisposable
     [Fact]
     public void A_refused_fight_says_why_and_leaves_the_choice_open()
     {
-        TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
+        _game.TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
         var campaign = FirstBattle.Campaign;
         new CampaignBattle(campaign, FirstBattle.Chapter, FirstBattle.Chapter.EventBattleDetailDefinitions[3]).Choose();
         _game.Open(EScreenNames.PreBattleScreen);
 
-        TapTo("PreBattleUI/Fight", EScreenNames.ModalGeneralInfo);
+        _game.TapTo("PreBattleUI/Fight", EScreenNames.ModalGeneralInfo);
 
         Assert.Contains("Win the ones before it.", _game.Text("GeneralInfoModal/Body"));
-        TapTo("GeneralInfoModal/Close", EScreenNames.PreBattleScreen);
-        TapTo("PreBattleUI/Fight", EScreenNames.ModalGeneralInfo);
+        _game.TapTo("GeneralInfoModal/Close", EScreenNames.PreBattleScreen);
+        _game.TapTo("PreBattleUI/Fight", EScreenNames.ModalGeneralInfo);
     }
 
     int Energy => _game.Core.User.GetCurrencyBalance("CampaignEnergy");

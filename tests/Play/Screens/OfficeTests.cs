@@ -12,15 +12,6 @@ public sealed class OfficeTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    void TapTo(string path, EScreenNames page)
-    {
-        _game.Until(() => _game.Shows(path));
-        _game.Tap(path);
-        Arrive(page);
-    }
-
-    void Arrive(EScreenNames page) => _game.Until(() => _game.Page == page && !_game.Pages.IsBusy);
-
     int Gems => _game.Core.User.GetCurrencyBalance("Gems");
 
     [Fact]
@@ -29,33 +20,33 @@ public sealed class OfficeTests : IDisposable
         Assert.Equal("1", _game.Text("Menu_InboxScreen/Badge"));
         int gems = Gems;
 
-        TapTo("OpenInboxScreen", EScreenNames.InboxScreen);
+        _game.TapTo("OpenInboxScreen", EScreenNames.InboxScreen);
         _game.Tap("InboxScreen/CollectAll");
         _game.Until(() => _game.Shows("Toast"));
-        TapTo("InboxScreen/Letter_Welcometothedock", EScreenNames.InboxScreenDetail);
-        TapTo("InboxDetailsScreen/Collect", EScreenNames.ModalReward);
+        _game.TapTo("InboxScreen/Letter_Welcometothedock", EScreenNames.InboxScreenDetail);
+        _game.TapTo("InboxDetailsScreen/Collect", EScreenNames.ModalReward);
         Assert.True(_game.Shows("RewardsInfoModal/Reward_Gems"));
-        TapTo("RewardsInfoModal/Close", EScreenNames.InboxScreen);
+        _game.TapTo("RewardsInfoModal/Close", EScreenNames.InboxScreen);
         _game.Until(() => Gems >= gems + 20);
-        TapTo("GoHome", EScreenNames.MainMenu);
+        _game.TapTo("GoHome", EScreenNames.MainMenu);
 
         _game.Until(() => !_game.Shows("Menu_InboxScreen/Badge"));
-        TapTo("OpenHamburgerMenu", EScreenNames.HamburgerMenu);
-        TapTo("OpenGuildScreen", EScreenNames.GuildScreen);
+        _game.TapTo("OpenHamburgerMenu", EScreenNames.HamburgerMenu);
+        _game.TapTo("OpenGuildScreen", EScreenNames.GuildScreen);
     }
 
     [Fact]
     public void Letter_emptied_without_an_answer_says_so_at_the_second_try()
     {
         int gems = Gems;
-        TapTo("OpenInboxScreen", EScreenNames.InboxScreen);
-        TapTo("InboxScreen/Letter_Welcometothedock", EScreenNames.InboxScreenDetail);
+        _game.TapTo("OpenInboxScreen", EScreenNames.InboxScreen);
+        _game.TapTo("InboxScreen/Letter_Welcometothedock", EScreenNames.InboxScreenDetail);
         LostAnswer.Arrange(_game, "/ssc/invoke/claim-all-inbox");
-        TapTo("InboxDetailsScreen/Collect", EScreenNames.ModalGeneralInfo);
+        _game.TapTo("InboxDetailsScreen/Collect", EScreenNames.ModalGeneralInfo);
         _game.Back();
-        Arrive(EScreenNames.InboxScreenDetail);
+        _game.Arrive(EScreenNames.InboxScreenDetail);
 
-        TapTo("InboxDetailsScreen/Collect", EScreenNames.ModalGeneralInfo);
+        _game.TapTo("InboxDetailsScreen/Collect", EScreenNames.ModalGeneralInfo);
 
         Assert.StartsWith("You've had this one.", _game.Text("GeneralInfoModal/Body"));
         Assert.False(_game.Shows("InboxDetailsScreen/Collect"));
@@ -94,12 +85,12 @@ public sealed class OfficeTests : IDisposable
         _game.Until(() => _game.Shows("Menu_MissionScreen/Badge"));
         int gems = Gems;
 
-        TapTo("OpenMissionScreen", EScreenNames.MissionScreen);
+        _game.TapTo("OpenMissionScreen", EScreenNames.MissionScreen);
         _game.Until(() => _game.Shows("daily_win_three/Collect"));
         _game.Tap("daily_win_three/Collect");
         _game.Until(() => Gems == gems + 5 && !_game.Shows("daily_win_three/Collect"));
 
-        TapTo("GoHome", EScreenNames.MainMenu);
+        _game.TapTo("GoHome", EScreenNames.MainMenu);
         _game.Until(() => !_game.Shows("Menu_MissionScreen/Badge"));
         _game.Until(() => _game.Text("BattlePassCard/Points") == "50/200");
     }

@@ -44,7 +44,6 @@ public sealed class SeasonTests
         TapTo("buttonConfirmseason_premium", EScreenNames.ModalReward);
         TapTo("RewardsInfoModal/Close", EScreenNames.ModalBattlePassPurchaseTicket);
         TapTo("BattlePassPurchaseTicketModal/Close", EScreenNames.BattlePassScreen);
-        game.CatchUp();
         int gems = game.Core.User.GetCurrencyBalance("Gems");
         TapWhenThere("Step2/Collect");
 
@@ -60,7 +59,7 @@ public sealed class SeasonTests
         void TapTo(string path, EScreenNames page)
         {
             TapWhenThere(path);
-            game.Until(() => game.Page == page && !game.Pages.IsBusy);
+            game.Arrive(page);
         }
     }
 
