@@ -1,6 +1,7 @@
 using PellamGames.Orvix.Transports;
 using VexoGame.Base;
 using VexoGame.Engine;
+using VexoGame.Integrations.Purchases;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Store;
@@ -91,6 +92,8 @@ public sealed class StoreTests : IDisposable
     {
         OpenShelf("ChestsTab");
         Assert.True(_game.Shows("Pack_ladder_match/New"));
+        _game.Do(StoreUpdater.Instance.RefreshAsync);
+        _game.CatchUp();
         Tap("TabMainMenu");
         _game.CatchUp();
 
