@@ -32,6 +32,7 @@ public sealed class HastyPlayerTests
         ),
         ["a notice is followed"] = new(FollowANotice, Id.StoreScreen),
         ["an event is left at once"] = new(LeaveAnEventAtOnce),
+        ["a duel is passed on the way back"] = new(PassTheDuel, Id.EventBattleScreen, Id.FarmingEventScreen),
     };
 
     public static TheoryData<string> Detours => [.. _detours.Keys];
@@ -182,6 +183,18 @@ public sealed class HastyPlayerTests
         game.ContinueTo(Id.PvpEventScreen);
         BackTo(game, Id.EventBattleScreen);
         game.Until(() => game.Shows("buttontip_jar_b1"));
+    }
+
+    static void PassTheDuel(TestGame game)
+    {
+        game.EnterTipJar();
+        game.EnterDuel();
+        game.Tap("DefenderSelectionScreen/Continue");
+        game.TapTo("Opponent1/Go", Id.PreBattleScreen);
+        lock (game.Backend.Store.Gate) // its answers come when the event has been chosen again
+            BackTo(game, Id.EventBattleScreen);
+        game.Until(() => !game.Pages.GetPageBehavior(Id.PvpEventScreen)!.Find<LoadingSpriteUI>()!.Shown);
+        game.CatchUp();
     }
 
     static void ReturnToTheChoice(TestGame game)

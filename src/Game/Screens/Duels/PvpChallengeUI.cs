@@ -4,6 +4,7 @@ using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Pvp;
 using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Events;
 using VexoGame.Services;
 using VexoGame.UI;
@@ -32,26 +33,26 @@ public sealed class PvpChallengeUI : PvpTabPage
 
     protected override bool IsEmpty => !Opponents.Any();
 
-    protected override async Task<bool> Fetch()
+    protected override async Task<bool> Fetch(PvpEventData duel)
     {
-        var progress = Services.GetPvpUserRewardsProgress(Duel!.Id);
-        var board = await Services.GetPvpEventMatchmaking(Duel.Id, reroll: false);
+        var progress = Services.GetPvpUserRewardsProgress(duel.Id);
+        var board = await Services.GetPvpEventMatchmaking(duel.Id, reroll: false);
         await progress;
         if (!board.Failed(out var error))
-            Show(board.Value);
+            Show(board.Value, duel);
         else if (error.Name == EventServices.Closed)
-            await UIManager.Explain(error, Duel);
+            await UIManager.Explain(error, duel);
         return board.Succeeded;
     }
 
     /// <summary>A board only changes by defeats: the same one stays hanging, and a cleared one is told of once.</summary>
-    static void Show(PvpMatchMakingData board)
+    static void Show(PvpMatchMakingData board, PvpEventData duel)
     {
         if (Match.PvpMatchMakingData is { } hanging && hanging.Token == board.Token && Beaten(hanging) == Beaten(board))
             return;
         Match.SetPvpMatchMakingData(board);
         if (IsCleared)
-            AnalyticsManager.SendPvpClearBoardAnalytic(Duel!.Id);
+            AnalyticsManager.SendPvpClearBoardAnalytic(duel.Id);
     }
 
     static int Beaten(PvpMatchMakingData board) => board.Entries.Count(opponent => opponent.Defeated);
@@ -100,7 +101,7 @@ public sealed class PvpChallengeUI : PvpTabPage
             await UIManager.Explain(error, duel);
             return;
         }
-        Show(board.Value);
+        Show(board.Value, duel);
         AnalyticsManager.SendCurrencySpentEvent(
             new(duel.CurrencyId, duel.ChallengerRefreshCost),
             ECurrencySpentType.PvpBoardRefresh,

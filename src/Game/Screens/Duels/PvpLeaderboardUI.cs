@@ -23,11 +23,11 @@ public sealed class PvpLeaderboardUI : PvpTabPage
     protected override bool IsEmpty => Board.Count == 0;
 
     /// <summary>The own standing first: by it the own row is found.</summary>
-    protected override async Task<bool> Fetch()
+    protected override async Task<bool> Fetch(PvpEventData duel)
     {
         var services = GameCore.Instance.Orvix.PvpEventServices;
-        await services.GetPvpEventLeaderboardInfo(Duel!.Id);
-        return (await services.GetPvpEventLeaderboard(Duel.Id)).Succeeded;
+        await services.GetPvpEventLeaderboardInfo(duel.Id);
+        return (await services.GetPvpEventLeaderboard(duel.Id)).Succeeded;
     }
 
     protected override Node Content()

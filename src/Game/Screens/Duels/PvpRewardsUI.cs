@@ -31,13 +31,13 @@ public sealed class PvpRewardsUI : PvpTabPage
 
     protected override bool IsEmpty => Leagues.Count == 0 || Progress == null;
 
-    protected override async Task<bool> Fetch()
+    protected override async Task<bool> Fetch(PvpEventData duel)
     {
         var services = GameCore.Instance.Orvix.PvpEventServices;
-        var standing = services.GetPvpEventLeaderboardInfo(Duel!.Id);
-        var outcome = await services.GetPvpUserRewardsProgress(Duel.Id);
+        var standing = services.GetPvpEventLeaderboardInfo(duel.Id);
+        var outcome = await services.GetPvpUserRewardsProgress(duel.Id);
         await standing;
-        if (Duel.IsExpired)
+        if (duel.IsExpired)
             Stage.Run(ShowOwn);
         return outcome.Succeeded;
     }

@@ -18,5 +18,10 @@ public abstract class PvpTabPage : FetchedPage
     /// <summary>Silent: the tap on the tab was heard.</summary>
     public override void OnShow() { }
 
+    /// <summary>Whoever hurries past has chosen another event by the time that an answer comes.</summary>
+    protected sealed override async Task<bool> Fetch() => Duel is not { } duel || await Fetch(duel);
+
+    protected abstract Task<bool> Fetch(PvpEventData duel);
+
     protected sealed override Node Frame(Node content) => content;
 }
