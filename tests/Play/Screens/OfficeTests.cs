@@ -41,6 +41,7 @@ public sealed class OfficeTests : IDisposable
         int gems = Gems;
         _game.TapTo("OpenInboxScreen", EScreenNames.InboxScreen);
         _game.TapTo("InboxScreen/Letter_Welcometothedock", EScreenNames.InboxScreenDetail);
+        _game.CatchUp(); // or the answer to its reading might tell that it is empty
         LostAnswer.Arrange(_game, "/ssc/invoke/claim-all-inbox");
         _game.TapTo("InboxDetailsScreen/Collect", EScreenNames.ModalGeneralInfo);
         _game.Back();
