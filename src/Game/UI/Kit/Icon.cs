@@ -1,13 +1,15 @@
-using System.Text.Json;
-using System.Text.RegularExpressions;
 using SkiaSharp;
 using VexoGame.Engine;
 
 namespace VexoGame.UI;
 
-/// <summary>A symbol in one colour, with a small hard shadow.</summary>
+/// <summary>A symbol: small a sign in one colour with a hard shadow, large a thing with light on it.</summary>
 public sealed class Icon : Node
 {
+    const float Thing = 52;
+    const float Emblem = 160;
+    const float EdgeWeight = 0.022f;
+
     static readonly SKPaint _tint = new();
     static readonly SKSamplingOptions _linear = new(SKFilterMode.Linear);
 
@@ -59,9 +61,42 @@ public sealed class Icon : Node
         float pixels = Math.Max(Inner.Width, Inner.Height) * canvas.TotalMatrix.MapRadius(1);
         if (IconSet.Find(_symbol, pixels) is not { } mask)
             return;
-        if (_shadow > 0)
+        if (Inner.Width >= Emblem)
+            DrawEdge(canvas, mask);
+        else if (_shadow > 0)
             Draw(canvas, mask, Theme.Ink.WithAlpha(200), _shadow * 0.4f, _shadow);
-        Draw(canvas, mask, _colour, 0, 0);
+        if (Inner.Width >= Thing)
+            DrawLit(canvas, mask);
+        else
+            Draw(canvas, mask, _colour, 0, 0);
+    }
+
+    /// <summary>Inked like the wrestlers' edges, heavier below, with a gleam along the upper left.</summary>
+    void DrawEdge(SKCanvas canvas, SKImage mask)
+    {
+        const int strokes = 12;
+        float weight = Inner.Width * EdgeWeight;
+        for (int i = 0; i < strokes; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / strokes);
+            Draw(canvas, mask, Theme.Ink, cos * weight, sin * weight + (sin >= 0 ? weight * 0.7f : 0));
+        }
+        Draw(canvas, mask, Theme.Lighter(_colour, 0.65f), 0, 0);
+    }
+
+    void DrawLit(SKCanvas canvas, SKImage mask)
+    {
+        using var light = SKShader.CreateLinearGradient(
+            new(0, Inner.Height * 0.1f),
+            new(Inner.Width * 0.25f, Inner.Height),
+            [Theme.Lighter(_colour, 0.38f), _colour, Theme.Shaded(_colour)],
+            [0.1f, 0.5f, 1],
+            SKShaderTileMode.Clamp
+        );
+        _tint.Shader = light;
+        float gleam = Inner.Width >= Emblem ? Inner.Width * EdgeWeight : 0;
+        Draw(canvas, mask, SKColors.White, gleam * 0.35f, gleam * 0.55f);
+        _tint.Shader = null;
     }
 
     void Draw(SKCanvas canvas, SKImage mask, SKColor colour, float x, float y)
@@ -69,55 +104,4 @@ public sealed class Icon : Node
         _tint.Color = colour;
         canvas.DrawImage(mask, SKRect.Create(x, y, Inner.Width, Inner.Height), _linear, _tint);
     }
-}
-
-/// <summary>
-/// The game's symbols, each drawn once as a mask: far cheaper than its path in every frame. Small ones have masks of their
-/// own, since shrinking a large one takes the driver longer than anything else on a new page.
-/// </summary>
-static partial class IconSet
-{
-    const int Smallest = 16;
-    const int Largest = 256;
-
-    static readonly Dictionary<(string Name, int Size), SKImage?> _masks = [];
-    static readonly Lazy<JsonElement> _all = new(() =>
-        JsonDocument
-            .Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "icons.json")))
-            .RootElement.GetProperty("icons")
-    );
-
-    /// <summary>Names that somebody asked for and that don't exist; a test sees to it that there are none.</summary>
-    public static HashSet<string> Unknown { get; } = [];
-
-    /// <summary>A mask that is at least as large as it will be seen, if possible.</summary>
-    public static SKImage? Find(string name, float pixels)
-    {
-        int size = Smallest;
-        while (size < pixels && size < Largest)
-            size *= 2;
-        if (_masks.TryGetValue((name, size), out var mask) || name == "")
-            return mask;
-        if (_all.Value.TryGetProperty(name, out var icon))
-            mask = Draw(icon.GetProperty("body").GetString()!, size);
-        else if (Unknown.Add(name))
-            Base.Logger.LogError($"[IconSet] There is no icon called {name}");
-        return _masks[(name, size)] = mask;
-    }
-
-    static SKImage Draw(string body, int size)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Alpha8));
-        using var paint = new SKPaint { IsAntialias = true };
-        surface.Canvas.Scale(size / 512f);
-        foreach (Match match in Outline().Matches(body))
-        {
-            using var path = SKPath.ParseSvgPathData(match.Groups[1].Value);
-            surface.Canvas.DrawPath(path, paint);
-        }
-        return surface.Snapshot();
-    }
-
-    [GeneratedRegex(" d=\"([^\"]+)\"")]
-    private static partial Regex Outline();
 }

@@ -40,4 +40,20 @@ public static partial class Theme
     public static SKColor Lighter(SKColor colour, float share) => Mix(colour, SKColors.White, share);
 
     public static SKColor Darker(SKColor colour, float share) => Mix(colour, C(0x120B2E), share);
+
+    /// <summary>The side away from the light: gold turns to orange, cyan to blue, white to a cool grey.</summary>
+    public static SKColor Shaded(SKColor colour)
+    {
+        colour.ToHsv(out float hue, out float saturation, out float value);
+        if (saturation < 18)
+            return SKColor.FromHsv(235, 24, value * 0.86f, colour.Alpha);
+        float turn = hue switch
+        {
+            > 20 and < 75 => -16,
+            > 75 and < 230 => 16,
+            _ => -8,
+        };
+        float turned = (hue + turn + 360) % 360;
+        return SKColor.FromHsv(turned, Math.Min(100, saturation * 1.15f), value * 0.86f, colour.Alpha);
+    }
 }
