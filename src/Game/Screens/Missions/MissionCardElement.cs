@@ -81,7 +81,7 @@ sealed class MissionCardElement : Node
                             alwaysBoth: true
                         )
                 )
-                    .Wide(520)
+                    .Wide(440)
                     .Align(null, Side.Middle),
                 Space(),
                 IconButton("info", () => UIManager.Tell(Mission.NameLocalizationId, Description))

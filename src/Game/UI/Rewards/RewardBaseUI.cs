@@ -81,8 +81,10 @@ public sealed class RewardBaseUI : TapButton
         : AssetArt(() => reward.IconImageAddress, size).Middle();
 
     static Node ShardMark(RewardDetails reward, float size) =>
-        Icon("card-pickup", size, Theme.Violet)
+        Stack(Icon("card-pickup", size * 0.72f, Theme.Gold).Middle())
+            .On(Theme.Badge)
+            .Size(size, size)
             .Align(Side.End, Side.Start)
-            .Moved(-4, -2)
+            .Moved(-6, 0)
             .ShownIf(() => reward.RewardType == ERewardType.CharacterShardReward);
 }
