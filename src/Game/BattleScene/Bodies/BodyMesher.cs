@@ -87,13 +87,20 @@ public static class BodyMesher
                     ? new(Near(edges.Headgear), Near(edges.Pattern), 0, 0)
                     : new(Near(edges.Cloth), Near(edges.Boot), Near(edges.Pad), Near(edges.Pattern)),
             Hair = Near(body.HairOverSkin(position, edges.Headgear)),
-            Occlusion = body.Openness(position, normal, open),
+            Occlusion = MathF.Max(body.Openness(position, normal, open), Groin(position)),
         };
         Span<float> shares = stackalloc float[Bone.Count];
         weights.Weigh(position, shares);
         Carry(ref vertex, shares);
         return vertex;
     }
+
+    /// <summary>Modelled with the legs together, the groin would stay black when they part.</summary>
+    static float Groin(Vector3 at) =>
+        0.5f
+        * Field.Fade(0.10f, 0.05f, MathF.Abs(at.X))
+        * Field.Fade(0.98f, 0.92f, at.Y)
+        * Field.Fade(0.68f, 0.76f, at.Y);
 
     /// <summary>Interpolated far from an edge, distances would only blur it.</summary>
     static float Near(float distance) => Math.Clamp(distance, -0.06f, 0.06f);

@@ -95,7 +95,7 @@ public sealed class BodyShape
             skin = Field.Join(skin, _leg.Distance(point), 0.030f);
         if (point.X > 0.08f && point.Y > 0.75f)
         {
-            skin = Field.Join(skin, _arm.Distance(point), 0.034f);
+            skin = Field.Join(skin, _arm.Distance(point), point.Y < 1.40f ? 0.034f - 0.024f * Frame.Woman : 0.034f);
             if (point.X > 0.36f)
                 skin = Field.Join(skin, (openHands ? _openHand : _fist).Distance(point), 0.014f);
         }

@@ -91,10 +91,10 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
 
     float Vest(Vector3 point)
     {
-        float neckline = Neckline(point, point.Z > 0 ? 1.27f + 0.10f * frame.Woman : 1.38f);
+        float neckline = Neckline(point, point.Z > 0 ? 1.37f : 1.38f);
         float opening =
-            0.150f
-            - 0.02f * frame.Woman
+            0.185f
+            - 0.055f * frame.Woman
             - 0.015f * Field.Fade(1.28f, 1.42f, point.Y)
             + 0.26f * Field.Fade(1.30f, 1.16f, point.Y);
         return Field.Common(neckline, point.X - opening, 0.015f);

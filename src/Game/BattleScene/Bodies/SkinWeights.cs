@@ -43,9 +43,11 @@ sealed class SkinWeights(BodyShape body)
     {
         if (point.X < 0.1f || point.Y < 0.7f || point.Y < 1.0f && point.X < 0.3f)
             return 0;
-        if (point.Y < 1.34f && point.X < _frame.ShoulderWidth + 0.02f) // between arm and ribs
-            return Field.Fade(-0.02f, 0.03f, body.Trunk(point) - body.Arm(point));
-        return Field.Fade(-0.055f, 0.075f, body.AlongArm(point) + (point.X - _frame.ShoulderWidth) * 0.2f);
+        float along = Field.Fade(-0.055f, 0.075f, body.AlongArm(point) + (point.X - _frame.ShoulderWidth) * 0.2f);
+        if (point.X >= _frame.ShoulderWidth + 0.02f)
+            return along;
+        float apart = Field.Fade(-0.005f, 0.035f, body.Trunk(point) - body.Arm(point)); // between arm and ribs
+        return float.Lerp(apart, along, Field.Fade(1.33f, 1.41f, point.Y));
     }
 
     static float LegShare(Vector3 point)

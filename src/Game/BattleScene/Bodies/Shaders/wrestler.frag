@@ -98,8 +98,8 @@ vec3 paintFace(vec3 albedo, vec3 inHead)
     vec3 lipColour = mix(albedo * vec3(0.80, 0.50, 0.48), vec3(0.75, 0.25, 0.28), 0.25);
     albedo = mix(albedo, lipColour, inside(lips) * 0.75);
 
-    vec2 inner = vec2(0.0125, 0.0245 - 0.0050 * face.x);
-    vec2 outer = vec2(0.053, 0.0345 + 0.003 * woman + 0.0030 * face.x);
+    vec2 inner = vec2(0.0125, 0.0335 - 0.0140 * face.x);
+    vec2 outer = vec2(0.053, 0.0320 + 0.003 * woman + 0.0055 * face.x);
     float brow = taperedLine(point, inner, outer, 0.0062 - 0.0026 * woman, 0.0030 - 0.0010 * woman);
     float lashes = ellipse(point, vec2(0.0345, 0.0055), vec2(0.0262, 0.0155 + 0.001 * woman));
     bool above = point.y > 0.004 + (0.05 - point.x) * 0.05;
