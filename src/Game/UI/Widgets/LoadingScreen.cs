@@ -63,10 +63,11 @@ public sealed class LoadingScreen : Node
 
     static Node Poster(Matchup pair) =>
         Stack(
-            Fighter(pair.Player, -460),
-            Fighter(pair.Opponent, 460),
-            Text("VS", Theme.Giant).Centred().Middle().Moved(0, -80),
-            Stack().On(Theme.Fade(Theme.Ink)).High(620).Align(Side.Fill, Side.End),
+            Row(Corner(Theme.Cyan), Corner(Theme.Red)).Gap(0),
+            Fighter(pair.Player, -470),
+            Fighter(pair.Opponent, 470),
+            Text("VS", Theme.Giant with { Size = 260 }).Centred().Middle().Moved(0, -60),
+            Stack().On(Theme.Fade(Theme.Ink)).High(560).Align(Side.Fill, Side.End),
             Row(Headline(pair.Player), Headline(pair.Opponent))
                 .Gap(120)
                 .Pad(Theme.Edge, 0)
@@ -75,8 +76,13 @@ public sealed class LoadingScreen : Node
                 .Moved(0, -240)
         );
 
+    static Node Corner(SkiaSharp.SKColor colour) =>
+        new Node { Opacity = 0.55f }
+            .On(Theme.Card(colour) with { Radius = 0 })
+            .Grow();
+
     static Node Fighter(WrestlerData wrestler, float aside) =>
-        WrestlerParts.Body(() => wrestler).Size(860, 1290).Align(Side.Middle, Side.End).Moved(aside, 250);
+        WrestlerParts.Body(() => wrestler).Size(1120, 1680).Align(Side.Middle, Side.End).Moved(aside, 560);
 
     static Label Headline(WrestlerData wrestler) => Text(wrestler.Name, Theme.Hero with { Size = 88 }).Centred().Grow();
 
