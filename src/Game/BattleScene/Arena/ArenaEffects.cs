@@ -165,7 +165,13 @@ sealed class ArenaEffects : IScene3D, IDisposable
         {
             const int pieces = 28;
             const float height = 0.012f;
-            if (_effects._battle.IsOver || !_effects._battle.Data.FightStarted)
+            if (
+                _effects._battle
+                is { IsOver: true }
+                    or { Data.FightStarted: false }
+                    or { Data.Winner: not null }
+                    or { Data.CurrentAttacker.CurrentMove.IsFinisherCard: true }
+            )
                 return;
             float radius = 0.52f * _performer.Figure.Scale;
             var middle = _performer.Hips with { Y = height };

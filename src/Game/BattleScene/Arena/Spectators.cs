@@ -10,7 +10,7 @@ namespace VexoGame.BattleScene.Arena;
 /// <summary>The sheet of people that the crowd is seated from, cheering in the dark.</summary>
 static class Spectators
 {
-    public const int Size = 112;
+    public const int Size = 224;
 
     /// <summary>How many of the people come dressed up; they stand at the end of the list.</summary>
     const int Masked = 5;

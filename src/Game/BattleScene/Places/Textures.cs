@@ -36,6 +36,9 @@ static unsafe class Textures
         const int minFilter = 0x2801;
         const int linearInNearestSize = 0x2701;
         Rlgl.TextureParameters(texture.Id, minFilter, linearInNearestSize);
+        const int magFilter = 0x2800;
+        const int linear = 0x2601;
+        Rlgl.TextureParameters(texture.Id, magFilter, linear); // people in the first row come close in a dialogue
         Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
         return texture;
     }

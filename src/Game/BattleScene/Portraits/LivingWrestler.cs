@@ -23,6 +23,7 @@ sealed class LivingWrestler(
 {
     const float Wide = 1.25f; // metres that are seen
     const float High = 1.75f;
+    const float Highest = 2.2f; // for whoever spreads the arms
     const float AboveHead = 0.28f;
     const float CommonTop = 2.2f;
 
@@ -32,6 +33,7 @@ sealed class LivingWrestler(
     readonly LivingFace _face = new();
     Performer[] _performers = [];
     float _top;
+    float _span;
     int _pride;
     int _shown;
 
@@ -45,6 +47,7 @@ sealed class LivingWrestler(
     {
         _performers = [Mannequin.Hold(cast[id], PoseOf(cast[id]))];
         _top = float.Lerp(CommonTop, Crown + AboveHead, 0.8f); // giants stay giants
+        _span = 2 * Self.Figure.At.Max(joint => MathF.Abs(joint.X)) + 0.16f;
         _pride = speaks == null ? pride() : 0;
     }
 
@@ -71,7 +74,7 @@ sealed class LivingWrestler(
     {
         if (isWhole)
             return (PortraitStudio.BodyMiddle, PortraitStudio.BodyHeight);
-        float height = MathF.Min(High, Wide * aspect);
+        float height = Math.Clamp(_span * aspect, MathF.Min(High, Wide * aspect), Highest);
         return (new(0, _top - height / 2, 0), height);
     }
 
