@@ -6,6 +6,7 @@ using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
+using VexoGame.Services;
 using VexoGame.UI;
 using VexoGame.UI.Audio;
 
@@ -17,6 +18,7 @@ sealed class GameHost(GameCore game) : IUIHost
     public GameData GameData => game.GameData;
     public IPlayerView Player => game.User;
     public User User => game.User;
+    public OrvixSDK Orvix => game.Orvix;
     public IReadOnlyList<WrestlerTemplate> Wrestlers => game.User.OwnedWrestlersService.GetAllOwnedWrestlers;
     public IPortraits Portraits => Troupe.Instance.Portraits;
     public IServerClock Clock => game.Clock;

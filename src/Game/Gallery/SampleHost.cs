@@ -4,6 +4,7 @@ using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
+using VexoGame.Services;
 using VexoGame.UI;
 
 namespace VexoGame.Gallery;
@@ -31,6 +32,7 @@ public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
     public GameData GameData { get; }
     public IPlayerView Player => this;
     public User User => field ??= SampleUser.Create(GameData);
+    public OrvixSDK Orvix => throw new InvalidOperationException("A page that is looked at alone has no backend.");
     public IReadOnlyList<WrestlerTemplate> Wrestlers { get; }
     public IPortraits Portraits { get; set; } = new NoPortraits();
     public IServerClock Clock { get; } = new FixedClock(_now);

@@ -3,6 +3,7 @@ using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
+using VexoGame.Services;
 
 namespace VexoGame.UI;
 
@@ -45,6 +46,9 @@ public interface IUIHost
 
     /// <summary>The player's own wrestlers as they are now. Whatever changes one gives a new object for it.</summary>
     IReadOnlyList<WrestlerTemplate> Wrestlers { get; }
+
+    /// <summary>The way to the backend; pages that are looked at alone have none.</summary>
+    OrvixSDK Orvix { get; }
 
     IPortraits Portraits { get; }
 

@@ -1,5 +1,4 @@
 using VexoGame.BattleScene.Match;
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Pvp;
@@ -17,7 +16,7 @@ public sealed class PvpChallengeUI : PvpTabPage
 {
     static MatchController Match => ReferenceHolder.Instance.MatchControllerInstance;
 
-    static PvpEventServices Services => GameCore.Instance.Orvix.PvpEventServices;
+    static PvpEventServices Services => UIHost.Current.Orvix.PvpEventServices;
 
     /// <summary>Those without power have nobody who could fight, nor have those whose wrestler nobody knows.</summary>
     static IEnumerable<PvpOpponentData> Opponents =>

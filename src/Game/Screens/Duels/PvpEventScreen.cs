@@ -1,5 +1,4 @@
 using VexoGame.BattleScene.Match;
-using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Player.Pvp;
@@ -78,7 +77,7 @@ public sealed class PvpEventScreen : FetchedPage
     {
         if (_eventData is not { } duel)
             return true;
-        var standing = await GameCore.Instance.Orvix.PvpEventServices.GetPvpEventLeaderboardInfo(duel.Id);
+        var standing = await UIHost.Current.Orvix.PvpEventServices.GetPvpEventLeaderboardInfo(duel.Id);
         if (standing.Succeeded)
             ShowTab(
                 Enabled.Contains(_currentPvpTab) ? _currentPvpTab

@@ -1,4 +1,3 @@
-using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Player.Pvp;
@@ -25,7 +24,7 @@ public sealed class PvpLeaderboardUI : PvpTabPage
     /// <summary>The own standing first: by it the own row is found.</summary>
     protected override async Task<bool> Fetch(PvpEventData duel)
     {
-        var services = GameCore.Instance.Orvix.PvpEventServices;
+        var services = UIHost.Current.Orvix.PvpEventServices;
         await services.GetPvpEventLeaderboardInfo(duel.Id);
         return (await services.GetPvpEventLeaderboard(duel.Id)).Succeeded;
     }

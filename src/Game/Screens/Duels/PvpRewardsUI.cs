@@ -1,4 +1,3 @@
-using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
@@ -33,7 +32,7 @@ public sealed class PvpRewardsUI : PvpTabPage
 
     protected override async Task<bool> Fetch(PvpEventData duel)
     {
-        var services = GameCore.Instance.Orvix.PvpEventServices;
+        var services = UIHost.Current.Orvix.PvpEventServices;
         var standing = services.GetPvpEventLeaderboardInfo(duel.Id);
         var outcome = await services.GetPvpUserRewardsProgress(duel.Id);
         await standing;
@@ -116,7 +115,7 @@ public sealed class PvpRewardsUI : PvpTabPage
     /// </summary>
     async Task ClaimRewards()
     {
-        var (duel, services) = (Duel!, GameCore.Instance.Orvix.PvpEventServices);
+        var (duel, services) = (Duel!, UIHost.Current.Orvix.PvpEventServices);
         var won = new List<RewardDetails>();
         OrvixErrorInfo? refusal = null;
         if (Progress!.AvailableRewards.Count > 0)

@@ -1,4 +1,3 @@
-using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
@@ -120,7 +119,7 @@ sealed class PvpStepRewardUI : Node
 
     static async Task ClaimStepRewards(StepRewardDetails step, IReadOnlyList<RewardBaseUI> tiles)
     {
-        var (duel, services) = (Duel!, GameCore.Instance.Orvix.PvpEventServices);
+        var (duel, services) = (Duel!, UIHost.Current.Orvix.PvpEventServices);
         var pages = ReferenceHolder.Instance.UIManagerInstance;
         var outcome = await services.ClaimStepRewards(duel.Id, step.Step);
         if (outcome.Failed(out var error))

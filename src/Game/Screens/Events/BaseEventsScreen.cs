@@ -1,4 +1,3 @@
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
@@ -61,7 +60,7 @@ public sealed class PvpEventsScreen() : BaseEventsScreen(EventType.PVPEVENT, "Ev
     /// <summary>Who leads, and which prizes have been collected already.</summary>
     protected override async Task<bool> Fetch()
     {
-        await GameCore.Instance.Orvix.PvpEventServices.UpdateDuels();
+        await UIHost.Current.Orvix.PvpEventServices.UpdateDuels();
         return true;
     }
 }

@@ -1,4 +1,3 @@
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Progress;
@@ -67,7 +66,7 @@ public sealed class CampaignChapterScreen : AbstractPage
     {
         if (_campaign == null || UIHost.Current.User.CampaignProgress.ContainsKey(_campaign.Id))
             return;
-        if ((await GameCore.Instance.Orvix.CampaignServices.GetCampaignProgress(_campaign.Id)).Failed(out var error))
+        if ((await UIHost.Current.Orvix.CampaignServices.GetCampaignProgress(_campaign.Id)).Failed(out var error))
             await UIManager.Explain(error);
     }
 
@@ -97,7 +96,7 @@ public sealed class CampaignChapterScreen : AbstractPage
     /// <summary>Takes the rewards without a fight.</summary>
     async Task AutoPlay(CampaignBattle battle)
     {
-        var services = GameCore.Instance.Orvix.CampaignServices;
+        var services = UIHost.Current.Orvix.CampaignServices;
         var (price, autoPlayCost) = (battle.AutoPlayPrice, battle.AutoPlayCost);
         var outcome = await WaitFor(
             services.AutoPlayCampaignBattle(battle.Campaign.Id, battle.Chapter.Chapter, battle.Id)

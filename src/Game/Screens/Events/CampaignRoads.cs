@@ -1,4 +1,3 @@
-using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Player;
@@ -14,7 +13,7 @@ namespace VexoGame.Screens.Events;
 static class CampaignRoads
 {
     static User User => UIHost.Current.User;
-    static CampaignServices Services => GameCore.Instance.Orvix.CampaignServices;
+    static CampaignServices Services => UIHost.Current.Orvix.CampaignServices;
 
     /// <summary>Goes on with a campaign, or begins it. A refusal is explained to the player.</summary>
     public static async Task Enter(this UIManager navigator, CampaignDefinition campaign)

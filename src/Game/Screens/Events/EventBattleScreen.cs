@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Progress;
@@ -57,7 +56,7 @@ public sealed class EventBattleScreen : FetchedPage
         _day = Host.Clock.UtcNow.Date;
         if (_eventData == null)
             return true;
-        if ((await GameCore.Instance.Orvix.EventServices.GetEventProgress(_eventData.Id)).Failed(out _))
+        if ((await UIHost.Current.Orvix.EventServices.GetEventProgress(_eventData.Id)).Failed(out _))
             return false;
         Stage.Run(ScrollToNext);
         return true;
@@ -178,7 +177,7 @@ public sealed class EventBattleScreen : FetchedPage
     /// <summary>Takes the rewards without a fight.</summary>
     async Task AutoPlay(EventBattle battle)
     {
-        var services = GameCore.Instance.Orvix.EventServices;
+        var services = UIHost.Current.Orvix.EventServices;
         var price = battle.AutoPlayPrice;
         var outcome = await WaitFor(services.AutoPlayEventMatch(battle.Event.Id, battle.Id));
         if (outcome.Failed(out var error))

@@ -1,5 +1,4 @@
 using VexoGame.BattleScene.Match;
-using VexoGame.Boot;
 using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
@@ -12,7 +11,7 @@ namespace VexoGame.Screens.Events;
 static class EventRoads
 {
     static User User => UIHost.Current.User;
-    static OrvixSDK Orvix => GameCore.Instance.Orvix;
+    static OrvixSDK Orvix => UIHost.Current.Orvix;
 
     /// <summary>Opens an event; whoever isn't in it yet joins first.</summary>
     public static async Task Enter(this UIManager navigator, BaseEventData data)

@@ -21,7 +21,7 @@ public sealed class EventScreen : AbstractPage
     protected override string Title => Loc("Title_Screen_Events");
 
     protected override Task Load() =>
-        GameCore.Exists ? GameCore.Instance.Orvix.PvpEventServices.UpdateDuels() : Task.CompletedTask;
+        GameCore.Exists ? UIHost.Current.Orvix.PvpEventServices.UpdateDuels() : Task.CompletedTask;
 
     protected override Node Layout() =>
         Row(

@@ -1,5 +1,4 @@
 using VexoGame.BattleScene.Match;
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -28,7 +27,7 @@ public partial class PreBattleUI : AbstractPage
 
     protected static MatchController Match => ReferenceHolder.Instance.MatchControllerInstance;
 
-    protected static OrvixSDK Orvix => GameCore.Instance.Orvix;
+    protected static OrvixSDK Orvix => UIHost.Current.Orvix;
 
     static IUIHost Host => UIHost.Current;
 

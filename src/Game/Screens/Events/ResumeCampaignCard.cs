@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Rules.Sheets;
@@ -37,7 +36,7 @@ sealed class ResumeCampaignCard : Node
     {
         if (Campaign is not { } campaign || User.CampaignProgress.ContainsKey(campaign.Id))
             return;
-        var outcome = await GameCore.Instance.Orvix.CampaignServices.GetCampaignProgress(campaign.Id);
+        var outcome = await UIHost.Current.Orvix.CampaignServices.GetCampaignProgress(campaign.Id);
         if (outcome.Failed(out var error))
             Logger.LogError(
                 $"[ResumeCampaignCard] Unable to get current campaign information. Message: {error.Message} . "

@@ -1,8 +1,8 @@
 using PellamGames.Orvix.Models;
-using VexoGame.Boot;
 using VexoGame.Player.Inbox;
 using VexoGame.Rules;
 using VexoGame.Services;
+using VexoGame.UI;
 
 namespace VexoGame.Screens.Mail;
 
@@ -11,7 +11,7 @@ public sealed class Mailbox
 {
     InboxMessageContainer[] _letters = [];
 
-    static InboxServices Services => GameCore.Instance.Orvix.InboxServices;
+    static InboxServices Services => UIHost.Current.Orvix.InboxServices;
 
     /// <summary>Only letters in this state; none means all.</summary>
     public InboxMessageState? Filter { get; set; }

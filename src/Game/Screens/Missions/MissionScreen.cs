@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Progress;
@@ -44,7 +43,7 @@ public sealed class MissionScreen : CollectPage<DailyMissionDefinition, MissionI
 
     protected override async Task<Outcome<IReadOnlyList<MissionItemProgress>>> Ask(DailyMissionDefinition set)
     {
-        var outcome = await GameCore.Instance.Orvix.MissionService.GetMissionProgress(set);
+        var outcome = await UIHost.Current.Orvix.MissionService.GetMissionProgress(set);
         if (outcome.Failed(out var error))
             return error;
         foreach (var mission in outcome.Value.Entries.Values.Where(mission => !mission.IsCompleted))
@@ -88,7 +87,7 @@ public sealed class MissionScreen : CollectPage<DailyMissionDefinition, MissionI
     protected override Task<Outcome<IReadOnlyList<RewardDetails>>> Claim(
         DailyMissionDefinition set,
         MissionItemProgress mission
-    ) => GameCore.Instance.Orvix.MissionService.ClaimMissionReward(set, NameOf(mission));
+    ) => UIHost.Current.Orvix.MissionService.ClaimMissionReward(set, NameOf(mission));
 
     protected override Task OnClaimed(MissionItemProgress mission, IReadOnlyList<RewardDetails> won)
     {

@@ -68,7 +68,7 @@ public sealed class GlobalMessagesManager : Node
     /// <summary>Reads how far the player is with it; a mission that has paid already is no news.</summary>
     static async Task<bool> IsUpToDate(GlobalMessageContainer notice)
     {
-        var services = GameCore.Instance.Orvix;
+        var services = UIHost.Current.Orvix;
         switch (notice.GlobalMessagesDataContainer)
         {
             case { BattlePassDefinition: { } season }:
@@ -136,6 +136,6 @@ static class NoticeMessages
     {
         var message = notice.InboxMessageContainer;
         if (message.State != state)
-            await GameCore.Instance.Orvix.InboxServices.UpdateMessageState([message.Id], state, EInboxType.Global);
+            await UIHost.Current.Orvix.InboxServices.UpdateMessageState([message.Id], state, EInboxType.Global);
     }
 }

@@ -108,7 +108,7 @@ sealed class PromotionalModalPreRateApp : PromotionalModalBase
     /// <summary>The rating completes its mission only while the notice is there, so that goes last.</summary>
     async Task ClaimReward()
     {
-        var services = GameCore.Instance.Orvix;
+        var services = UIHost.Current.Orvix;
         var mission = Content.DailyMissionItemDetailDefinition!;
         var set = UIHost.Current.GameData.DailyMissionGameData.GetByIdDailyMissionDefinition(mission.DailyMissionId);
         if ((await services.RatingAppService.PostRecordAppRating(_stars)).Failed(out var error))

@@ -1,4 +1,3 @@
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Rules;
@@ -63,7 +62,7 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
 
     protected override async Task<Outcome<IReadOnlyList<Present>>> Ask(DailyLoginDetailData calendar)
     {
-        var outcome = await GameCore.Instance.Orvix.MissionService.GetDailyLoginProgress(calendar.OwnerDailyLoginId);
+        var outcome = await UIHost.Current.Orvix.MissionService.GetDailyLoginProgress(calendar.OwnerDailyLoginId);
         return outcome.Failed(out var error) ? error : Wrap(calendar, outcome.Value);
     }
 
@@ -106,7 +105,7 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
         DailyLoginDetailData calendar,
         Present present
     ) =>
-        GameCore.Instance.Orvix.MissionService.ClaimDailyLoginReward(
+        UIHost.Current.Orvix.MissionService.ClaimDailyLoginReward(
             calendar.OwnerDailyLoginId,
             present.Day,
             pay: present.Status == EDailyLoginStatus.Blocked

@@ -33,7 +33,7 @@ public sealed class ChangeIconModal : ModalBase
     {
         if (!GameCore.Exists)
             return;
-        _hasFailed = !(await GameCore.Instance.Orvix.ProfileServices.LoadProfileIcons()).Succeeded;
+        _hasFailed = !(await UIHost.Current.Orvix.ProfileServices.LoadProfileIcons()).Succeeded;
         if (_hasFailed)
             Logger.LogError("[ChangeIconModal.OnFail] Fail to load profile icons.");
     }
@@ -101,7 +101,7 @@ public sealed class ChangeIconModal : ModalBase
     /// <summary>Shows the picture only once it is the player's.</summary>
     async Task Buy()
     {
-        var outcome = await GameCore.Instance.Orvix.ProfileServices.UnlockProfileIcon(_chosen!.Id);
+        var outcome = await UIHost.Current.Orvix.ProfileServices.UnlockProfileIcon(_chosen!.Id);
         if (outcome.Failed(out var error))
             await UIManager.Explain(error);
         else

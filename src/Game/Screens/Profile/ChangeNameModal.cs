@@ -1,4 +1,3 @@
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Rules;
@@ -99,7 +98,7 @@ public sealed class ChangeNameModal : ModalBase
     async Task ApplyNewName()
     {
         var price = Price;
-        var outcome = await GameCore.Instance.Orvix.ProfileServices.UpdatePlayerProfile(_name.Text);
+        var outcome = await UIHost.Current.Orvix.ProfileServices.UpdatePlayerProfile(_name.Text);
         if (outcome.Failed(out var error))
         {
             if (error.Exception is RefusedException)

@@ -59,7 +59,7 @@ sealed class WalletUIController : Node
         var pages = ReferenceHolder.Instance.UIManagerInstance;
         if (!await pages.Ask("Wallet_Leave", "Wallet_LeaveQuestion"))
             return;
-        var outcome = await GameCore.Instance.Orvix.WalletServices.UnlinkWallet();
+        var outcome = await UIHost.Current.Orvix.WalletServices.UnlinkWallet();
         if (outcome.Failed(out var error))
             await pages.Explain(error);
         else

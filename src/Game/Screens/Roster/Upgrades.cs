@@ -1,4 +1,3 @@
-using VexoGame.Boot;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player;
 using VexoGame.Rules.Battle.Moves;
@@ -16,7 +15,7 @@ namespace VexoGame.Screens.Roster;
 /// </summary>
 static class Upgrades
 {
-    static OrvixSDK Orvix => GameCore.Instance.Orvix;
+    static OrvixSDK Orvix => UIHost.Current.Orvix;
 
     public static async Task<bool> Unlock(WrestlerTemplate wrestler)
     {

@@ -33,7 +33,7 @@ sealed class BattlePassCard : Node
     {
         if (!GameCore.Exists || User.ProfileServerData.BattlePassServerData is not { } season)
             return;
-        var outcome = await GameCore.Instance.Orvix.BattlePassServices.GetBattlePassProgress(
+        var outcome = await UIHost.Current.Orvix.BattlePassServices.GetBattlePassProgress(
             season.BattlePassDefinition.Id
         );
         if (outcome.Failed(out var error))

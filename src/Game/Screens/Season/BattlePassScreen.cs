@@ -50,7 +50,7 @@ public sealed class BattlePassScreen : CollectPage<BattlePassDefinition, BattleP
         BattlePassDefinition season
     )
     {
-        var outcome = await GameCore.Instance.Orvix.BattlePassServices.GetBattlePassProgress(season.Id);
+        var outcome = await UIHost.Current.Orvix.BattlePassServices.GetBattlePassProgress(season.Id);
         if (outcome.Failed(out var error))
             return error;
         GameCore.Instance.Session.Own<UnlockedSteps>().Tell(season, outcome.Value);
@@ -65,7 +65,7 @@ public sealed class BattlePassScreen : CollectPage<BattlePassDefinition, BattleP
     protected override Task<Outcome<IReadOnlyList<RewardDetails>>> Claim(
         BattlePassDefinition season,
         BattlePassProgressRewardsDetail step
-    ) => GameCore.Instance.Orvix.BattlePassServices.ClaimBattlePassReward(season.Id, step.Order);
+    ) => UIHost.Current.Orvix.BattlePassServices.ClaimBattlePassReward(season.Id, step.Order);
 
     protected override Task OnClaimed(BattlePassProgressRewardsDetail step, IReadOnlyList<RewardDetails> won)
     {

@@ -67,14 +67,14 @@ public sealed class Checkout(
         item.Listing != null ? PayOnMarket(item.Listing)
         : item.Offer.IsRealItem
             ? StoreUpdater.Instance.IAPHandler!.PurchaseByStoreDetailData(item.Slug, item.Offer, item.Store)
-        : GameCore.Instance.Orvix.StoreServices.Purchase(item.Slug);
+        : UIHost.Current.Orvix.StoreServices.Purchase(item.Slug);
 
     /// <summary>The wrestler comes through the wallet, so there are no rewards to tell of.</summary>
     static async Task<Outcome<IReadOnlyList<RewardDetails>>> PayOnMarket(MarketPlaceDefinition listing)
     {
         if (UIHost.Current.User.ProfileServerData.WalletInfo is not { } wallet)
             return new OrvixErrorInfo("NoWallet", "Store_NoWallet");
-        var outcome = await GameCore.Instance.Orvix.WalletServices.CustomNftPurchase(listing, wallet);
+        var outcome = await UIHost.Current.Orvix.WalletServices.CustomNftPurchase(listing, wallet);
         return outcome.Failed(out var error) ? error.ForBuyer() : Array.Empty<RewardDetails>();
     }
 
