@@ -1,6 +1,5 @@
 using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
-using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Match;
 using VexoGame.BattleScene.Sound;
 using VexoGame.Core;
@@ -9,6 +8,7 @@ using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using VexoGame.UI.Audio;
+using VexoGame.Wrestling.Cameras;
 
 namespace VexoGame.BattleScene;
 

@@ -1,10 +1,10 @@
 using SkiaSharp;
-using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Portraits;
 using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.Rules.Content;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.BattleScene;
 

@@ -1,7 +1,7 @@
-using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Motion;
 using VexoGame.Rules.Battle.Ring;
 using VexoGame.Rules.Battle.Staging;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.Commands;
 

@@ -1,8 +1,8 @@
 using System.Numerics;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
-using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Motion;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Motion;
 using static System.MathF;
 
 namespace VexoGame.Commands;

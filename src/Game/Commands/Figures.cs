@@ -1,11 +1,11 @@
 using SkiaSharp;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
-using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Portraits;
 using VexoGame.Engine;
 using VexoGame.Gallery;
 using VexoGame.UI;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.Commands;
 

@@ -1,8 +1,6 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
-using VexoGame.BattleScene.Cameras;
-using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
 using VexoGame.Rules;
@@ -11,6 +9,8 @@ using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
+using VexoGame.Wrestling.Cameras;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.Commands;
 

@@ -1,10 +1,10 @@
 using System.Globalization;
-using VexoGame.BattleScene.Cameras;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
+using VexoGame.Wrestling.Cameras;
 using static VexoGame.DebugTools.DebugEntries;
 using static VexoGame.UI.Kit;
 

@@ -1,8 +1,8 @@
 using System.Numerics;
 using VexoGame.BattleScene;
-using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Cameras;
-using VexoGame.BattleScene.Motion;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Cameras;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.Tests.Play.BattleScene;
 

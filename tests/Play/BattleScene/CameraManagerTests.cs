@@ -1,10 +1,10 @@
 using VexoGame.Base;
-using VexoGame.BattleScene.Cameras;
 using VexoGame.Gallery;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;
+using VexoGame.Wrestling.Cameras;
 
 namespace VexoGame.Tests.Play.BattleScene;
 

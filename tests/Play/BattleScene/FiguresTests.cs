@@ -1,8 +1,8 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
-using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Motion;
 using VexoGame.Commands;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.Tests.Play.BattleScene;
 

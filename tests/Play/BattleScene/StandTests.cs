@@ -1,10 +1,10 @@
 using System.Numerics;
 using VexoGame.BattleScene;
-using VexoGame.BattleScene.Motion;
-using VexoGame.BattleScene.Places;
 using VexoGame.Commands;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
+using VexoGame.Wrestling;
+using VexoGame.Wrestling.Motion;
 using static VexoGame.Rules.Battle.Ring.ESpotMoveType;
 using static VexoGame.Rules.Sheets.EMovePositionType;
 using ESpotMoveType = VexoGame.Rules.Battle.Ring.ESpotMoveType;
@@ -95,5 +95,5 @@ public sealed class StandTests
             : InvertedRopes;
     }
 
-    static void AssertInside(Vector3 at) => Assert.InRange(Math.Max(Math.Abs(at.X), Math.Abs(at.Z)), 0, RingPlan.Ropes);
+    static void AssertInside(Vector3 at) => Assert.InRange(Math.Max(Math.Abs(at.X), Math.Abs(at.Z)), 0, RingSize.Ropes);
 }

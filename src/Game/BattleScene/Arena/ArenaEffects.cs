@@ -1,13 +1,13 @@
 using System.Numerics;
 using Raylib_cs;
-using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Effects;
-using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.BattleScene.Arena;
 

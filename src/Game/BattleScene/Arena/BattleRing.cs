@@ -1,12 +1,12 @@
 using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
-using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Cameras;
-using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Staging;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Cameras;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.BattleScene.Arena;
 

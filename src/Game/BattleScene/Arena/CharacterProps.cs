@@ -1,6 +1,6 @@
 using VexoGame.Base;
-using VexoGame.BattleScene.Motion;
 using VexoGame.Rules.Battle.Staging;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.BattleScene.Arena;
 

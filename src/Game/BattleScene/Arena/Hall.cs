@@ -1,9 +1,11 @@
 using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
-using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Places;
+using VexoGame.Engine;
 using VexoGame.UI;
+using VexoGame.Wrestling;
+using VexoGame.Wrestling.Bodies;
 
 namespace VexoGame.BattleScene.Arena;
 
@@ -14,11 +16,11 @@ sealed class Hall : IDisposable
 
     static readonly Vector3 _shadowLight = new(2.2f, 9, 3.2f);
 
-    readonly GlProgram _plain = new("arena");
-    readonly GlProgram _canvasProgram = new("arena", "CANVAS");
-    readonly GlProgram _crowdProgram = new("arena", "CROWD");
-    readonly GlProgram _beamProgram = new("arena", "BEAM");
-    readonly GlProgram _paintingProgram = new("arena", "PAINTING");
+    readonly GlProgram _plain = ArenaShaders.Load();
+    readonly GlProgram _canvasProgram = ArenaShaders.Load("CANVAS");
+    readonly GlProgram _crowdProgram = ArenaShaders.Load("CROWD");
+    readonly GlProgram _beamProgram = ArenaShaders.Load("BEAM");
+    readonly GlProgram _paintingProgram = ArenaShaders.Load("PAINTING");
     readonly Venue _venue;
     readonly float _roofHeight;
     readonly PanelMesh _things;
@@ -102,8 +104,8 @@ sealed class Hall : IDisposable
     static bool IsBehind(int side, Vector3 eye)
     {
         var (sin, cos) = MathF.SinCos(side * MathF.PI / 2 + MathF.PI / 4);
-        bool endsOpenFront = cos > 0 && eye.Z >= RingPlan.Ropes;
-        return !endsOpenFront && eye.X * sin + eye.Z * cos < RingPlan.HalfRing;
+        bool endsOpenFront = cos > 0 && eye.Z >= RingSize.Ropes;
+        return !endsOpenFront && eye.X * sin + eye.Z * cos < RingSize.HalfRing;
     }
 
     /// <summary>Light in the air, over everything else.</summary>

@@ -1,8 +1,9 @@
 using System.Numerics;
 using Raylib_cs;
-using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Places;
+using VexoGame.Engine;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.BattleScene.Arena;
 
@@ -13,7 +14,7 @@ sealed class HandProps(Venue venue) : IDisposable
 
     static readonly Dictionary<string, Action<Panels, float>> _shapes = new() { ["mallet"] = Mallet };
 
-    readonly GlProgram _program = new("arena");
+    readonly GlProgram _program = ArenaShaders.Load();
     readonly Dictionary<string, (PanelMesh Body, PanelMesh Outline)> _meshes = [];
 
     /// <summary>Whatever clips may show.</summary>

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
-using VexoGame.BattleScene.Bodies;
+using VexoGame.Wrestling.Bodies;
 using static System.MathF;
 
 namespace VexoGame.BattleScene.Arena;

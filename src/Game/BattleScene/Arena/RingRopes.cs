@@ -1,10 +1,11 @@
 using System.Numerics;
 using Raylib_cs;
-using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Ring;
+using VexoGame.Wrestling;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Motion;
 using static System.MathF;
 
 namespace VexoGame.BattleScene.Arena;
@@ -14,7 +15,7 @@ sealed class RingRopes(Venue venue)
 {
     const int Sides = 4;
     const int Pieces = 16;
-    const float Half = RingPlan.Ropes;
+    const float Half = RingSize.Ropes;
 
     static readonly int[] _leaning = [Bone.Hips, Bone.Spine, Bone.Chest, Bone.Arm, Bone.Arm + Bone.OtherArm];
 

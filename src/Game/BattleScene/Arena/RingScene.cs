@@ -1,9 +1,9 @@
 using Raylib_cs;
 using SkiaSharp;
-using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.BattleScene.Arena;
 

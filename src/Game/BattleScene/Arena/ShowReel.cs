@@ -1,8 +1,8 @@
 using Raylib_cs;
-using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Cameras;
-using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Cameras;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.BattleScene.Arena;
 

@@ -1,10 +1,10 @@
 using System.Numerics;
 using Raylib_cs;
-using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Cameras;
 using VexoGame.BattleScene.Effects;
-using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Cameras;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.BattleScene.Arena;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
-using VexoGame.BattleScene.Bodies;
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Sheets;
+using VexoGame.Wrestling.Bodies;
 
 namespace VexoGame.BattleScene.Effects;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Raylib_cs;
-using VexoGame.BattleScene.Bodies;
 using VexoGame.UI;
+using VexoGame.Wrestling.Bodies;
 
 namespace VexoGame.BattleScene.Effects;
 

@@ -3,10 +3,10 @@ using System.Numerics;
 using SkiaSharp;
 using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
-using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
 using VexoGame.UI;
+using VexoGame.Wrestling.Motion;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.BattleScene.Hud;

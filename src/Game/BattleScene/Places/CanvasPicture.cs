@@ -1,5 +1,6 @@
 using SkiaSharp;
 using VexoGame.UI;
+using VexoGame.Wrestling.Bodies;
 using static System.MathF;
 
 namespace VexoGame.BattleScene.Places;
@@ -35,7 +36,7 @@ static class CanvasPicture
         var colours = new SKColor[steps + 1];
         for (int step = 0; step <= steps; step++)
         {
-            float pool = 1 - Bodies.Field.Fade(1.5f, 5.2f, reach * step / steps);
+            float pool = 1 - Field.Fade(1.5f, 5.2f, reach * step / steps);
             float bright = 0.65f + 0.72f * pool;
             float warm = Min(1, pool + 0.25f);
             byte Channel(float cool, float warmed, float cloth) =>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using VexoGame.Wrestling;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.BattleScene.Places;
@@ -8,7 +9,7 @@ static class ClubHouse
 {
     const float Depth = 8.6f;
     const float Ceiling = 3.35f;
-    const float Height = Ceiling - RingPlan.Floor;
+    const float Height = Ceiling - RingSize.Floor;
 
     static readonly uint[] _boards = [0x6A3A24, 0x7A442A, 0x5E3220, 0x74402A];
     static readonly uint[] _bulbs = [0xFFD27A, 0xFF7A5A, 0xFFE6A8, 0xFFB04A];

@@ -1,3 +1,4 @@
+using VexoGame.Wrestling;
 using static System.MathF;
 
 namespace VexoGame.BattleScene.Places;
@@ -31,9 +32,9 @@ static class Coliseum
         scene.Ground(new(0xB88A5A, 0xB88A5A, 0.1f));
         scene.Hang(_sky, new(0, -2, -34), glow: 1);
         // Three pieces of a great circle.
-        scene.Hang(_arches, new(0, RingPlan.Floor, -15));
-        scene.Hang(_arches, new(-13.2f, RingPlan.Floor, -9.2f), 48);
-        scene.Hang(_arches, new(13.2f, RingPlan.Floor, -9.2f), -48);
+        scene.Hang(_arches, new(0, RingSize.Floor, -15));
+        scene.Hang(_arches, new(-13.2f, RingSize.Floor, -9.2f), 48);
+        scene.Hang(_arches, new(13.2f, RingSize.Floor, -9.2f), -48);
         for (int row = 0; row < 7; row++)
         {
             float away = 6.6f + row * 0.85f;
@@ -92,7 +93,7 @@ static class Coliseum
             },
             (x, z, 0)
         );
-        scene.Flame(new(x, RingPlan.Floor + tall - 0.05f, z), 0.9f);
+        scene.Flame(new(x, RingSize.Floor + tall - 0.05f, z), 0.9f);
     }
 
     static readonly Painting _banner = new(1.5f, 3.6f, brush =>

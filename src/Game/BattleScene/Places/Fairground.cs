@@ -1,4 +1,5 @@
 using System.Numerics;
+using VexoGame.Wrestling;
 using static System.MathF;
 
 namespace VexoGame.BattleScene.Places;
@@ -25,9 +26,9 @@ static class Fairground
         scene.Hang(_sky, new(0, -2, -48), glow: 1);
         foreach (float side in (float[])[-1, 1])
             scene.Hang(_sky, new(side * 42, -2, -16), side * -90, glow: 1);
-        scene.Hang(_wheel, new(-8.6f, RingPlan.Floor - 2.2f, -25), glow: 0.9f);
-        scene.Hang(_tent, new(10, RingPlan.Floor, -23), glow: 0.25f);
-        scene.Hang(_tent, new(1.2f, RingPlan.Floor, -27), glow: 0.25f);
+        scene.Hang(_wheel, new(-8.6f, RingSize.Floor - 2.2f, -25), glow: 0.9f);
+        scene.Hang(_tent, new(10, RingSize.Floor, -23), glow: 0.25f);
+        scene.Hang(_tent, new(1.2f, RingSize.Floor, -27), glow: 0.25f);
         scene.Put(Props.Barrier(11.6f, 0xF0E6D0, 0xE83A3A), (0, -5.7f, 0), (-5.8f, 0, 90), (5.8f, 0, -90));
         foreach (float side in (float[])[-1, 1])
         {
@@ -57,7 +58,7 @@ static class Fairground
 
     static void AddMast(Scenery scene, float x, float z)
     {
-        scene.Things.AddTube(new(x, RingPlan.Floor, z), new(x, 4.4f, z), 0.11f, new(0xB8C4D8, 0xB8C4D8, 0.3f), 6);
+        scene.Things.AddTube(new(x, RingSize.Floor, z), new(x, 4.4f, z), 0.11f, new(0xB8C4D8, 0xB8C4D8, 0.3f), 6);
         scene.Things.AddBox(new(x - 1.1f, 3.1f, z - 0.1f), new(x + 1.1f, 4.5f, z), 0x3A465C);
         for (int lamp = 0; lamp < 8; lamp++)
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using VexoGame.Wrestling;
 
 namespace VexoGame.BattleScene.Places;
 
@@ -44,7 +45,7 @@ static class HauntedDock
         foreach (var (x, z, seat, size) in pumpkins)
         {
             scene.Put(Props.Crate(1.1f, seat, 0x6A5038), (x, z, x * -4));
-            AddPumpkin(scene, new(x, RingPlan.Floor + seat, z), size);
+            AddPumpkin(scene, new(x, RingSize.Floor + seat, z), size);
         }
         for (int row = 0; row < 3; row++)
             foreach (float side in (float[])[-1, 1])

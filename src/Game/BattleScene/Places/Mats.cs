@@ -1,4 +1,5 @@
 using SkiaSharp;
+using VexoGame.Wrestling;
 using static System.MathF;
 
 namespace VexoGame.BattleScene.Places;
@@ -6,7 +7,7 @@ namespace VexoGame.BattleScene.Places;
 /// <summary>What a ring's canvas is made of, in metres from its far left corner.</summary>
 static class Mats
 {
-    public const float Size = 2 * RingPlan.HalfRing;
+    public const float Size = 2 * RingSize.HalfRing;
     const float Middle = Size / 2;
 
     /// <summary>A bordered canvas with rays around its middle.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using VexoGame.Wrestling;
 using static System.MathF;
 
 namespace VexoGame.BattleScene.Places;
@@ -6,20 +7,16 @@ namespace VexoGame.BattleScene.Places;
 /// <summary>The ring itself, which measures the same everywhere. The canvas lies at height 0.</summary>
 static class RingPlan
 {
-    public const float HalfRing = 3.05f;
-    public const float Ropes = 2.75f;
-    public const float Floor = -1.05f;
-
     /// <summary>The skirt around the ring.</summary>
     public static void AddSkirt(Panels panels, uint cloth, uint edge)
     {
-        const float half = HalfRing;
+        const float half = RingSize.HalfRing;
         for (int side = 0; side < 4; side++)
             panels.AddAt(Side, default, side * 90);
 
         void Side(Panels side)
         {
-            side.AddBand(Floor, -0.02f, half, half, new(Scenery.Shade(cloth, 0.5f), cloth, 0.25f));
+            side.AddBand(RingSize.Floor, -0.02f, half, half, new(Scenery.Shade(cloth, 0.5f), cloth, 0.25f));
             side.AddBand(-0.14f, -0.02f, half, half + 0.01f, new(edge, edge, 0.5f));
         }
     }
@@ -27,7 +24,7 @@ static class RingPlan
     /// <summary>Post and pads of the corner at the right end of a side.</summary>
     public static PanelMesh Corner(int side, Venue venue)
     {
-        const float edge = HalfRing;
+        const float edge = RingSize.HalfRing;
         var panels = new Panels();
         var turn = Matrix4x4.CreateRotationY(side * PI / 2);
         Vector3 At(float x, float y, float z) => Vector3.Transform(new Vector3(x, y, z), turn);
@@ -45,7 +42,7 @@ static class RingPlan
     public static PanelMesh Canvas()
     {
         var panels = new Panels();
-        const float edge = HalfRing;
+        const float edge = RingSize.HalfRing;
         panels.Add(new(-edge, 0, edge), new(edge, 0, edge), new(edge, 0, -edge), new(-edge, 0, -edge), 0xFFFFFF);
         return panels.Upload();
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using VexoGame.Base;
+using VexoGame.Wrestling;
 using static System.MathF;
 
 namespace VexoGame.BattleScene.Places;
@@ -28,16 +29,16 @@ sealed class Scenery
     public void Put(Action<Panels> prop, params ReadOnlySpan<(float X, float Z, float Turn)> places)
     {
         foreach (var (x, z, turn) in places)
-            Things.AddAt(prop, new(x, RingPlan.Floor, z), turn);
+            Things.AddAt(prop, new(x, RingSize.Floor, z), turn);
     }
 
     /// <summary>A flat floor all around.</summary>
     public void Ground(Paint paint, float reach = 30) =>
         Things.Add(
-            new(-reach, RingPlan.Floor - 0.01f, 20),
-            new(reach, RingPlan.Floor - 0.01f, 20),
-            new(reach, RingPlan.Floor - 0.01f, -reach),
-            new(-reach, RingPlan.Floor - 0.01f, -reach),
+            new(-reach, RingSize.Floor - 0.01f, 20),
+            new(reach, RingSize.Floor - 0.01f, 20),
+            new(reach, RingSize.Floor - 0.01f, -reach),
+            new(-reach, RingSize.Floor - 0.01f, -reach),
             paint
         );
 
@@ -46,7 +47,7 @@ sealed class Scenery
     {
         const float front = 9;
         float half = back.Width / 2;
-        RoofHeight = RingPlan.Floor + back.Height;
+        RoofHeight = RingSize.Floor + back.Height;
         Roof.Add(
             new(-half, RoofHeight, front),
             new(half, RoofHeight, front),
@@ -54,9 +55,9 @@ sealed class Scenery
             new(-half, RoofHeight, -depth),
             ceiling
         );
-        Hang(back, new(0, RingPlan.Floor, -depth), glow: glow);
-        Hang(side, new(-half, RingPlan.Floor, side.Width / 2 - depth), 90, glow);
-        Hang(side, new(half, RingPlan.Floor, side.Width / 2 - depth), -90, glow);
+        Hang(back, new(0, RingSize.Floor, -depth), glow: glow);
+        Hang(side, new(-half, RingSize.Floor, side.Width / 2 - depth), 90, glow);
+        Hang(side, new(half, RingSize.Floor, side.Width / 2 - depth), -90, glow);
     }
 
     /// <param name="foot">The middle of the lower edge.</param>

@@ -1,5 +1,5 @@
 using System.Numerics;
-using VexoGame.BattleScene.Bodies;
+using VexoGame.Wrestling.Bodies;
 
 namespace VexoGame.BattleScene.Places;
 

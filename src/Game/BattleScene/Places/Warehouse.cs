@@ -1,3 +1,4 @@
+using VexoGame.Wrestling;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.BattleScene.Places;
@@ -85,7 +86,7 @@ static class Warehouse
                 high % 2 == 0 ? Props.Crate(1.05f, top) : Props.Pallets(high, 1.05f),
                 (x, z, MathF.Atan2(-x, 6) * 40)
             );
-            scene.Seat(Spectator.Seated, new(x, RingPlan.Floor + top - 0.42f, z + 0.75f), near: 0.9f);
+            scene.Seat(Spectator.Seated, new(x, RingSize.Floor + top - 0.42f, z + 0.75f), near: 0.9f);
         }
     }
 
@@ -105,7 +106,7 @@ static class Warehouse
         scene.Ground(Scenery.Shade(palette.Concrete, 0.4f));
         scene.Room(Wall(palette), SideWall(palette), Depth, Scenery.Shade(palette.Steel, 0.4f), glow: 0.3f);
         scene.Things.AddBox(
-            new(-11, RingPlan.Floor, -Depth),
+            new(-11, RingSize.Floor, -Depth),
             new(11, DockTop, -DockEdge),
             new(Scenery.Shade(palette.Concrete, 0.6f), palette.Concrete, 0.1f)
         );

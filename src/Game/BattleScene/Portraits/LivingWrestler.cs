@@ -1,9 +1,9 @@
 using System.Numerics;
 using SkiaSharp;
-using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Talk;
 using VexoGame.UI;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.BattleScene.Portraits;
 

@@ -1,10 +1,10 @@
 using SkiaSharp;
 using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
-using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
 using VexoGame.UI;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.BattleScene.Portraits;
 

@@ -1,5 +1,5 @@
-using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Places;
+using VexoGame.Wrestling.Bodies;
 
 namespace VexoGame.BattleScene.Portraits;
 

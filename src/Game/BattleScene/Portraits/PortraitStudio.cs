@@ -2,9 +2,10 @@ using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
 using VexoGame.BattleScene.Arena;
-using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Places;
+using VexoGame.Engine;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.BattleScene.Portraits;
 

@@ -1,10 +1,10 @@
 using VexoGame.Base;
-using VexoGame.BattleScene.Motion;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using VexoGame.UI.Audio;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.BattleScene.Sound;
 

@@ -1,4 +1,4 @@
-using VexoGame.BattleScene.Bodies;
+using VexoGame.Wrestling.Bodies;
 
 namespace VexoGame.BattleScene.Talk;
 

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Raylib_cs;
 using VexoGame.BattleScene.Arena;
-using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Effects;
-using VexoGame.BattleScene.Motion;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.BattleScene.Talk;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
-using VexoGame.BattleScene.Bodies;
-using VexoGame.BattleScene.Motion;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.BattleScene.Talk;
 

@@ -1,8 +1,8 @@
 using Raylib_cs;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
-using VexoGame.BattleScene.Cameras;
-using VexoGame.BattleScene.Motion;
+using VexoGame.Wrestling.Cameras;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.DebugTools.Rehearsing;
 

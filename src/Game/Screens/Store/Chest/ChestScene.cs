@@ -3,12 +3,12 @@ using Raylib_cs;
 using SkiaSharp;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
-using VexoGame.BattleScene.Bodies;
 using VexoGame.BattleScene.Effects;
-using VexoGame.BattleScene.Motion;
 using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
 using VexoGame.UI;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.Screens.Store.Chest;
 
@@ -89,8 +89,8 @@ sealed class ChestScene : RingScene
         if (_set != null)
             return false;
         _set = new(
-            new GlProgram("arena"),
-            new GlProgram("arena", "BEAM"),
+            ArenaShaders.Load(),
+            ArenaShaders.Load("BEAM"),
             _shape.Body.Upload(),
             _shape.Lid.Upload(),
             _shape.Glow(_colour),

@@ -1,0 +1,51 @@
+using System.Numerics;
+using VexoGame.Wrestling.Bodies;
+using static System.MathF;
+
+namespace VexoGame.Wrestling.Motion;
+
+/// <summary>A part of a body as a capsule, to tell whether two wrestlers are in the same place.</summary>
+public readonly record struct Solid(Vector3 From, Vector3 To, float Radius, string Name)
+{
+    /// <summary>The deepest that the two are in each other, in metres, and with which parts.</summary>
+    public static (float Depth, string Where) Overlap(Duel duel)
+    {
+        var others = Of(duel.Performers[1]).ToList();
+        return Of(duel.Performers[0])
+            .SelectMany(_ => others, (mine, theirs) => (mine, theirs))
+            .Select(pair =>
+                (
+                    pair.mine.Radius + pair.theirs.Radius - pair.mine.DistanceTo(pair.theirs),
+                    $"{pair.mine.Name} and {pair.theirs.Name}"
+                )
+            )
+            .MaxBy(pair => pair.Item1);
+    }
+
+    static IEnumerable<Solid> Of(Performer performer)
+    {
+        var (figure, at) = (performer.Figure, performer.Figure.At);
+        float trunk = figure.Spots.Chest * 0.9f;
+        yield return new(at[Bone.Hips], at[Bone.Chest], trunk, "trunk");
+        yield return new(at[Bone.Chest], at[Bone.Neck], trunk, "chest");
+        yield return new(figure.HeadCentre, figure.HeadCentre, figure.Spots.Head, "head");
+        for (int bone = 0; bone < Bone.Count; bone++)
+            if (figure.Spots.LimbRadii[bone] > 0)
+                yield return new(at[bone], at[bone + 1], figure.Spots.LimbRadii[bone], Bone.Names[bone]);
+    }
+
+    float DistanceTo(in Solid other)
+    {
+        const int pieces = 6;
+        float least = float.MaxValue;
+        var way = other.To - other.From;
+        for (int piece = 0; piece <= pieces; piece++)
+        {
+            var at = Vector3.Lerp(From, To, piece / (float)pieces) - other.From;
+            float length = way.LengthSquared();
+            float share = length < 1e-6f ? 0 : Math.Clamp(Vector3.Dot(at, way) / length, 0, 1);
+            least = Min(least, (at - way * share).Length());
+        }
+        return least;
+    }
+}
