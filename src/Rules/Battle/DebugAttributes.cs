@@ -6,25 +6,14 @@ namespace VexoGame.Rules.Battle;
 /// </summary>
 public sealed class DebugAttributes
 {
-    public bool ShowHealthValue { get; set; }
-    public bool ShowFillHypeButton { get; set; }
     public bool ShowForceWinButton { get; set; }
-    public bool ShowHealthMath { get; set; } = true;
-    public bool ShowHypeMath { get; set; } = true;
-    public bool ShowMoveStreak { get; set; }
-    public bool ShowWrestlersLevelButton { get; set; } = true;
     public bool ShowPositionSpheres { get; set; }
-    public bool ShowAiButtons { get; set; }
     public bool DisableAiSignature { get; set; }
     public bool ShowReduceHealthBtn { get; set; }
     public bool DisableCameraShake { get; set; }
-    public bool DisableEnergySystem { get; set; }
-    public bool DisableStarSystem { get; set; }
     public bool DisableCutScene { get; set; }
     public bool DisableSynergyForBasicMoves { get; set; }
-    public bool EnableScreenSafeArea { get; set; } = true;
     public bool ShowCharacterByCharacter { get; set; } = true;
-    public string LocalMatchScene { get; set; } = "Stadium";
 
     /// <summary>Seconds, as typed; counts while <see cref="UseDebugMatchTimeLimit"/> is set.</summary>
     public string MatchTimeLimit { get; set; } = "120";
@@ -37,7 +26,6 @@ public sealed class DebugAttributes
     /// <inheritdoc cref="AiSpecialChance"/>
     public string AiFinisherChance { get; set; } = "60";
 
-    public bool TestFinisherHealthLimit { get; set; }
     public bool ReduceAiHealth { get; set; } = true;
     public bool ReducePlayerHealth { get; set; } = true;
     public bool FadeDefender { get; set; }
@@ -75,9 +63,6 @@ public sealed class DebugAttributes
     public bool EnableComboAttacks { get; set; } = true;
     public int MaxComboAttacks { get; set; }
     public bool EnableSpecialCameraTransitionEffect { get; set; }
-    public bool EnablePinCameraAfterFinisher { get; set; }
-    public bool EnableWinnerCameraAfterFinisher { get; set; } = true;
-    public bool UseDollyCart { get; set; } = true;
     public bool ShowStatsDuringGameplay { get; set; }
     public bool ShowDamageStats { get; set; } = true;
 
@@ -90,6 +75,23 @@ public sealed class DebugAttributes
     public float SlowMotionTimeScale { get; set; } = 1;
     public bool DisableUIVisibility { get; set; }
     public bool DisableCharacterGlowEffects { get; set; }
+
+    // These can be set and change nothing: nobody asks for them.
+    public bool ShowHealthValue { get; set; }
+    public bool ShowFillHypeButton { get; set; }
+    public bool ShowHealthMath { get; set; } = true;
+    public bool ShowHypeMath { get; set; } = true;
+    public bool ShowMoveStreak { get; set; }
+    public bool ShowWrestlersLevelButton { get; set; } = true;
+    public bool ShowAiButtons { get; set; }
+    public bool DisableEnergySystem { get; set; }
+    public bool DisableStarSystem { get; set; }
+    public bool EnableScreenSafeArea { get; set; } = true;
+    public string LocalMatchScene { get; set; } = "Stadium";
+    public bool TestFinisherHealthLimit { get; set; }
+    public bool EnablePinCameraAfterFinisher { get; set; }
+    public bool EnableWinnerCameraAfterFinisher { get; set; } = true;
+    public bool UseDollyCart { get; set; } = true;
 
     /// <summary>The three calls below come in this order when the debug menu closes.</summary>
     public event Action? OnSettingDebugAttributes;

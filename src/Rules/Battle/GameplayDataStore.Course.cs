@@ -3,16 +3,11 @@ namespace VexoGame.Rules.Battle;
 /// <summary>How the battle goes on, for whoever has to know when.</summary>
 public sealed partial class GameplayDataStore
 {
-    public Action? DataInitialized;
     public Action? OnFightStarted;
     public Action? OnMoveUpdated;
     public Action? OnGameOver;
-    public Action? OnMatchTimerEnd;
     public Action? PauseGameEvent;
     public Action? ResumeGameEvent;
-    public Action<string>? UpdateBattleLog;
-    public Action<string>? UpdatePlayerBattleLog;
-    public Action<string>? UpdateAIBattleLog;
 
     /// <summary>"Hit", "Counter", "Combo", "Evade", "INTERRUPTED" or "Break_Out", for the banner.</summary>
     public Action<string>? OnMoveStateChange;

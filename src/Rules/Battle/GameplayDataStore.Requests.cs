@@ -5,7 +5,9 @@ public sealed partial class GameplayDataStore
 {
     public Action<bool, int>? OnSpecialCardClicked;
     public Action<bool>? OnFinisherCardClicked;
-    public Action<bool>? OnConsumableCardClicked;
+
+    /// <summary>Gives the player hype for nothing, for tests and tools.</summary>
+    public Action<int>? OnClickFillBtn;
 
     /// <summary>The AI may answer the player's move with a special now.</summary>
     public Action? CheckAISpecialMove;

@@ -3,7 +3,7 @@ using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Battle.Effects;
 
-/// <summary>What an effect does, as its chip shows it.</summary>
+/// <summary>What an effect does, in a word. Its chip shows the symbol that its row names.</summary>
 public enum StatusEffectIconId
 {
     NONE,
