@@ -132,11 +132,8 @@ static class Missions
             var wanted => result == wanted,
         };
 
-    static bool IsReached(DailyMissionItemDetailDefinition mission, MissionRecord state)
-    {
-        int goal = mission.MilestoneType == MilestoneType.Spend ? mission.Amount : mission.Count;
-        return state.Counts.GetValueOrDefault(mission.InternalId) >= Math.Max(1, goal);
-    }
+    static bool IsReached(DailyMissionItemDetailDefinition mission, MissionRecord state) =>
+        state.Counts.GetValueOrDefault(mission.InternalId) >= mission.Goal;
 
     static object Describe(DailyMissionItemDetailDefinition mission, MissionRecord state) =>
         new

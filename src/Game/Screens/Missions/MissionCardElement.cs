@@ -23,8 +23,6 @@ sealed class MissionCardElement : Node
 
     DailyMissionItemDetailDefinition Mission => _progress.DailyMissionItemDetailDefinition;
 
-    int Goal => Math.Max(1, Mission.MilestoneType == MilestoneType.Spend ? Mission.Amount : Mission.Count);
-
     bool HasChest =>
         Mission.RewardPackDetails.Any(line => line.ItemRewardDefinition.RewardType == ERewardType.ChestItemReward);
 
@@ -74,8 +72,8 @@ sealed class MissionCardElement : Node
                     Obstacle is { } obstacle
                         ? EventInfoCard.Line(obstacle).Named("Obstacle")
                         : FillBar(
-                            () => Math.Min(_progress.MilestoneStats, Goal),
-                            () => Goal,
+                            () => Math.Min(_progress.MilestoneStats, Mission.Goal),
+                            () => Mission.Goal,
                             Theme.Cyan,
                             34,
                             alwaysBoth: true

@@ -175,9 +175,12 @@ public sealed class DailyMissionItemDetailDefinition(Row row)
     public string ItemId { get; } = row.Text("itemId");
     public Result Result { get; } = row.Enum<Result>("result");
 
-    /// <summary>How much to spend; all other missions go by their count.</summary>
     public int Amount { get; } = row.Int("amount");
     public int Count { get; } = row.Int("count");
+
+    /// <summary>How much to spend, or how often to do the rest.</summary>
+    public int Goal => Math.Max(1, MilestoneType == MilestoneType.Spend ? Amount : Count);
+
     public string RewardPackId { get; } = row.Link("rewardPackId", "rewardPack");
 
     public IReadOnlyList<RewardPackDetails> RewardPackDetails { get; } =
