@@ -7,7 +7,11 @@ namespace VexoGame.Tests.Play.UI;
 
 public sealed class SampleTests : IDisposable
 {
-    public void Dispose() => SingletonObjects.Clear();
+    public void Dispose()
+    {
+        SingletonObjects.Clear();
+        IconSet.Unknown.Clear(); // or each later test would tell of it too
+    }
 
     public static TheoryData<string> Everything => [.. Samples.All.Keys];
 
