@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
 using VexoGame.Core;
+using VexoGame.Core.Config;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player;
 using VexoGame.Rules;
@@ -18,7 +19,9 @@ sealed class GameHost(GameCore game) : IUIHost
     public GameData GameData => game.GameData;
     public IPlayerView Player => game.User;
     public User User => game.User;
+    public bool IsLive => true;
     public OrvixSDK Orvix => game.Orvix;
+    public CoreConfig Config => game.Config;
     public IReadOnlyList<WrestlerTemplate> Wrestlers => game.User.OwnedWrestlersService.GetAllOwnedWrestlers;
     public IPortraits Portraits => Troupe.Instance.Portraits;
     public IServerClock Clock => game.Clock;

@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Core.Config;
 using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -32,7 +33,9 @@ public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
     public GameData GameData { get; }
     public IPlayerView Player => this;
     public User User => field ??= SampleUser.Create(GameData);
+    public bool IsLive => false;
     public OrvixSDK Orvix => throw new InvalidOperationException("A page that is looked at alone has no backend.");
+    public CoreConfig Config { get; } = new([]);
     public IReadOnlyList<WrestlerTemplate> Wrestlers { get; }
     public IPortraits Portraits { get; set; } = new NoPortraits();
     public IServerClock Clock { get; } = new FixedClock(_now);

@@ -1,4 +1,3 @@
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
@@ -26,7 +25,7 @@ public abstract class FetchedPage : AbstractPage
     /// <summary>Looked at alone, a page keeps what its preview has given it.</summary>
     protected sealed override async Task Load()
     {
-        if (GameCore.Exists)
+        if (UIHost.Current.IsLive)
             _hasFailed = !await Fetch();
     }
 

@@ -1,4 +1,5 @@
 using VexoGame.Base;
+using VexoGame.Core.Config;
 using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -47,8 +48,13 @@ public interface IUIHost
     /// <summary>The player's own wrestlers as they are now. Whatever changes one gives a new object for it.</summary>
     IReadOnlyList<WrestlerTemplate> Wrestlers { get; }
 
-    /// <summary>The way to the backend; pages that are looked at alone have none.</summary>
+    /// <summary>False for pages that are looked at alone: they have no backend to ask.</summary>
+    bool IsLive { get; }
+
     OrvixSDK Orvix { get; }
+
+    /// <summary>What the backend has switched on.</summary>
+    CoreConfig Config { get; }
 
     IPortraits Portraits { get; }
 

@@ -1,4 +1,3 @@
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
@@ -21,7 +20,7 @@ public sealed class EventScreen : AbstractPage
     protected override string Title => Loc("Title_Screen_Events");
 
     protected override Task Load() =>
-        GameCore.Exists ? UIHost.Current.Orvix.PvpEventServices.UpdateDuels() : Task.CompletedTask;
+        UIHost.Current.IsLive ? UIHost.Current.Orvix.PvpEventServices.UpdateDuels() : Task.CompletedTask;
 
     protected override Node Layout() =>
         Row(

@@ -1,5 +1,4 @@
 using PellamGames.Orvix.Models;
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Inbox;
@@ -53,7 +52,7 @@ class PromotionalModalBase : Node
                 )
                 .Gap(40)
         );
-        if (!GameCore.Exists)
+        if (!UIHost.Current.IsLive)
             return;
         AnalyticsManager.SendPromotionalModalImpressionAnalytic("shown", Content.Id, Content.ButtonEffect);
         Stage.Run(() => Notice.Mark(InboxMessageState.Read));

@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
@@ -31,9 +30,9 @@ public sealed class ChangeIconModal : ModalBase
 
     protected override async Task Load()
     {
-        if (!GameCore.Exists)
+        if (!Host.IsLive)
             return;
-        _hasFailed = !(await UIHost.Current.Orvix.ProfileServices.LoadProfileIcons()).Succeeded;
+        _hasFailed = !(await Host.Orvix.ProfileServices.LoadProfileIcons()).Succeeded;
         if (_hasFailed)
             Logger.LogError("[ChangeIconModal.OnFail] Fail to load profile icons.");
     }
@@ -101,7 +100,7 @@ public sealed class ChangeIconModal : ModalBase
     /// <summary>Shows the picture only once it is the player's.</summary>
     async Task Buy()
     {
-        var outcome = await UIHost.Current.Orvix.ProfileServices.UnlockProfileIcon(_chosen!.Id);
+        var outcome = await Host.Orvix.ProfileServices.UnlockProfileIcon(_chosen!.Id);
         if (outcome.Failed(out var error))
             await UIManager.Explain(error);
         else

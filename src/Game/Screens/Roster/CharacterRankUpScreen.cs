@@ -1,4 +1,3 @@
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
@@ -79,7 +78,7 @@ public sealed class CharacterRankUpScreen : WrestlerPage
             .On(Theme.Panel)
             .Pad(28, 20);
 
-    static bool HasWallets => GameCore.Exists && GameCore.Instance.Config.NftConfig.Enable;
+    static bool HasWallets => UIHost.Current.Config.NftConfig.Enable;
 
     Task OpenDetail(WrestlerTemplate wrestler, CharacterRankData next)
     {

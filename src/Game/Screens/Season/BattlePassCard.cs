@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Player.Progress;
@@ -31,7 +30,7 @@ sealed class BattlePassCard : Node
     /// <summary>Each time the menu is shown; a failure leaves what was known.</summary>
     public static async Task Load()
     {
-        if (!GameCore.Exists || User.ProfileServerData.BattlePassServerData is not { } season)
+        if (!UIHost.Current.IsLive || User.ProfileServerData.BattlePassServerData is not { } season)
             return;
         var outcome = await UIHost.Current.Orvix.BattlePassServices.GetBattlePassProgress(
             season.BattlePassDefinition.Id

@@ -1,4 +1,3 @@
-using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Core.Config;
 using VexoGame.Engine;
@@ -19,8 +18,7 @@ public class ConfirmPurchaseModal : GachaInfoModal
     protected StoreItem? Item { get; private set; }
 
     /// <summary>What the player's country asks for.</summary>
-    static StoreConfigCountryDefinition Country =>
-        GameCore.Exists ? GameCore.Instance.Config.StoreConfig.GetCurrentStoreConfigCountry() : new();
+    static StoreConfigCountryDefinition Country => UIHost.Current.Config.StoreConfig.GetCurrentStoreConfigCountry();
 
     protected internal override void Preview()
     {

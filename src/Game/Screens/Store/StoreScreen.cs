@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Integrations.Purchases;
@@ -38,7 +37,7 @@ public sealed class StoreScreen : AbstractPage
     static bool SellsForMoney => !StoreUpdater.Exists || StoreUpdater.Instance.IAPHandler != null;
 
     /// <summary>Wrestlers for wallets don't disturb a lesson.</summary>
-    static bool HasMarket => GameCore.Exists && GameCore.Instance.Config.NftConfig.Enable && !Host.IsTutorialRunning;
+    static bool HasMarket => Host.Config.NftConfig.Enable && !Host.IsTutorialRunning;
 
     IEnumerable<StoreTabData> Tabs => _items.Select(item => item.Store.StoreTabData).OfType<StoreTabData>().Distinct();
 
