@@ -35,7 +35,7 @@ public sealed class SampleHost : IUIHost, IPlayerView, ILanguage
     public User User => field ??= SampleUser.Create(GameData);
     public bool IsLive => false;
     public OrvixSDK Orvix => throw new InvalidOperationException("A page that is looked at alone has no backend.");
-    public CoreConfig Config { get; } = new([]);
+    public CoreConfig Config => field ??= new(ContentFolder.Read("settings.json"));
     public IReadOnlyList<WrestlerTemplate> Wrestlers { get; }
     public IPortraits Portraits { get; set; } = new NoPortraits();
     public IServerClock Clock { get; } = new FixedClock(_now);
