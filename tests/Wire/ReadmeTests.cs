@@ -68,7 +68,7 @@ public class ReadmeTests
         while (await client.Clans.LoadClans("guild", page) is { } found)
         {
             clans.AddRange(found.Items);
-            if (page.Page++ == found.TotalPages)
+            if (page.Page++ >= found.TotalPages)
                 break;
         }
         Assert.Equal(2, clans.Count);

@@ -119,8 +119,10 @@ public abstract class FileOperation(Context context)
         long read = 0;
         while (await body.ReadAsync(chunk, token) is > 0 and var count)
         {
-            await file.WriteAsync(chunk.AsMemory(0, count), token);
             long soFar = read += count;
+            if (offset + soFar > size)
+                throw new FileOperationException($"{OperationId} is longer than announced");
+            await file.WriteAsync(chunk.AsMemory(0, count), token);
             Context.Post(() => ProgressReport?.Invoke(this, (float)(offset + soFar) / size, soFar, size));
         }
         file.SetLength(file.Position);

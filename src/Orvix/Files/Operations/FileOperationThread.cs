@@ -25,6 +25,9 @@ sealed class FileOperationThread : IDisposable
     {
         _stopping.Cancel();
         _queue.CompleteAdding();
+        // An operation's own event may end the client; its thread can't wait for itself.
+        if (Thread.CurrentThread == _thread)
+            return;
         _thread.Join();
         _stopping.Dispose();
         _queue.Dispose();

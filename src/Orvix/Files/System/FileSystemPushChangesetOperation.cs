@@ -19,6 +19,7 @@ public sealed class FileSystemPushChangesetOperation(
 ) : FileSystemTransferOperation(context, target, hasParentOp)
 {
     const string LOG_TAG = "FileSystemPushChangesetOperation";
+    const int MAX_ROUNDS = 20;
 
     bool _begunAnew;
 
@@ -31,18 +32,50 @@ public sealed class FileSystemPushChangesetOperation(
     protected override async Task ExecuteInternal()
     {
         if (!Begin(running => running == $"{InstanceIdentifier}_sync"))
+        {
             ResultCode = FileSystemResultCode.ErrorAlreadyRunning;
-        else if (!changeset.CompleteFileChanges.Any())
+            return;
+        }
+        bool announced = !CatchUp() && changeset.ChangesetId != null;
+        if (!changeset.CompleteFileChanges.Any())
             ResultCode = FileSystemResultCode.ErrorNoChanges;
-        while (ResultCode == FileSystemResultCode.Incomplete)
-            if (Abandoned)
+        for (int round = 0; ResultCode == FileSystemResultCode.Incomplete; round++)
+            if (round == MAX_ROUNDS)
+                throw new OrvixClientException("The backend never takes the changeset.");
+            else if (Abandoned)
                 await GiveUp().ConfigureAwait(false);
             else if (changeset.IsGone)
                 ResultCode = FileSystemResultCode.Success;
-            else if (changeset.ChangesetId == null)
+            else if (!announced)
+            {
+                announced = true;
                 await Create().ConfigureAwait(false);
+            }
             else
-                await Continue(changeset.ChangesetId).ConfigureAwait(false);
+                await Continue(changeset.ChangesetId!).ConfigureAwait(false);
+    }
+
+    /// <summary>
+    /// Files may have changed since the changeset was made: it takes what is there now, and leaves out what is gone.
+    /// </summary>
+    bool CatchUp()
+    {
+        bool changed = false;
+        foreach (var (file, change) in changeset.CompleteFileChanges.ToList())
+        {
+            string path = State.Locate(InstanceIdentifier, file);
+            string now = File.Exists(path) ? FileHelper.GetFileMd5(path, base64: true) : "";
+            if (now == change.CurrentMd5)
+                continue;
+            changed = true;
+            State.Record(
+                changeset,
+                now == ""
+                    ? new FileModifyEvent(FileModifyEventType.StartWrite, file, change.PreviousMd5)
+                    : new FileModifyEvent(FileModifyEventType.EndWrite, file, now)
+            );
+        }
+        return changed;
     }
 
     async Task Create()
@@ -54,7 +87,8 @@ public sealed class FileSystemPushChangesetOperation(
                 changeset.ToDictionary(fileChangesOnly: false)
             )
             .ConfigureAwait(false);
-        State.Record(changeset, new ChangesetTrackedEvent(answer!.ChangesetId!));
+        string id = answer?.ChangesetId ?? throw new OrvixClientException("The changeset got no id.");
+        State.Record(changeset, new ChangesetTrackedEvent(id));
         await Follow(answer).ConfigureAwait(false);
     }
 

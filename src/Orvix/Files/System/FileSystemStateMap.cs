@@ -139,6 +139,14 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
         }
     }
 
+    /// <summary>Whether this machine has changed a file in a way that the backend doesn't know yet.</summary>
+    public bool HasChange(string identifier, FileSystemPath file)
+    {
+        lock (_gate)
+            return ChangesetsOf(identifier)
+                .Exists(changeset => changeset.FileChanges.GetValueOrDefault(file) is { LocalModifyComplete: true });
+    }
+
     /// <summary>Whether a file is on its way to the backend and must stay as it is.</summary>
     public bool FileInStampedChangeset(string identifier, FileSystemPath file)
     {

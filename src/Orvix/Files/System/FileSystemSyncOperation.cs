@@ -31,7 +31,7 @@ public sealed class FileSystemSyncOperation(
                 continue;
             var push = Push(changeset);
             await push.Execute().ConfigureAwait(false);
-            if (push.ResultCode == FileSystemResultCode.Success)
+            if (push.ResultCode is FileSystemResultCode.Success or FileSystemResultCode.ErrorNoChanges)
                 continue;
             (ResultCode, Exception) = (push.ResultCode, push.Exception);
             return;
@@ -62,6 +62,9 @@ public sealed class FileSystemSyncOperation(
         byte[] content = await Context.GetHttpClient().GetByteArrayAsync(action.DownloadUrl).ConfigureAwait(false);
         if (action.Md5Checksum is { } md5 && md5 != FileHelper.ComputeMD5Hash(content, base64: true))
             throw new HttpRequestException($"{action.Place} arrived with a wrong checksum.");
+        // What the game has saved in the meantime is newer, and goes to the backend with the next push.
+        if (State.HasChange(InstanceIdentifier, action.Place))
+            return;
         // The old file stays until all of the new one is here.
         string temporary = State.LocateTemporary(InstanceIdentifier);
         await File.WriteAllBytesAsync(temporary, content).ConfigureAwait(false);
@@ -72,6 +75,8 @@ public sealed class FileSystemSyncOperation(
 
     void Delete(Deletion deletion)
     {
+        if (State.HasChange(InstanceIdentifier, deletion.Place))
+            return;
         File.Delete(State.Locate(InstanceIdentifier, deletion.Place));
         State.RemoveFile(InstanceIdentifier, deletion.Place);
     }
