@@ -69,6 +69,65 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
+    public async Task Download_takes_its_time_but_goes_on_anew_when_it_stands_still()
+    {
+        using var next = new SemaphoreSlim(1);
+        Func<Stream, Task> slowly = async body =>
+        {
+            foreach (string piece in new[] { "All", " the", " mo" })
+            {
+                await next.WaitAsync();
+                await body.WriteAsync(Bytes(piece));
+            }
+        };
+        using var server = new ScriptedServer(address =>
+            [_logIn, Record(address), (200, slowly), (206, Bytes(Content[10..]))]
+        );
+        var time = new ManualTime();
+        using var client = server.Connect(Storage, time);
+
+        var download = client.FileStorage.SyncItem("moves-1.0");
+        download.ProgressReport += (_, _, read, _) =>
+        {
+            time.Pass(TimeSpan.FromSeconds(read < 10 ? 50 : 60));
+            next.Release();
+        };
+        await download.GetTask().WaitAsync(TimeSpan.FromSeconds(10));
+
+        Assert.Equal("bytes=10-", server.Requests[3].Headers["Range"]);
+        Assert.Equal(Content, File.ReadAllText(download.LocalFile!.FullName));
+    }
+
+    [Fact]
+    public async Task Download_ends_at_the_size_that_was_announced()
+    {
+        Func<Stream, Task> endlessly = async body =>
+        {
+            for (int piece = 0; piece < 1000; piece++)
+                await body.WriteAsync(new byte[1 << 16]);
+        };
+        using var server = new ScriptedServer(address =>
+            [_logIn, Record(address), (200, endlessly), (200, Bytes(Content))]
+        );
+        using var client = server.Connect(Storage);
+        await client.FileStorage.SyncItem("moves-1.0").GetTask().WaitAsync(TimeSpan.FromSeconds(10));
+    }
+
+    [Fact]
+    public async Task Game_may_end_the_client_when_a_download_has_ended()
+    {
+        using var server = new ScriptedServer(_logIn, (404, new { code = 404 }));
+        var client = server.Connect(Storage);
+        var ended = new TaskCompletionSource();
+        client.FileStorage.SyncItem("moves-1.0").Completed += (_, _) =>
+        {
+            client.Dispose();
+            ended.SetResult();
+        };
+        await ended.Task.WaitAsync(TimeSpan.FromSeconds(10));
+    }
+
+    [Fact]
     public async Task With_storage_off_a_download_ends_in_failure()
     {
         using var server = new ScriptedServer();

@@ -42,12 +42,14 @@ public class ReadmeTests
                 }
             )
         );
+        var (address, key, deviceId) = (server.Address, "k", "dev-1");
         var config = new ClientConfig
         {
-            BaseUrl = server.Address,
-            ApiKey = "k",
+            BaseUrl = address,
+            ApiKey = key,
             DefaultAuthType = AuthType.UUID,
-            Authentications = new() { [AuthType.UUID] = new OrvixUUIDAuth("dev-1") },
+            Authentications = new() { [AuthType.UUID] = new OrvixUUIDAuth(deviceId) },
+            RealtimeConfig = new(),
         };
 
         using var client = Client

@@ -137,6 +137,13 @@ public class RequestTests
     }
 
     [Fact]
+    public void Request_shows_its_length_in_a_log_and_no_password()
+    {
+        var request = new OrvixRequest("/access", RequestMethod.Post, new { password = "secret" });
+        Assert.Equal("Post:/access - 20 bytes", request.ToString());
+    }
+
+    [Fact]
     public async Task Token_is_kept_until_it_expires()
     {
         var past = new DateTime(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);

@@ -6,11 +6,14 @@ using PellamGames.Orvix.Util;
 
 namespace VexoGame.Tests.Wire;
 
+/// <summary>A request as a server gets it, with its body decoded; a file is left as it is.</summary>
+sealed record Request(string Verb, string Url, WebHeaderCollection Headers, object? Body);
+
 /// <summary>Answers requests in the order in which it was told to, and remembers them.</summary>
 sealed class ScriptedServer : IDisposable
 {
     readonly HttpListener _listener;
-    readonly Queue<(int Status, object? Body)> _answers;
+    readonly Func<Request, (int Status, object? Body)?> _answer;
 
     public ScriptedServer(params (int Status, object? Body)[] answers)
         : this(_ => answers) { }
@@ -19,14 +22,22 @@ sealed class ScriptedServer : IDisposable
     public ScriptedServer(Func<string, (int Status, object? Body)[]> answers)
     {
         (_listener, Address) = Listen();
-        _answers = new(answers(Address));
+        var rest = new Queue<(int, object?)>(answers(Address));
+        _answer = _ => rest.TryDequeue(out var next) ? next : null;
+        _ = Serve();
+    }
+
+    /// <summary>For answers that depend on the request. Null is none: the server says no more.</summary>
+    public ScriptedServer(Func<Request, (int Status, object? Body)?> answer)
+    {
+        (_listener, Address) = Listen();
+        _answer = answer;
         _ = Serve();
     }
 
     public string Address { get; }
 
-    /// <summary>Verb, path, headers and decoded body of each; a file is left as it is.</summary>
-    public List<(string Verb, string Url, WebHeaderCollection Headers, object? Body)> Requests { get; } = [];
+    public List<Request> Requests { get; } = [];
 
     /// <summary>A client of this server, on no thread in particular.</summary>
     public Client Connect(Action<ClientConfig>? configure = null, TimeProvider? time = null)
@@ -56,7 +67,7 @@ sealed class ScriptedServer : IDisposable
         probe.Start();
         string address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}";
         probe.Stop();
-        var listener = new HttpListener { Prefixes = { address + "/" } };
+        var listener = new HttpListener { Prefixes = { address + "/" }, IgnoreWriteExceptions = true };
         try
         {
             listener.Start();
@@ -70,7 +81,7 @@ sealed class ScriptedServer : IDisposable
 
     async Task Serve()
     {
-        while (_answers.TryDequeue(out var answer))
+        while (true)
         {
             var call = await _listener.GetContextAsync();
             using var body = new MemoryStream();
@@ -78,16 +89,29 @@ sealed class ScriptedServer : IDisposable
             var headers = new WebHeaderCollection { call.Request.Headers };
             bool packed = call.Request.ContentType == BinaryPacker.MediaType;
             object? sent = packed ? BinaryPacker.decode(body.ToArray()) : body.ToArray();
-            Requests.Add((call.Request.HttpMethod, call.Request.RawUrl!, headers, sent));
+            var request = new Request(call.Request.HttpMethod, call.Request.RawUrl!, headers, sent);
+            if (_answer(request) is not { } answer)
+                return;
+            Requests.Add(request);
             call.Response.StatusCode = answer.Status;
-            if (answer.Body is byte[] file)
-                call.Response.OutputStream.Write(file);
-            else if (answer.Body != null)
+            if (answer.Body is Func<Stream, Task> write)
             {
-                call.Response.ContentType = BinaryPacker.MediaType;
-                call.Response.OutputStream.Write(Model.ToBytes(answer.Body));
+                // Whatever it writes, the end of it never comes.
+                await write(call.Response.OutputStream);
+                continue;
             }
-            call.Response.Close();
+            if (answer.Body is not (null or byte[]))
+                call.Response.ContentType = BinaryPacker.MediaType;
+            // In one piece, since the end of a body that comes by itself is 40 ms late.
+            call.Response.Close(
+                answer.Body switch
+                {
+                    null => [],
+                    byte[] file => file,
+                    var data => Model.ToBytes(data),
+                },
+                willBlock: true
+            );
         }
     }
 }

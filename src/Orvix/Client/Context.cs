@@ -26,7 +26,7 @@ public abstract partial class Context : IDisposable
 
     readonly ContextInterfaces _interfaces;
     readonly ConcurrentDictionary<Type, Lazy<object>> _services = [];
-    readonly Lazy<HttpClient> _httpClient = new(() => new HttpClient { Timeout = TimeSpan.FromMinutes(10) });
+    readonly Lazy<HttpClient> _httpClient = new(() => new HttpClient { Timeout = Timeout.InfiniteTimeSpan });
 
     protected Context(
         ContextInterfaces interfaces,

@@ -13,8 +13,8 @@ public sealed class HttpClientTransport : Transport
 
     static readonly TimeSpan _mostPatience = TimeSpan.FromSeconds(30);
 
-    /// <summary>More patient than a request, since files are moved with it, too.</summary>
-    public HttpClient HttpClient { get; } = new() { Timeout = TimeSpan.FromMinutes(10) };
+    /// <summary>Without a time limit of its own, since files are moved with it, too.</summary>
+    public HttpClient HttpClient { get; } = new() { Timeout = Timeout.InfiniteTimeSpan };
 
     public override async Task<OrvixResponse> HandleRequestAsync(OrvixRequest request, CancellationToken cancellation)
     {

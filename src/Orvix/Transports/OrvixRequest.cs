@@ -123,7 +123,18 @@ public sealed class OrvixRequest(
         return (sent, isRaw ? Content : map ?? body);
     }
 
-    public override string ToString() => $"{Method}:{Url} - {Content}";
+    /// <summary>For logs, and therefore without the content, which may hold a password: its length is enough.</summary>
+    public override string ToString()
+    {
+        long? length = Content switch
+        {
+            null or Stream { CanSeek: false } => null,
+            Stream stream => stream.Length,
+            byte[] bytes => bytes.Length,
+            _ => Model.ToBytes(Content).Length,
+        };
+        return $"{Method}:{Url} - {(length == null ? "" : $"{length} bytes")}";
+    }
 
     void Separate()
     {

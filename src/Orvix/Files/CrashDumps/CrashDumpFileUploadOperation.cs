@@ -62,10 +62,13 @@ public sealed class CrashDumpFileUploadOperation(
     /// <summary>The address itself grants the access.</summary>
     async Task Upload(CrashDumpFileUploadUrl place, ReadOnlyMemory<byte> part)
     {
-        using var content = new ReadOnlyMemoryContent(part);
-        content.Headers.ContentType = new MediaTypeHeaderValue("binary/octet-stream");
-        content.Headers.TryAddWithoutValidation("Content-MD5", place.Md5Checksum);
-        using var answer = await Context.GetHttpClient().PutAsync(place.Url, content).ConfigureAwait(false);
+        using var answer = await FileTransfer
+            .Upload(Context, place.Url, part, headers =>
+            {
+                headers.ContentType = new MediaTypeHeaderValue("binary/octet-stream");
+                headers.TryAddWithoutValidation("Content-MD5", place.Md5Checksum);
+            })
+            .ConfigureAwait(false);
         answer.EnsureSuccessStatusCode();
     }
 }

@@ -29,19 +29,8 @@ public sealed class CrashDumpFilesDownloadOperation(Context context, CrashDump c
         string path = PlaceOf(file.Filename ?? "");
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         string temporary = $"{path}.{Guid.NewGuid():n}.temp";
-        try
-        {
-            await using (var target = File.Create(temporary))
-            await using (
-                var source = await Context.GetHttpClient().GetStreamAsync(file.DownloadUrl).ConfigureAwait(false)
-            )
-                await source.CopyToAsync(target).ConfigureAwait(false);
-            File.Move(temporary, path, overwrite: true);
-        }
-        finally
-        {
-            File.Delete(temporary);
-        }
+        await Download(file.DownloadUrl, temporary, () => File.Move(temporary, path, overwrite: true))
+            .ConfigureAwait(false);
     }
 
     /// <summary>

@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Http.Headers;
 using System.Runtime.CompilerServices;
 using PellamGames.Orvix.Exceptions;
 using PellamGames.Orvix.Util;
@@ -92,7 +90,7 @@ public abstract class FileOperation(Context context)
         Complete(failure);
     }
 
-    /// <summary>Fetches a file from an offset on, and writes it there.</summary>
+    /// <summary>Fetches a file from an offset on, and writes it there; never more than was announced.</summary>
     protected async Task Download(
         string url,
         Stream file,
@@ -102,30 +100,21 @@ public abstract class FileOperation(Context context)
         CancellationToken token
     )
     {
-        using var request = new HttpRequestMessage(HttpMethod.Get, url);
-        if (offset > 0)
-            request.Headers.Range = new RangeHeaderValue(offset, null);
-        using var answer = await Context
-            .GetHttpClient()
-            .SendAsync(request, HttpCompletionOption.ResponseHeadersRead, token);
-        if (answer.StatusCode is not (HttpStatusCode.OK or HttpStatusCode.PartialContent))
-            throw new FileOperationException($"Download failed for {OperationId}");
-        // Not every server can begin in the middle.
-        if (answer.StatusCode == HttpStatusCode.OK)
-            offset = 0;
-        await using var body = await answer.Content.ReadAsStreamAsync(token);
-        file.Position = offset;
-        byte[] chunk = new byte[chunkSize];
-        long read = 0;
-        while (await body.ReadAsync(chunk, token) is > 0 and var count)
+        try
         {
-            long soFar = read += count;
-            if (offset + soFar > size)
-                throw new FileOperationException($"{OperationId} is longer than announced");
-            await file.WriteAsync(chunk.AsMemory(0, count), token);
-            Context.Post(() => ProgressReport?.Invoke(this, (float)(offset + soFar) / size, soFar, size));
+            await FileTransfer.Download(Context, url, file, offset, chunkSize, Report, token);
         }
-        file.SetLength(file.Position);
+        catch (HttpRequestException e)
+        {
+            throw new FileOperationException($"Download failed for {OperationId}", e);
+        }
+
+        void Report(long begin, long read)
+        {
+            if (size > 0 && begin + read > size)
+                throw new FileOperationException($"{OperationId} is longer than its {size} bytes.");
+            Context.Post(() => ProgressReport?.Invoke(this, (float)(begin + read) / size, read, size));
+        }
     }
 
     protected static bool VerifyFile(string? expectedMd5, string file) => FileHelper.GetFileMd5(file) == expectedMd5;

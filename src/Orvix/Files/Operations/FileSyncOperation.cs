@@ -38,6 +38,21 @@ public abstract class FileSyncOperation(Context context)
 
     protected abstract void OnException(Exception failure);
 
+    /// <summary>Fetches a file to a temporary place; only when all of it is there, it is put to its own.</summary>
+    protected async Task Download(string? url, string temporary, Action place)
+    {
+        try
+        {
+            await using (var file = File.Create(temporary))
+                await FileTransfer.Download(Context, url, file).ConfigureAwait(false);
+            place();
+        }
+        finally
+        {
+            File.Delete(temporary);
+        }
+    }
+
     /// <summary>Moves things a few at a time; the next few begin when the last of these is there.</summary>
     protected static async Task InBatches<T>(IEnumerable<T> things, int atOnce, Func<T, Task> move)
     {

@@ -24,6 +24,9 @@ public sealed class FileSystemFileChange(string previousMd5)
     /// <summary>False while the file is being written or deleted; such a change counts for nothing yet.</summary>
     public bool LocalModifyComplete { get; internal set; }
     public bool UploadComplete { get; internal set; }
+
+    /// <summary>The backend needs the file no more.</summary>
+    public bool IsSent => UploadComplete || Type == FileChangeType.Delete;
 }
 
 /// <summary>
@@ -67,8 +70,9 @@ public sealed class FileSystemChangeset
     public IEnumerable<KeyValuePair<FileSystemPath, FileSystemFileChange>> CompleteFileChanges =>
         _fileChanges.Where(change => change.Value.LocalModifyComplete);
 
-    public bool UploadsComplete =>
-        CompleteFileChanges.All(change => change.Value is { UploadComplete: true } or { Type: FileChangeType.Delete });
+    public bool UploadsComplete => CompleteFileChanges.All(change => change.Value.IsSent);
+
+    public bool Changes(FileSystemPath file) => _fileChanges.GetValueOrDefault(file) is { LocalModifyComplete: true };
 
     public void Record(FileSystemChangesetEvent happened)
     {
@@ -140,5 +144,7 @@ public sealed class FileSystemChangeset
             modified.ModifyType is FileModifyEventType.EndWrite or FileModifyEventType.EndDelete;
         if (change.LocalModifyComplete)
             change.CurrentMd5 = modified.Md5Checksum;
+        // What the backend knows by that id is another changeset.
+        ChangesetId = null;
     }
 }

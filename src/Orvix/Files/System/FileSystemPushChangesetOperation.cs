@@ -19,7 +19,9 @@ public sealed class FileSystemPushChangesetOperation(
 ) : FileSystemTransferOperation(context, target, hasParentOp)
 {
     const string LOG_TAG = "FileSystemPushChangesetOperation";
-    const int MAX_ROUNDS = 20;
+
+    /// <summary>Three are enough, unless there are conflicts or the game goes on saving.</summary>
+    const int MostSteps = 12;
 
     bool _begunAnew;
 
@@ -32,50 +34,20 @@ public sealed class FileSystemPushChangesetOperation(
     protected override async Task ExecuteInternal()
     {
         if (!Begin(running => running == $"{InstanceIdentifier}_sync"))
-        {
             ResultCode = FileSystemResultCode.ErrorAlreadyRunning;
-            return;
-        }
-        bool announced = !CatchUp() && changeset.ChangesetId != null;
-        if (!changeset.CompleteFileChanges.Any())
-            ResultCode = FileSystemResultCode.ErrorNoChanges;
-        for (int round = 0; ResultCode == FileSystemResultCode.Incomplete; round++)
-            if (round == MAX_ROUNDS)
-                throw new OrvixClientException("The backend never takes the changeset.");
-            else if (Abandoned)
+        for (int step = 0; ResultCode == FileSystemResultCode.Incomplete; step++)
+            if (Abandoned)
                 await GiveUp().ConfigureAwait(false);
             else if (changeset.IsGone)
                 ResultCode = FileSystemResultCode.Success;
-            else if (!announced)
-            {
-                announced = true;
+            else if (step == MostSteps)
+                throw new OrvixClientException("The backend asks for more and more before it takes the changes.");
+            else if (!await Task.Run(() => State.Refresh(InstanceIdentifier, changeset)).ConfigureAwait(false))
+                ResultCode = FileSystemResultCode.ErrorNoChanges;
+            else if (changeset.ChangesetId == null)
                 await Create().ConfigureAwait(false);
-            }
             else
-                await Continue(changeset.ChangesetId!).ConfigureAwait(false);
-    }
-
-    /// <summary>
-    /// Files may have changed since the changeset was made: it takes what is there now, and leaves out what is gone.
-    /// </summary>
-    bool CatchUp()
-    {
-        bool changed = false;
-        foreach (var (file, change) in changeset.CompleteFileChanges.ToList())
-        {
-            string path = State.Locate(InstanceIdentifier, file);
-            string now = File.Exists(path) ? FileHelper.GetFileMd5(path, base64: true) : "";
-            if (now == change.CurrentMd5)
-                continue;
-            changed = true;
-            State.Record(
-                changeset,
-                now == ""
-                    ? new FileModifyEvent(FileModifyEventType.StartWrite, file, change.PreviousMd5)
-                    : new FileModifyEvent(FileModifyEventType.EndWrite, file, now)
-            );
-        }
-        return changed;
+                await Continue(changeset.ChangesetId).ConfigureAwait(false);
     }
 
     async Task Create()
@@ -87,8 +59,9 @@ public sealed class FileSystemPushChangesetOperation(
                 changeset.ToDictionary(fileChangesOnly: false)
             )
             .ConfigureAwait(false);
-        string id = answer?.ChangesetId ?? throw new OrvixClientException("The changeset got no id.");
-        State.Record(changeset, new ChangesetTrackedEvent(id));
+        if (answer?.ChangesetId is not { } changesetId)
+            throw new OrvixClientException("The backend gave the changes no id.");
+        State.Record(changeset, new ChangesetTrackedEvent(changesetId));
         await Follow(answer).ConfigureAwait(false);
     }
 
@@ -159,15 +132,17 @@ public sealed class FileSystemPushChangesetOperation(
         var change = changeset.FileChanges[action.Place];
         if (change.UploadComplete)
             return;
+        // What has changed since it was announced is sorted out before the next step.
+        if (State.Read(InstanceIdentifier, action.Place, change.CurrentMd5) is not { } content)
+            return;
         Context.Logger?.Info(LOG_TAG, $"Uploading file {action.Place} for file system instance {InstanceIdentifier}");
-        await using var file = File.OpenRead(State.Locate(InstanceIdentifier, action.Place));
-        using var request = new HttpRequestMessage(HttpMethod.Put, action.UploadUrl)
-        {
-            Content = new StreamContent(file),
-        };
-        request.Content.Headers.ContentMD5 = Convert.FromBase64String(change.CurrentMd5);
-        request.Headers.Add("x-amz-meta-content_md5", change.CurrentMd5);
-        using var answer = await Context.GetHttpClient().SendAsync(request).ConfigureAwait(false);
+        using var answer = await FileTransfer
+            .Upload(Context, action.UploadUrl, content, headers =>
+            {
+                headers.ContentMD5 = Convert.FromBase64String(change.CurrentMd5);
+                headers.Add("x-amz-meta-content_md5", change.CurrentMd5);
+            })
+            .ConfigureAwait(false);
         if (answer.StatusCode != HttpStatusCode.OK)
             throw new HttpRequestException($"The upload was answered with {answer.StatusCode}.");
         State.Record(changeset, new UploadCompleteEvent(action.Place));

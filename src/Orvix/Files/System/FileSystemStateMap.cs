@@ -8,9 +8,13 @@ namespace PellamGames.Orvix.Models;
 /// </summary>
 public sealed class FileSystemStateMap(DirectoryInfo home)
 {
+    /// <summary>While it is held, the game begins no change to a file.</summary>
     readonly Lock _gate = new();
     readonly Dictionary<string, List<FileSystemChangeset>> _changesets = [];
     readonly Dictionary<string, Dictionary<FileSystemPath, string>> _files = [];
+
+    /// <summary>Files that the game is changing right now; nobody else touches them.</summary>
+    readonly HashSet<(string Identifier, FileSystemPath File)> _inWork = [];
 
     /// <summary>Builds the state anew from what lies on the disk.</summary>
     public void Load(ILogger? logger = null)
@@ -54,18 +58,6 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
             return FilesOf(identifier).GetValueOrDefault(file, "");
     }
 
-    public void SetFile(string identifier, FileSystemPath file, string md5)
-    {
-        lock (_gate)
-            FilesOf(identifier)[file] = md5;
-    }
-
-    public void RemoveFile(string identifier, FileSystemPath file)
-    {
-        lock (_gate)
-            FilesOf(identifier).Remove(file);
-    }
-
     public Dictionary<string, object?> DescribeFiles(string identifier)
     {
         lock (_gate)
@@ -82,10 +74,11 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
             };
     }
 
+    /// <summary>Those that hold something for the backend, in the order in which they were begun.</summary>
     public List<FileSystemChangeset> GetChangesets(string identifier)
     {
         lock (_gate)
-            return [.. ChangesetsOf(identifier)];
+            return ChangesetsOf(identifier).FindAll(changeset => changeset.CompleteFileChanges.Any());
     }
 
     /// <summary>The changeset that takes new changes.</summary>
@@ -114,6 +107,10 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
             if (md5 != null && !changeset.FileChanges.ContainsKey(file))
                 changeset.Record(new FileModifyEvent(FileModifyEventType.StartWrite, file, known));
             changeset.Record(new FileModifyEvent(step, file, md5 ?? known));
+            if (md5 == null)
+                _inWork.Add((identifier, file));
+            else
+                _inWork.Remove((identifier, file));
         }
     }
 
@@ -121,6 +118,70 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
     {
         lock (_gate)
             changeset.Record(happened);
+    }
+
+    /// <summary>
+    /// Brings a changeset up to date before its next step; false when nothing is left of it. What the game has changed
+    /// again goes up with a later one, and what somebody else has changed is taken as it is now.
+    /// </summary>
+    public bool Refresh(string identifier, FileSystemChangeset changeset)
+    {
+        lock (_gate)
+        {
+            foreach (var (file, change) in changeset.CompleteFileChanges.ToList())
+            {
+                bool isOld = IsChanged(identifier, file, after: changeset.Log.Id);
+                if (isOld && change.IsSent)
+                    continue;
+                string path = Locate(identifier, file);
+                string md5 = isOld || !File.Exists(path) ? "" : FileHelper.GetFileMd5(path, base64: true);
+                // A write that was begun and not ended counts for nothing.
+                var step = md5 == "" ? FileModifyEventType.StartWrite : FileModifyEventType.EndWrite;
+                if (md5 != change.CurrentMd5)
+                    changeset.Record(new FileModifyEvent(step, file, md5));
+            }
+            if (changeset.CompleteFileChanges.Any())
+                return true;
+            // Nothing new comes into a stamped one.
+            if (changeset.Stamped)
+                Complete(identifier, changeset);
+            return false;
+        }
+    }
+
+    /// <summary>The version of a file that has this checksum, unless it is gone by now.</summary>
+    public byte[]? Read(string identifier, FileSystemPath file, string md5)
+    {
+        string path = Locate(identifier, file);
+        lock (_gate)
+        {
+            if (_inWork.Contains((identifier, file)) || !File.Exists(path))
+                return null;
+            byte[] content = File.ReadAllBytes(path);
+            return FileHelper.ComputeMD5Hash(content, base64: true) == md5 ? content : null;
+        }
+    }
+
+    /// <summary>
+    /// Moves a downloaded file to its place, or removes what the backend has no more. What the game has changed in the
+    /// meantime stays: that is newer, and goes up with the next push.
+    /// </summary>
+    public void TakeOver(string identifier, FileSystemPath file, string? downloaded = null, string md5 = "")
+    {
+        string path = Locate(identifier, file);
+        lock (_gate)
+        {
+            if (IsChanged(identifier, file))
+                return;
+            if (downloaded != null)
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                File.Move(downloaded, path, overwrite: true);
+            }
+            else if (File.Exists(path))
+                File.Delete(path);
+            Know(identifier, file, md5);
+        }
     }
 
     /// <summary>The backend has the changeset: what it changed is now what the backend knows.</summary>
@@ -132,29 +193,32 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
                 return;
             changeset.Delete();
             foreach (var (file, change) in changeset.CompleteFileChanges)
-                if (change.Type == FileChangeType.Write)
-                    SetFile(identifier, file, change.CurrentMd5);
-                else
-                    RemoveFile(identifier, file);
+                Know(identifier, file, change.CurrentMd5);
         }
-    }
-
-    /// <summary>Whether this machine has changed a file in a way that the backend doesn't know yet.</summary>
-    public bool HasChange(string identifier, FileSystemPath file)
-    {
-        lock (_gate)
-            return ChangesetsOf(identifier)
-                .Exists(changeset => changeset.FileChanges.GetValueOrDefault(file) is { LocalModifyComplete: true });
     }
 
     /// <summary>Whether a file is on its way to the backend and must stay as it is.</summary>
     public bool FileInStampedChangeset(string identifier, FileSystemPath file)
     {
         lock (_gate)
-            return ChangesetsOf(identifier)
-                .Exists(changeset =>
-                    changeset.Stamped && changeset.FileChanges.GetValueOrDefault(file) is { LocalModifyComplete: true }
-                );
+            return ChangesetsOf(identifier).Exists(changeset => changeset.Stamped && changeset.Changes(file));
+    }
+
+    /// <summary>Whether the game has changed a file, or is about to, in a way that the backend doesn't know yet.</summary>
+    bool IsChanged(string identifier, FileSystemPath file, int after = -1) =>
+        _inWork.Contains((identifier, file))
+        || ChangesetsOf(identifier).Exists(changeset => changeset.Log.Id > after && changeset.Changes(file));
+
+    /// <summary>The backend has this version of a file, or none. Whatever changes it next builds on that.</summary>
+    void Know(string identifier, FileSystemPath file, string md5)
+    {
+        if (md5 == "")
+            FilesOf(identifier).Remove(file);
+        else
+            FilesOf(identifier)[file] = md5;
+        foreach (var changeset in ChangesetsOf(identifier))
+            if (changeset.FileChanges.ContainsKey(file))
+                changeset.Record(new ConflictResolvedEvent(file, md5));
     }
 
     static Dictionary<FileSystemPath, string> Scan(DirectoryInfo instance)

@@ -27,8 +27,6 @@ public sealed class FileSystemSyncOperation(
         // Later changes build on earlier ones.
         foreach (var changeset in State.GetChangesets(InstanceIdentifier))
         {
-            if (!changeset.CompleteFileChanges.Any())
-                continue;
             var push = Push(changeset);
             await push.Execute().ConfigureAwait(false);
             if (push.ResultCode is FileSystemResultCode.Success or FileSystemResultCode.ErrorNoChanges)
@@ -45,7 +43,7 @@ public sealed class FileSystemSyncOperation(
                     Download,
                     FileSystemResultCode.ErrorDownloadFailed
                 ),
-                Task.Run(() => answer.Deletions?.ForEach(Delete))
+                Task.Run(() => answer.Deletions?.ForEach(gone => State.TakeOver(InstanceIdentifier, gone.Place)))
             )
             .ConfigureAwait(false);
         if (ResultCode == FileSystemResultCode.Incomplete)
@@ -58,26 +56,15 @@ public sealed class FileSystemSyncOperation(
     async Task Download(DownloadAction action)
     {
         Context.Logger?.Info(LOG_TAG, $"Downloading file {action.Place} for file system instance {InstanceIdentifier}");
-        string path = State.Locate(InstanceIdentifier, action.Place);
-        byte[] content = await Context.GetHttpClient().GetByteArrayAsync(action.DownloadUrl).ConfigureAwait(false);
-        if (action.Md5Checksum is { } md5 && md5 != FileHelper.ComputeMD5Hash(content, base64: true))
-            throw new HttpRequestException($"{action.Place} arrived with a wrong checksum.");
-        // What the game has saved in the meantime is newer, and goes to the backend with the next push.
-        if (State.HasChange(InstanceIdentifier, action.Place))
-            return;
-        // The old file stays until all of the new one is here.
         string temporary = State.LocateTemporary(InstanceIdentifier);
-        await File.WriteAllBytesAsync(temporary, content).ConfigureAwait(false);
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.Move(temporary, path, overwrite: true);
-        State.SetFile(InstanceIdentifier, action.Place, action.Md5Checksum ?? "");
-    }
+        await Download(action.DownloadUrl, temporary, Place).ConfigureAwait(false);
 
-    void Delete(Deletion deletion)
-    {
-        if (State.HasChange(InstanceIdentifier, deletion.Place))
-            return;
-        File.Delete(State.Locate(InstanceIdentifier, deletion.Place));
-        State.RemoveFile(InstanceIdentifier, deletion.Place);
+        void Place()
+        {
+            string md5 = FileHelper.GetFileMd5(temporary, base64: true);
+            if (md5 != (action.Md5Checksum ?? md5))
+                throw new HttpRequestException($"{action.Place} arrived with a wrong checksum.");
+            State.TakeOver(InstanceIdentifier, action.Place, temporary, md5);
+        }
     }
 }

@@ -50,7 +50,7 @@ public abstract class FileSystemTransferOperation(Context context, FileSystemTar
         {
             await InBatches(files, atOnce, move).ConfigureAwait(false);
         }
-        catch (Exception e) when (e is HttpRequestException or OperationCanceledException)
+        catch (HttpRequestException e)
         {
             (ResultCode, Exception) = (onFailure, e);
         }
