@@ -66,13 +66,10 @@ public sealed class FileSystemTests : IDisposable
         await Sync();
 
         var expected = how == "away" ? [] : names.ToDictionary(name => name, _ => "Newest");
-        var here = new DirectoryInfo(In("")).EnumerateFiles();
+        var here = new DirectoryInfo(In("")).GetFiles();
         Assert.Equivalent(expected, _backend.Files, strict: true);
-        Assert.Equivalent(
-            expected,
-            here.ToDictionary(file => file.Name, file => File.ReadAllText(file.FullName)),
-            true
-        );
+        Assert.Equivalent(expected.Keys, here.Select(file => file.Name), strict: true);
+        Assert.All(here, file => Assert.Equal("Newest", File.ReadAllText(file.FullName)));
     }
 
     [Theory]
@@ -98,6 +95,26 @@ public sealed class FileSystemTests : IDisposable
 
         Assert.Equal(expected, _backend.Files.GetValueOrDefault("mine"));
         Assert.Empty(Directory.GetFiles(In(".changeset_logs")));
+    }
+
+    [Fact]
+    public async Task Change_that_got_up_first_is_not_undone_by_older_ones()
+    {
+        await Start();
+        foreach (string refused in new[] { "apply", "changesets" })
+        {
+            Write("mine", refused);
+            _backend.Interrupt = step => step == refused ? (400, new { code = 400 }) : null;
+            await _client.FileSystem.PushActiveChanges("saves", "i1");
+        }
+        _backend.Interrupt = null;
+        _client.FileSystem.DeleteFileSync("i1", "", "mine");
+        await _client.FileSystem.PushActiveChanges("saves", "i1");
+
+        await Sync();
+
+        Assert.Empty(_backend.Files);
+        Assert.Empty(Directory.GetFiles(In("")));
     }
 
     [Theory]

@@ -74,11 +74,10 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
             };
     }
 
-    /// <summary>Those that hold something for the backend, in the order in which they were begun.</summary>
     public List<FileSystemChangeset> GetChangesets(string identifier)
     {
         lock (_gate)
-            return ChangesetsOf(identifier).FindAll(changeset => changeset.CompleteFileChanges.Any());
+            return [.. ChangesetsOf(identifier)];
     }
 
     /// <summary>The changeset that takes new changes.</summary>
@@ -193,7 +192,7 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
                 return;
             changeset.Delete();
             foreach (var (file, change) in changeset.CompleteFileChanges)
-                Know(identifier, file, change.CurrentMd5);
+                Know(identifier, file, change.CurrentMd5, changeset.Log.Id);
         }
     }
 
@@ -209,8 +208,10 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
         _inWork.Contains((identifier, file))
         || ChangesetsOf(identifier).Exists(changeset => changeset.Log.Id > after && changeset.Changes(file));
 
-    /// <summary>The backend has this version of a file, or none. Whatever changes it next builds on that.</summary>
-    void Know(string identifier, FileSystemPath file, string md5)
+    /// <summary>
+    /// The backend has this version of a file, or none. Later changes build on that, and earlier ones count no more.
+    /// </summary>
+    void Know(string identifier, FileSystemPath file, string md5, int since = -1)
     {
         if (md5 == "")
             FilesOf(identifier).Remove(file);
@@ -218,7 +219,11 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
             FilesOf(identifier)[file] = md5;
         foreach (var changeset in ChangesetsOf(identifier))
             if (changeset.FileChanges.ContainsKey(file))
-                changeset.Record(new ConflictResolvedEvent(file, md5));
+                changeset.Record(
+                    changeset.Log.Id < since
+                        ? new FileModifyEvent(FileModifyEventType.StartWrite, file, md5)
+                        : new ConflictResolvedEvent(file, md5)
+                );
     }
 
     static Dictionary<FileSystemPath, string> Scan(DirectoryInfo instance)

@@ -57,9 +57,9 @@ public sealed class FileSystemSyncOperation(
     {
         Context.Logger?.Info(LOG_TAG, $"Downloading file {action.Place} for file system instance {InstanceIdentifier}");
         string temporary = State.LocateTemporary(InstanceIdentifier);
-        await Download(action.DownloadUrl, temporary, Place).ConfigureAwait(false);
+        await Download(action.DownloadUrl, temporary, PutInPlace).ConfigureAwait(false);
 
-        void Place()
+        void PutInPlace()
         {
             string md5 = FileHelper.GetFileMd5(temporary, base64: true);
             if (md5 != (action.Md5Checksum ?? md5))
