@@ -30,7 +30,7 @@ static class Figures
         using var window = new HiddenWindow();
         var troupe = Troupe.Instance;
         var (attacker, defender) = pair is [var one, var other] ? (one, other) : ClipCheck.Pairs[0];
-        string shown = troupe.Repertoire.Showing(clip.TrimEnd('+'));
+        string shown = Find(troupe.Repertoire, clip.TrimEnd('+'));
         IRehearsal rehearsal = clip.EndsWith('+')
             ? new Aftermath(troupe.Repertoire, shown, troupe.Cast[attacker], troupe.Cast[defender])
             : new Rehearsal(troupe.Repertoire, shown, troupe.Cast[attacker], troupe.Cast[defender]);
@@ -55,7 +55,7 @@ static class Figures
     public static Task<int> CheckClips(string[] args)
     {
         var troupe = Troupe.Instance;
-        var flaws = (args is [] ? troupe.Repertoire.Playable : args)
+        var flaws = (args is [] ? troupe.Repertoire.Playable : args.Select(clip => Find(troupe.Repertoire, clip)))
             .SelectMany(clip => ClipCheck.Flaws(troupe, clip))
             .ToList();
         flaws.ForEach(Console.WriteLine);
@@ -79,6 +79,15 @@ static class Figures
             select new PortraitOrder(PortraitKind.Move, wrestler.ID, clip)
         );
         return Task.FromResult(Command.Success);
+    }
+
+    /// <summary>A clip by its id, or by the move that it shows.</summary>
+    static string Find(Repertoire repertoire, string name)
+    {
+        string clip = repertoire.Showing(name);
+        return repertoire.Clips.TryGetValue(clip, out var found) && !found.IsRest
+            ? clip
+            : throw new UsageException($"There is no clip '{name}'.");
     }
 
     public static void Save(SKImage picture, string file)

@@ -12,9 +12,9 @@ sealed class Showcase : IDisposable
     const double SettleSeconds = 2;
 
     /// <summary>Those that 'bake' has taken; silhouettes for the others.</summary>
-    static readonly IPortraits _portraits = Troupe.Instance.Portraits;
+    static IPortraits Portraits => field ??= Troupe.Instance.Portraits;
 
-    public Showcase() => UIHost.Current = new SampleHost { Portraits = _portraits };
+    public Showcase() => UIHost.Current = new SampleHost { Portraits = Portraits };
 
     public Stage Stage { get; } = new();
 
