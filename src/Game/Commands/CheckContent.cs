@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using VexoGame.Base;
+using VexoGame.BattleScene.Effects;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Content.Checks;
@@ -38,6 +39,7 @@ static class CheckContent
                 || LocalBundles.Installed.Has(id)
                 || _offerFrames.Contains(id)
                 || Enum.TryParse<ESceneName>(id, out _)
+                || StatusColours.Of(id) != null
                 || IsWrestler(id);
 
     /// <summary>Looks at the page itself, as a player who has come some way sees it.</summary>

@@ -17,7 +17,9 @@ public sealed class SheetAudit
 
     public IReadOnlyList<SheetFault> Faults => _faults;
 
-    /// <summary>Every asset that the document names, with its place; the asset's id stands as the problem.</summary>
+    /// <summary>
+    /// Every asset and effect that the document names, with its place; its id stands as the problem.
+    /// </summary>
     public IReadOnlyList<SheetFault> Assets => _assets;
 
     public static SheetAudit Run(JsonMap document, IServerClock clock, ILanguage language)
@@ -41,7 +43,10 @@ public sealed class SheetAudit
         string name = cell.Replace("_", "");
         if (name.EndsWith("localizationId", StringComparison.OrdinalIgnoreCase))
             CheckLink(row, cell, text, "localization");
-        else if (name.EndsWith("assetsId", StringComparison.OrdinalIgnoreCase))
+        else if (
+            name.EndsWith("assetsId", StringComparison.OrdinalIgnoreCase)
+            || name.EndsWith("vfxId", StringComparison.OrdinalIgnoreCase)
+        )
         {
             var asset = row.FaultAt(cell, text);
             if (_seen.Add(asset))

@@ -110,6 +110,12 @@ public partial class ContentTests
     [Theory]
     [InlineData("calendar.json", "\"openDays\": 7", "\"openDays\": 6", "no duel is open on 2026-12-06")]
     [InlineData("sheets/moves.json", "Id\": \"move_notes\"", "Id\": \"move_tape\"", "'move_notes' is given")]
+    [InlineData(
+        "sheets/moves.json",
+        "\"statModifier\": \"HP\", ",
+        "",
+        "statusEffect / burning / statModifier: changes nothing"
+    )]
     [InlineData("sheets/tutorial.json", "\"PauseGameplayAction\"", "\"DelayAction\"", "no step can do 'Delay'")]
     [InlineData("clips/sleeper.txt", "!breakout", "", "so it never pins")]
     [InlineData("clips/whip_ropes.txt", "rest 2.2", "rest 2.0", "must hit, rest and end when 'whip' does")]

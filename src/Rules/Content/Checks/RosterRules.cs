@@ -12,6 +12,16 @@ static class RosterRules
     /// <summary>Between the last count and the end of the clip.</summary>
     const float Breath = 0.2f;
 
+    static readonly string[] _changeableStats =
+    [
+        "STRENGTH",
+        "ENDURANCE",
+        "CRITICALCHANCE",
+        "CRITICALDAMAGE",
+        "SPEED",
+        "HP",
+    ];
+
     static readonly float _count = PinState.CountLength(new DebugAttributes());
 
     public static IEnumerable<SheetFault> Find(CompiledContent content)
@@ -37,9 +47,21 @@ static class RosterRules
             if (kinds.GetValueOrDefault("Finisher") != 1)
                 yield return new("character", id, "finisher", "needs one finisher");
         }
-        foreach (var fault in FindHarmless(content).Concat(FindUncounted(content)))
+        foreach (var fault in FindHarmless(content).Concat(FindUncounted(content)).Concat(FindIdle(content)))
             yield return fault;
     }
+
+    /// <summary>An effect stuns or changes a stat, or else it is only a name.</summary>
+    static IEnumerable<SheetFault> FindIdle(CompiledContent content) =>
+        from effect in content.Rows("statusEffect")
+        where effect.Row.Get("statusEffectType", "") != "STUN"
+        where !_changeableStats.Contains(effect.Row.Get("statModifier", ""))
+        select new SheetFault(
+            "statusEffect",
+            effect.Id,
+            "statModifier",
+            $"changes nothing; it can be {string.Join(", ", _changeableStats)}"
+        );
 
     /// <summary>The picture must slap the canvas when the rules count.</summary>
     static IEnumerable<SheetFault> FindUncounted(CompiledContent content)
