@@ -17,14 +17,7 @@ public sealed class GameplayConstants(Row row)
     public const float STATUS_EFFECT_INTERVAL = 1;
     public const int MAX_YELLOW_STARS = 5;
 
-    public float WRESTLER_POWER_FACTOR { get; } = row.Float("wrestlerPowerFactor", 0.2f);
-    public float MOVES_BREAKPOINT { get; } = row.Float("movesBreakpoint", 12);
-    public float MOVES_TO_SIGNATURE { get; } = row.Float("movesToSignature", 6);
     public int CONSUMABLE_USE_COUNT { get; } = row.Int("consumableLimit", 1);
-    public int MOVE_MAX_HYPE_OFFSET { get; } = row.Int("maxHypeOffset", 50);
-
-    /// <summary>Percent of the opponent's health below which a finisher is allowed.</summary>
-    public int FINISHER_HEALTH_LIMIT { get; } = row.Int("finisherHealthLimit", 25);
     public int MIN_DAMAGE_OUTPUT { get; } = row.Int("minDamageOutput", 50);
     public float ATTACKER_EVASION_MULT { get; } = row.Int("Attacker_Evasion_Mult", 1);
 
@@ -38,7 +31,14 @@ public sealed class GameplayConstants(Row row)
 
     public AIConfiguration AIConfiguration { get; } = new(row);
 
-    // These can be set and change nothing: no rule asks for them.
+    // These can be set and change nothing: no battle asks for them.
+    public float WRESTLER_POWER_FACTOR { get; } = row.Float("wrestlerPowerFactor", 0.2f);
+    public float MOVES_BREAKPOINT { get; } = row.Float("movesBreakpoint", 12);
+    public float MOVES_TO_SIGNATURE { get; } = row.Float("movesToSignature", 6);
+    public int MOVE_MAX_HYPE_OFFSET { get; } = row.Int("maxHypeOffset", 50);
+
+    /// <summary>Percent of the opponent's health below which a finisher is allowed.</summary>
+    public int FINISHER_HEALTH_LIMIT { get; } = row.Int("finisherHealthLimit", 25);
     public float FINISHER_COOLDOWN_TIME { get; } = row.Float("finisherCooldown", 30);
     public int MAX_HEAT_TOKENS { get; } = row.Int("maxHeatTokens", 3);
     public int FINISHER_PLACEMENT_IN_STREAK { get; } = row.Int("finisherPlacementInStreak", 3);
