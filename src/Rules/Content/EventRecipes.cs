@@ -11,6 +11,6 @@ sealed class EventRecipes(SourceReader source, Document document, BattleRecipes 
         var defaults = row.Take<JsonMap>("every", []);
         row.Remove("battles");
         battles.Add(id, source.MapsIn(file, "battles"), defaults, file);
-        document.Add("pveEvent", id, row.Over(new() { ["eventBattleId"] = id, ["showInfoButton"] = true }), file);
+        document.Add("pveEvent", id, row.Over(new() { ["eventBattleId"] = id }), file);
     }
 }
