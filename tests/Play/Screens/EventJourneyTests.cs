@@ -1,5 +1,4 @@
 using VexoGame.Rules;
-using VexoGame.Services;
 
 namespace VexoGame.Tests.Play.Screens;
 
@@ -24,7 +23,7 @@ public sealed class EventJourneyTests
         game.ContinueTo(EScreenNames.EventBattleScreen);
         game.Until(() => game.Text("EventBattleScreen/Wins") == "Wins today 1/3");
 
-        game.Do(() => WinWithAllStars(game));
+        game.WinEventBattles("tip_jar", 1);
         game.Open(EScreenNames.MainMenu);
         game.Open(EScreenNames.EventBattleScreen);
         game.Until(() => game.Shows("EventCard_tip_jar_b1/AutoPlay"));
@@ -38,13 +37,19 @@ public sealed class EventJourneyTests
         Assert.Equal(EScreenNames.EventBattleScreen, game.Page);
     }
 
-    static async Task WinWithAllStars(TestGame game)
+    [Fact]
+    public void The_list_says_when_a_guest_has_no_battle_left()
     {
-        var own = game.Core.User.OwnedWrestlersService.GetAllOwnedWrestlers[0];
-        var wrestler = new Contestant(own.InventoryId, own.ID);
-        var services = game.Core.Orvix.EventServices;
-        var match = await services.PlayEventMatch("tip_jar", "tip_jar_b1", wrestler);
-        var report = new MatchReport(match.Value.Id, new(Won: true, Health: true, Finisher: true));
-        Assert.True((await services.FinishEventMatch("tip_jar", "tip_jar_b1", wrestler, report)).Succeeded);
+        using var game = TestGame.Start("Test_User_QA");
+        game.WinCampaignBattles(3);
+        game.PassLevelUps();
+        game.Open(EScreenNames.CharacterEventScreen);
+        game.TapTo("buttonguest_atlas", EScreenNames.EventBattleScreen);
+        game.WinEventBattles("guest_atlas", 5);
+
+        game.Open(EScreenNames.CharacterEventScreen);
+
+        game.Until(() => game.Text("EventCard_guest_atlas/buttonguest_atlas") == "COMPLETED");
+        Assert.Equal("Every battle is won.", game.Text("EventCard_guest_atlas/Description"));
     }
 }

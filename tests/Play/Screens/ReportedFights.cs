@@ -1,5 +1,6 @@
 using VexoGame.Rules;
 using VexoGame.Services;
+using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.Screens;
 
@@ -16,6 +17,22 @@ static class ReportedFights
             {
                 var progress = game.Core.User.CampaignProgress[campaign.Id];
                 await game.Win(campaign.Id, progress.CurrentChapterId, progress.CurrentBattleId);
+            }
+        });
+
+    /// <summary>Wins the first battles of an event with all stars, each with somebody who may enter.</summary>
+    public static void WinEventBattles(this TestGame game, string eventId, int count) =>
+        game.Do(async () =>
+        {
+            var services = game.Core.Orvix.EventServices;
+            foreach (var battle in game.Core.GameData.EventsGameData.GetEvent(eventId)!.EventBattles.Take(count))
+            {
+                var own = WrestlerHelpers.GetCandidates(battle.CharacterList).Own[0];
+                var wrestler = new Contestant(own.InventoryId, own.ID);
+                var start = await services.PlayEventMatch(eventId, battle.Id, wrestler);
+                Assert.True(
+                    (await services.FinishEventMatch(eventId, battle.Id, wrestler, AllStars(start.Value))).Succeeded
+                );
             }
         });
 

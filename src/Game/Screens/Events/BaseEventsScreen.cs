@@ -51,7 +51,17 @@ public sealed class FarmingEventsScreen() : BaseEventsScreen(EventType.FARMINGEV
 
 /// <summary>Those who can be signed for a while.</summary>
 [Page(EScreenNames.CharacterEventScreen)]
-public sealed class CharacterEventsScreen() : BaseEventsScreen(EventType.CHARACTEREVENT, "Events_Character");
+public sealed class CharacterEventsScreen() : BaseEventsScreen(EventType.CHARACTEREVENT, "Events_Character")
+{
+    /// <summary>Whether any battle is left.</summary>
+    protected override async Task<bool> Fetch()
+    {
+        foreach (var data in EventsUtils.Of(EventType.CHARACTEREVENT).Where(data => data.IsActive))
+            if (UIHost.Current.User.ProfileServerData.IsRegisteredInEvent(data.Id))
+                await UIHost.Current.Orvix.EventServices.GetEventProgress(data.Id);
+        return true;
+    }
+}
 
 /// <summary>The duel of the week, and the one whose prizes wait.</summary>
 [Page(EScreenNames.PvpEventsScreen)]

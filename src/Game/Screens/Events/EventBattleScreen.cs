@@ -26,8 +26,8 @@ public sealed class EventBattleScreen : FetchedPage
 
     int Wins => Progress?.WinCountToday ?? 0;
 
-    /// <summary>A guest's battles don't come back, so tomorrow's tries are of no use.</summary>
-    bool IsWhollyWon => _battles is [.., { State: ECardState.Completed }];
+    /// <summary>Then tomorrow's tries are of no use.</summary>
+    bool IsWhollyWon => _eventData?.IsWhollyWon() == true;
 
     bool HasReachMaxAmountOfPlays => Wins >= _eventData?.OpenWindowTries && !IsWhollyWon;
 
@@ -152,7 +152,7 @@ public sealed class EventBattleScreen : FetchedPage
             {
                 Id = battle.Id,
                 Title = Loc(battle.Definition.NameLocalizationId),
-                Description = battle.Opponent is { } enemy ? $"{enemy.Name} · {Loc("Level")} {enemy.Level}" : "",
+                Description = () => battle.Opponent is { } enemy ? $"{enemy.Name} · {Loc("Level")} {enemy.Level}" : "",
                 About = Loc(battle.Definition.DescriptionLocalizationId),
                 Hero = () => battle.Opponent?.Data,
                 State = () => battle.State,

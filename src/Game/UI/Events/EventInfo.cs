@@ -28,7 +28,7 @@ public sealed record EventInfo
     /// <summary>By this the tutorial finds the card's button.</summary>
     public required string Id { get; init; }
     public required string Title { get; init; }
-    public string Description { get; init; } = "";
+    public Func<string> Description { get; init; } = () => "";
 
     /// <summary>More of it, for those who turn the card.</summary>
     public string About { get; init; } = "";
@@ -90,7 +90,7 @@ public sealed record EventInfo
         {
             Id = campaign.Id,
             Title = Loc(campaign.NameLocalizationId),
-            Description = Loc(campaign.DescriptionLocalizationId),
+            Description = () => Loc(campaign.DescriptionLocalizationId),
             Conditions = [.. Condition.Of(campaign.Requirements)],
             Entrants = [campaign.CharacterList],
             Banner = campaign.BannerAssetsId,
@@ -107,7 +107,7 @@ public sealed record EventInfo
         {
             Id = data.Id,
             Title = Loc(data.NameLocalizationId),
-            Description = Loc(data.LongDescriptionLocalizationId),
+            Description = () => Loc(data.IsWhollyWon() ? "Event_AllWon" : data.LongDescriptionLocalizationId),
             Conditions = [.. Condition.Of(data.Requirements)],
             Entrants = [data.CharacterList],
             Banner = data.BannerAssetsId,

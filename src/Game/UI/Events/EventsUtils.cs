@@ -49,10 +49,18 @@ public static class EventsUtils
         };
 
     /// <summary>By what is known of the player at the moment.</summary>
-    public static ECardState GetCardState(this BaseEventData data) =>
-        data is PvpEventData duel
-            ? GetCardState(duel, HasClaimedLeague(duel), IsRegistered(data))
-            : GetCardState(data, IsRegistered(data));
+    public static ECardState GetCardState(this BaseEventData data)
+    {
+        if (data is PvpEventData duel)
+            return GetCardState(duel, HasClaimedLeague(duel), IsRegistered(data));
+        var state = GetCardState(data, IsRegistered(data));
+        return state == ECardState.Unlocked && data.IsWhollyWon() ? ECardState.Completed : state;
+    }
+
+    /// <summary>Every battle of a guest, and they don't come back.</summary>
+    public static bool IsWhollyWon(this BaseEventData data) =>
+        data.EventType == EventType.CHARACTEREVENT
+        && User.EventProgress.GetValueOrDefault(data.Id) is { Completed: true };
 
     /// <summary>All events of a kind.</summary>
     public static IEnumerable<BaseEventData> Of(EventType type) =>
