@@ -57,7 +57,7 @@ static class GearRecipes
                     tier.Get("name", ""),
                     slot.Get<string>("name")
                 ),
-                ["description"] = tier.Get<string>("description"),
+                ["description"] = tier.Get<JsonMap>("descriptions", []).Get<string>(slot.Get("id", "")),
                 ["rarity"] = tier.Get<string>("rarity"),
                 ["affinity"] = "NEUTRAL",
                 ["craftCurrencyId"] = "Coins",
