@@ -13,6 +13,8 @@ public sealed class DefenderSelectionScreen(PvpEventScreen pvpEventScreen) : Pre
 
     protected override bool HasOpponent => false;
 
+    protected override string Question => Loc("Duel_Defender_About");
+
     /// <summary>Nobody pays for defending.</summary>
     protected override bool CanStart => true;
 

@@ -101,7 +101,7 @@ public sealed class PvpRewardsUI : PvpTabPage
         int above = Leagues.ToList().IndexOf(league) - 1;
         return above < 0
             ? league.IntervalPointsRequirement
-            : $"{Leagues[above].PointsRequirement - 1} - {league.PointsRequirement}";
+            : $"{league.PointsRequirement} - {Leagues[above].PointsRequirement - 1}";
     }
 
     static string PlacesOf(PvpLeagueDetailData league) =>

@@ -41,6 +41,9 @@ public partial class PreBattleUI : AbstractPage
     /// <summary>Off where nobody is fought yet.</summary>
     protected virtual bool HasOpponent => true;
 
+    /// <summary>What the choice is about, where the page's title doesn't say it.</summary>
+    protected virtual string Question => "";
+
     /// <summary>The event of a duel.</summary>
     protected static PvpEventData? Duel =>
         ReferenceHolder.Instance.UIContextHolderInstance.selectedEventData as PvpEventData;
@@ -155,7 +158,7 @@ public partial class PreBattleUI : AbstractPage
     Node Head() =>
         Row(
             Text(() => $"{_own.Count}/{RosterSize}", Theme.Heading).Named("Counter"),
-            Space(),
+            Text(Question, Theme.Strong).Centred().Grow().Align(null, Side.Middle).Named("Question"),
             WrestlerParts.SortButton(() => _order, Sort),
             IconButton("info", ShowInfo).Size(76, 56).EnabledIf(() => Chosen != null)
         );

@@ -48,7 +48,7 @@ public sealed class RankInfoElement : Node
     static string Bonus(CharacterRankData rank)
     {
         string share = (rank.Multiplier - 1).ToString("P0", CultureInfo.CurrentCulture);
-        return rank.Multiplier <= 1 ? Loc("Rank_Start") : $"+{share} {Loc("Loc_RankUpScreen_RankBonus")}";
+        return rank.Multiplier <= 1 ? Loc("Rank_Start") : Loc("Loc_RankUpScreen_RankBonus").Replace("{0}", share);
     }
 
     static string Requirement(WrestlerTemplate wrestler, CharacterRankData rank) =>
