@@ -38,6 +38,7 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
                 IsTutorialRunning = () => UIHost.Current.IsTutorialRunning,
                 VictoryConditions = match.GetVictoryConditions(),
                 TimeLimit = match.GetTimeLimit(),
+                Log = line => Logger.Log(line),
             },
             match.GetPlayerData(false),
             match.GetPlayerData(true)

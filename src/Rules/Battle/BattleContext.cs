@@ -40,7 +40,7 @@ public sealed record BattleContext
     /// <summary>Metres from ropes to ropes.</summary>
     public float RingWidth { get; init; } = 6.1f;
 
-    /// <summary>Takes the battle's diary. Without one no line is even put together.</summary>
+    /// <summary>Takes the battle's diary, if anybody keeps one.</summary>
     public Action<string>? Log { get; init; }
 }
 

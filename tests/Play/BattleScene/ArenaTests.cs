@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Hud;
 using VexoGame.Core;
@@ -60,6 +61,30 @@ public sealed class ArenaTests : IDisposable
 
         arena.Battle.Context.Tuning.AllowCameraChange = false;
         Assert.False(arena.IsCameraSwitchAllowed());
+    }
+
+    [Fact]
+    public void The_log_tells_what_a_blow_has_taken_and_nothing_of_who_watches_the_numbers()
+    {
+        List<string> lines = [];
+        void Write(Logger.LogDescriptor record) => lines.Add($"{record.Message}");
+        using var stage = new Stage();
+        var battle = RingSamples.Standing("", "").Battle;
+        battle.Context.Tuning.ShowStatsDuringGameplay = true;
+        stage.Root.Add(new WrestlerDebugUI(battle, isAI: false, () => true));
+        int taken = 0;
+        battle.Data.OnHealthUpdate += (change, _) => taken = -change;
+
+        Logger.Setup();
+        Logger.Listener += Write;
+        while (taken == 0)
+            battle.Step(0.02f);
+        stage.Run(1);
+        Logger.Clean();
+        Logger.Listener -= Write;
+
+        Assert.Single(lines, line => line.Contains($"TotalDamage: {taken}<"));
+        Assert.Single(lines, line => line.Contains("GetStrength"));
     }
 
     [Fact]

@@ -1,8 +1,10 @@
 using System.Globalization;
 using SkiaSharp;
+using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -86,11 +88,11 @@ sealed class WrestlerDebugUI : Node
                 Space(6),
                 Column(
                         Live("Health", () => wrestler.Health),
-                        Live("Strength", () => _participant.GetStrength()),
-                        Live("Speed", _participant.GetSpeed),
-                        Live("Stamina", () => _participant.GetStamina()),
-                        Live("Critical Chance", _participant.GetCriticalChance),
-                        Live("Critical Damage", _participant.GetCriticalDamage),
+                        Live("Strength", () => MathfUtils.RoundToInt(_participant.Peek(EMoveStatModifier.STRENGTH))),
+                        Live("Speed", () => _participant.Peek(EMoveStatModifier.SPEED)),
+                        Live("Stamina", () => MathfUtils.RoundToInt(_participant.Peek(EMoveStatModifier.ENDURANCE))),
+                        Live("Critical Chance", () => _participant.Peek(EMoveStatModifier.CRITICALCHANCE)),
+                        Live("Critical Damage", () => _participant.Peek(EMoveStatModifier.CRITICALDAMAGE)),
                         Effects("Added Status Effect", active: false),
                         Effects("Activated Status Effect", active: true)
                     )

@@ -26,7 +26,7 @@ public sealed partial class RoundResolver(BattleContext context, GameplayDataSto
         {
             Tell(
                 $"<color=red>Since {attacker.WrestlerTemplate.Name} doesn't have required hype for "
-                    + $"{move.MoveData.Name}, it fizzes.</color>"
+                    + $"{move.Id}, it fizzes.</color>"
             );
             return false;
         }
@@ -53,7 +53,7 @@ public sealed partial class RoundResolver(BattleContext context, GameplayDataSto
         int damage = defender.WrestlerTemplate.Health;
         defender.WrestlerTemplate.Health = 0;
         Tell(
-            $"<color=red>{attacker.CurrentMove?.MoveData.Name} is executed. "
+            $"<color=red>{attacker.CurrentMove?.Id} is executed. "
                 + $"{defender.WrestlerTemplate.Name}'s health was reduced to 0</color>"
         );
         data.FinishType = WinByFinisher;
@@ -88,15 +88,18 @@ public sealed partial class RoundResolver(BattleContext context, GameplayDataSto
         int draw = context.RulesRandom.Next(0, 100);
         bool isCritical = attacker.GetCriticalChance() >= draw;
         int damage = isCritical ? MathfUtils.RoundToInt(attacker.GetCriticalDamage() * plain) : plain;
-        if (context.Tuning.ShowDamageStats)
-            context.Log?.Invoke(
+        if (context.Tuning.ShowDamageStats && context.Log is { } log)
+        {
+            float criticalDamage = attacker.Peek(EMoveStatModifier.CRITICALDAMAGE);
+            log(
                 $"""
                 <color=yellow>Attacker: {attacker.WrestlerTemplate.Name}, Defender: {defender.WrestlerTemplate.Name}
                 AttackerStrength: {attack}, DefenderStamina: {stamina}, BaseDamage: {rest}, CalculatedBaseDamage: {plain}</color>
-                <color=red>Is Critical: {isCritical}, CritValue: {draw}, CritDamage: {attacker.GetCriticalDamage()}</color>
+                <color=red>Is Critical: {isCritical}, CritValue: {draw}, CritDamage: {criticalDamage}</color>
                 <color=yellow>TotalDamage: {damage}</color>
                 """
             );
+        }
         return damage;
     }
 
@@ -139,7 +142,7 @@ public sealed partial class RoundResolver(BattleContext context, GameplayDataSto
         int cost = move.MoveData.CostInHype;
         if (cost > 0 && attacker.Hype.TryConsumeHype(cost))
             Tell(
-                $"<color=red>Deducting required hype: {cost} for execution of {move.MoveData.Name}.\n"
+                $"<color=red>Deducting required hype: {cost} for execution of {move.Id}.\n"
                     + $"{attacker.WrestlerTemplate.Name}'s total hype is now {attacker.Hype.CurrentHype}.</color>"
             );
     }
@@ -153,7 +156,7 @@ public sealed partial class RoundResolver(BattleContext context, GameplayDataSto
         bool isTaken = defender.IsAI ? context.Tuning.ReduceAiHealth : context.Tuning.ReducePlayerHealth;
         defender.ChangeHealth(isTaken ? wrestler.Health - damage : wrestler.Health, -damage);
         Tell(
-            $"<color=red>{wrestler.Name} takes {damage} damage from move '{move.MoveData.Name}'.\n"
+            $"<color=red>{wrestler.Name} takes {damage} damage from move '{move.Id}'.\n"
                 + $" It's health was reduced to {wrestler.Health}/{wrestler.MaxHealth}</color>"
         );
         if (wrestler.IsDead)
