@@ -143,10 +143,11 @@ sealed class ArenaEffects : IScene3D, IDisposable
         /// <summary>One effect is visible at a time: the one that has worked longest.</summary>
         void ShowStatus(float seconds)
         {
-            var shown = _participant.StatusEffects.FirstOrDefault(effect =>
-                effect is { IsActive: true, VfxId: not "" }
-            );
-            uint? colour = shown == null ? null : StatusColours.Of(shown.VfxId);
+            string? shown = _material.ActedStatus
+                ?? _participant
+                    .StatusEffects.FirstOrDefault(effect => effect is { IsActive: true, VfxId: not "" })
+                    ?.VfxId;
+            uint? colour = shown == null ? null : StatusColours.Of(shown);
             uint? shimmer = colour ?? (_participant.WrestlerTemplate.IsNFT ? StatusColours.Ascended : null);
             _material.SetStatus(shimmer is { } rgb ? StatusColours.ToVector(rgb) : null);
             _sinceStatus += seconds;

@@ -49,6 +49,11 @@ sealed class CharacterMaterialMod(Func<bool> isGlowDisabled)
         ["GlowOff"] = body => body.GlowOff(),
         ["DarkBodyOn"] = body => body.DarkBodyOn(),
         ["DarkBodyOff"] = body => body.DarkBodyOff(),
+        ["StatusHealing"] = body => body.ActedStatus = "Heal",
+        ["StatusStun"] = body => body.ActedStatus = "Stun",
+        ["StatusCritical"] = body => body.ActedStatus = "CriticalDamageUp",
+        ["StatusBleed"] = body => body.ActedStatus = "Bleed",
+        ["StatusReset"] = body => body.ActedStatus = null,
     };
 
     Vector4 _glow;
@@ -72,6 +77,9 @@ sealed class CharacterMaterialMod(Func<bool> isGlowDisabled)
     /// <summary>The kind of move that is just beginning; it glows where no clip says so.</summary>
     public EMoveType Flare { get; set; }
 
+    /// <summary>An effect's looks that a clip has put on, whatever works.</summary>
+    public string? ActedStatus { get; private set; }
+
     public void ChangeFace(ECharacterFaces face) => _face = face;
 
     public void GlowSpecial() => _glow = GlowOf(EMoveType.Special);
@@ -90,6 +98,7 @@ sealed class CharacterMaterialMod(Func<bool> isGlowDisabled)
         ChangeFace(ECharacterFaces.Idle);
         GlowOff();
         DarkBodyOff();
+        ActedStatus = null;
     }
 
     /// <summary>Does what a clip's event names, if that is a matter of face or skin.</summary>

@@ -14,6 +14,7 @@ static class StatusColours
             "Heal" => 0x7BFF8A,
             "Stun" => 0xFFE35A,
             "Poison" => 0xFF7A2B,
+            "Bleed" => 0xE01030,
             "CriticalDamageUp" => 0xFF4D5E,
             "CriticalDamageDown" => 0x6E7BFF,
             "StrengthUp" => 0xFFB02E,
