@@ -5,6 +5,7 @@ using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Gallery;
 using VexoGame.UI;
+using VexoGame.Wrestling;
 
 namespace VexoGame.Tests.Play.BattleScene;
 
@@ -18,30 +19,52 @@ public sealed class ArenaTests : IDisposable
     [Fact]
     public void What_a_clip_asks_of_a_body_lasts_until_the_move_is_cut_off()
     {
-        var arena = RingSamples.Standing("!FaceJoy !GlowFinisher !DarkBodyOn !ShowPropEvent=mallet", "");
+        var arena = RingSamples.Standing("!FaceJoy !GlowFinisher !DarkBodyOn !ShowPropEvent=mallet", "!StatusBleed");
         Assert.Equal((true, true, true, "mallet"), Seen(arena, isAI: false));
-        Assert.Equal((false, false, false, null), Seen(arena, isAI: true));
+        Assert.Equal((false, true, false, null), Seen(arena, isAI: true));
 
         arena.Battle.Animation.CancelActionAnimation();
         for (int frame = 0; frame < 20; frame++)
             arena.Arena.Step(0.05f);
 
         Assert.Equal((false, false, false, null), Seen(arena, isAI: false));
+        Assert.Equal((false, false, false, null), Seen(arena, isAI: true));
     }
 
     [Theory]
-    [InlineData("!FaceJoy !GlowSpecial !DarkBodyOn !FaceIdle !GlowOff !DarkBodyOff", false, null)]
+    [InlineData(
+        "!FaceJoy !GlowSpecial !DarkBodyOn !StatusStun !FaceIdle !GlowOff !DarkBodyOff !StatusReset",
+        false,
+        null
+    )]
     [InlineData("!ChangeFace=2 !ShowPropEvent=chair", true, null)]
     [InlineData("!ShowPropEvent=mallet !HidePropEvent=chair", false, "mallet")]
     [InlineData("!ShowPropEvent=mallet !HidePropEvent=mallet", false, null)]
     public void The_last_event_that_makes_sense_counts(string marks, bool laughs, string? prop) =>
         Assert.Equal((laughs, false, false, prop), Seen(RingSamples.Standing(marks, ""), isAI: false));
 
+    [Fact]
+    public void The_ropes_wait_for_whoever_is_on_the_way_into_them()
+    {
+        var arena = RingSamples.Standing("!UpdateEvent=StartRopeTime", "");
+        Assert.True(arena.Battle.Animation.ChecksRopes);
+
+        while (arena.Battle.Animation.ChecksRopes)
+        {
+            Assert.False(arena.Battle.IsOver);
+            arena.Battle.Step(0.02f);
+            arena.Ring.Step(0.02f);
+        }
+        Assert.Contains(arena.Ring.Performance.Duel.Performers, wrestler =>
+            Math.Max(Math.Abs(wrestler.Hips.X), Math.Abs(wrestler.Hips.Z)) > RingSize.Ropes - 0.5f
+        );
+    }
+
     static (bool Laughs, bool Glows, bool IsDark, string? Prop) Seen(NuvraGameManager arena, bool isAI)
     {
         var (face, glow, shade) = arena.Ring.LookOf(isAI);
         string? prop = arena.Ring.Performance.Duel.Performers[isAI ? 1 : 0].Prop;
-        return (face.MouthOpen > 0.5f, glow.W > 0.2f, shade < 0.5f, prop);
+        return (face.MouthOpen > 0.5f, glow.W > 0.05f, shade < 0.5f, prop);
     }
 
     [Fact]

@@ -45,6 +45,7 @@ sealed class BattleRing : RingScene
         battle.Ring.OnWrestlersPlaced += _ => _stage.Duel.HeadFor(battle.Ring);
         battle.Animation.OnRestStarted += () => _stage.Duel.HeadFor(battle.Ring);
         battle.Ring.OnRopesSideChanged += side => View?.Ropes.SetState(side);
+        battle.Animation.OnRopeTime += () => TouchRopes();
         Step(0);
     }
 
@@ -69,6 +70,8 @@ sealed class BattleRing : RingScene
         _stage.Follow(Played(_battle.Animation.Player), Played(_battle.Animation.AI), seconds);
         foreach (var happening in _stage.Happened)
             Feel(happening);
+        if (_battle.Animation.ChecksRopes && TouchRopes())
+            _battle.Animation.ChecksRopes = false;
         ChooseCamera(seconds);
         _filmed =
             _winner == null
@@ -111,6 +114,14 @@ sealed class BattleRing : RingScene
         if (name is "hit" or "land" && !_stage.Duel.Stand.IsInMiddle)
             View?.Ropes.ShowActionAnimation(_stage.Duel.Stand, power);
         _excitement = MathF.Max(_excitement, name is "cheer" or "count" or "lift" ? 0.9f : 0.35f * power);
+    }
+
+    /// <summary>The ropes ring beside whoever is there; false if nobody is.</summary>
+    bool TouchRopes()
+    {
+        var there = _stage.Duel.Performers.Where(performer => RingRopes.AreNear(performer.Hips)).ToList();
+        there.ForEach(performer => View?.Ropes.Touch(performer.Hips));
+        return there.Count > 0;
     }
 
     /// <summary>Between the striking limb and the face.</summary>

@@ -16,6 +16,7 @@ sealed class RingRopes(Venue venue)
     const int Sides = 4;
     const int Pieces = 16;
     const float Half = RingSize.Ropes;
+    const float Reach = 0.5f; // metres from hips that lean on them
 
     static readonly int[] _leaning = [Bone.Hips, Bone.Spine, Bone.Chest, Bone.Arm, Bone.Arm + Bone.OtherArm];
 
@@ -31,6 +32,8 @@ sealed class RingRopes(Venue venue)
 
     /// <summary>The ropes that the pair stands before feel what happens there.</summary>
     public void ShowActionAnimation(Stand stand, float power) => Pluck(stand.Towards(_behindPair), 0.5f * power);
+
+    public static bool AreNear(Vector3 at) => Half - Max(Abs(at.X), Abs(at.Z)) < Reach;
 
     /// <summary>A body meets the ropes next to it.</summary>
     public void Touch(Vector3 at) => Pluck(at / Half, 1.5f);

@@ -104,6 +104,9 @@ public sealed partial class AnimationManager
             case "StartRopeTime":
                 ChecksRopes = true;
                 break;
+            case "RopeTime":
+                OnRopeTime?.Invoke();
+                break;
             case "StopRopeTime":
                 ChecksRopes = false;
                 break;

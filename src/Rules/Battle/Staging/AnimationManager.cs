@@ -93,13 +93,16 @@ public sealed partial class AnimationManager
     public event Action? OnSubmissionMoveBreakOut;
     public event Action? OnTapout;
     public event Action? OnCameraShake;
+
+    /// <summary>Whoever is at the ropes now touches them.</summary>
+    public event Action? OnRopeTime;
     public event Action<string>? OnUpdateCameraEvent;
 
     public CharacterAnimatorController Player { get; }
     public CharacterAnimatorController AI { get; }
 
-    /// <summary>A wrestler is on the way into the ropes; whoever draws the bodies knows when they touch.</summary>
-    public bool ChecksRopes { get; private set; }
+    /// <summary>A wrestler is on the way into the ropes. Whoever draws the bodies sees them touch, and clears it then.</summary>
+    public bool ChecksRopes { get; set; }
 
     public bool IsPlayer(CharacterAnimatorController wrestler) => wrestler == Player;
 
