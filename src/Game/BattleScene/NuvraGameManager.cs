@@ -47,9 +47,7 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
         Arena = new ArenaEffects(Battle, Ring);
         Cameras.OnCameraChanged += () => Ring.Place = Cameras.Current.Place;
         Cameras.OnSpecialTransition += Ring.Sweep;
-        if (!match.Tuning.DisableCameraShake)
-            Battle.Animation.OnCameraShake += () =>
-                Ring.Shake(CameraShakeData.Of(Battle.Moves.GetCurrentMove()?.MoveType));
+        Battle.Animation.OnCameraShake += () => Ring.Shake(CameraShakeData.Of(Battle.Moves.GetCurrentMove()?.MoveType));
         Battle.Data.OnMoveUpdated += match.TellOfMove;
         Battle.Data.PauseGameEvent += () => Stage!.TimeScale = 0;
         Battle.Data.ResumeGameEvent += () => Stage!.TimeScale = 1;

@@ -36,6 +36,9 @@ static class DebugEntries
         nameof(DebugAttributes.EnableComboAttacks),
         nameof(DebugAttributes.MaxComboAttacks),
         nameof(DebugAttributes.SlowMotionTimeScale),
+        // Finishers come in a pin only, and bring their own camera.
+        nameof(DebugAttributes.CanFinisherInterruptSpecials),
+        nameof(DebugAttributes.FinisherCameraSwitchSpeed),
     ];
 
     /// <summary>None while the page is looked at alone.</summary>

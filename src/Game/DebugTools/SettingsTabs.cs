@@ -197,6 +197,7 @@ static class SettingsTabs
             if (int.TryParse(typed, NumberStyles.None, CultureInfo.InvariantCulture, out int milliseconds))
                 property.SetValue(Settings, milliseconds / 1000);
         }
-        return Field(label, $"{1000 * (int)property.GetValue(Settings)!}", Set, TextContent.WholeNumber).Named(name);
+        string text = $"{1000 * (int)property.GetValue(Settings)!}";
+        return Field(label, text, Set, TextContent.WholeNumber, LookOf(name)).Named(name);
     }
 }

@@ -53,7 +53,6 @@ public sealed class DebugAttributes
 
     public bool CanAiInterruptSpecials { get; set; }
     public bool CanSpecialsGetInterrupted { get; set; } = true;
-    public bool CanFinisherInterruptSpecials { get; set; }
     public bool SpecialInterruptedOnce { get; set; } = true;
 
     /// <summary>How far into a player's move the AI may answer with a special, in percent of the first clip.</summary>
@@ -71,7 +70,6 @@ public sealed class DebugAttributes
 
     public bool DisableSpecialCooldown { get; set; }
     public int CameraSwitchSpeed { get; set; } = 2;
-    public int FinisherCameraSwitchSpeed { get; set; } = 3;
     public float SlowMotionTimeScale { get; set; } = 1;
     public bool DisableUIVisibility { get; set; }
     public bool DisableCharacterGlowEffects { get; set; }
@@ -92,6 +90,10 @@ public sealed class DebugAttributes
     public bool EnablePinCameraAfterFinisher { get; set; }
     public bool EnableWinnerCameraAfterFinisher { get; set; } = true;
     public bool UseDollyCart { get; set; } = true;
+
+    // Nor do these change anything: a finisher comes in a pin only, and brings its own camera.
+    public bool CanFinisherInterruptSpecials { get; set; }
+    public int FinisherCameraSwitchSpeed { get; set; } = 3;
 
     /// <summary>The three calls below come in this order when the debug menu closes.</summary>
     public event Action? OnSettingDebugAttributes;

@@ -90,6 +90,8 @@ sealed class BattleRing : RingScene
     static Playing Played(CharacterAnimatorController driver) =>
         new(driver.Animator.Clip.Id, driver.Animator.Time, driver.Animator.ClipsPlayed);
 
+    bool FeelsBlows => !_battle.Context.Tuning.DisableCameraShake;
+
     void Feel(Happening happening)
     {
         var (name, power) = (happening.Beat.Name, happening.Beat.Power);
@@ -97,11 +99,13 @@ sealed class BattleRing : RingScene
         switch (name)
         {
             case "hit":
-                _camera.Hit(power);
+                if (FeelsBlows)
+                    _camera.Hit(power);
                 _impacts.Show(StruckAt(self), 1, 0.8f * power);
                 break;
             case "land":
-                _camera.Land(power);
+                if (FeelsBlows)
+                    _camera.Land(power);
                 View?.Ropes.Shake(power);
                 _impacts.Show(self.Figure.At[Bone.Spine] + new Vector3(0, -0.1f, 0.2f), 0.7f, 0.9f * power);
                 if (power > HeavyFall)
@@ -136,7 +140,7 @@ sealed class BattleRing : RingScene
 
     public void Shake(CameraShakeData? tremble)
     {
-        if (tremble != null)
+        if (tremble != null && FeelsBlows)
             _camera.Shake(tremble);
     }
 
