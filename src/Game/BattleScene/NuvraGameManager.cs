@@ -48,7 +48,6 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
         Cameras.OnCameraChanged += () => Ring.Place = Cameras.Current.Place;
         Cameras.OnSpecialTransition += Ring.Sweep;
         Battle.Animation.OnCameraShake += () => Ring.Shake(CameraShakeData.Of(Battle.Moves.GetCurrentMove()?.MoveType));
-        Battle.Data.OnMoveUpdated += match.TellOfMove;
         Battle.Data.PauseGameEvent += () => Stage!.TimeScale = 0;
         Battle.Data.ResumeGameEvent += () => Stage!.TimeScale = 1;
     }

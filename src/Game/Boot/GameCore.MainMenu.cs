@@ -15,18 +15,6 @@ public sealed partial class GameCore
     /// <summary>Raised each time the main menu has been built.</summary>
     public event Action? OnMainMenuSceneInitializedEvent;
 
-    /// <summary>A fight has come to its next move, so that its cards can be explained.</summary>
-    public event Action? OnGamePlaySceneInitialized;
-
-    /// <summary>A wrestler's big moment has been laid over the menu.</summary>
-    public event Action? OnAdditiveSceneInitialized;
-
-    /// <summary>The menu can be seen again.</summary>
-    public event Action? OnAdditiveSceneDestroyed;
-
-    internal void OnAdditiveSceneChanged(bool isShown) =>
-        (isShown ? OnAdditiveSceneInitialized : OnAdditiveSceneDestroyed)?.Invoke();
-
     async Task LoadMainMenu()
     {
         InitializationState.ChangeState(EInitializationState.LoadMainMenu);
@@ -37,9 +25,7 @@ public sealed partial class GameCore
             useRemoteConfig: true
         );
         await PicturesOfMenu();
-        var match = new MatchController(new BackendOffice(), DebugAttributes);
-        match.MoveUpdated += () => OnGamePlaySceneInitialized?.Invoke();
-        ReferenceHolder.Instance.MatchControllerInstance = match;
+        ReferenceHolder.Instance.MatchControllerInstance = new(new BackendOffice(), DebugAttributes);
         await SceneLoadManager.Instance.LoadScene(ESceneName.MainMenu, captureCurrentFrame: true);
     }
 

@@ -58,7 +58,7 @@ sealed class TutorialPages(Func<bool> isAnswering) : ITutorialPages
         SceneLoadManager.Instance is not { IsSceneLoading: false, Front.Data: var scene }
         || CurrentPage == EScreenNames.None
             ? TutorialScene.Other
-        : scene.IsGameplay ? TutorialScene.Match
+        : scene.IsGameplay && HasFightStarted ? TutorialScene.Match
         : scene.SceneKey switch
         {
             ESceneName.MainMenu => TutorialScene.MainMenu,
@@ -76,6 +76,8 @@ sealed class TutorialPages(Func<bool> isAnswering) : ITutorialPages
         || isAnswering()
         || IsOwnWrestlerDown
         || CurrentPage == EScreenNames.ModalGeneralInfo;
+
+    static bool HasFightStarted => NuvraGameManager.Exists && NuvraGameManager.Instance.Battle.Data.FightStarted;
 
     /// <summary>Some throws floor both: a fight that stops then would show the wrong one on the canvas.</summary>
     static bool IsOwnWrestlerDown =>

@@ -33,7 +33,7 @@ public interface ITutorialPlayer
 /// <summary>What fills the window.</summary>
 public enum TutorialScene
 {
-    /// <summary>Something loads, or wrestlers are talking.</summary>
+    /// <summary>Something loads, or wrestlers are talking or on the way into the ring.</summary>
     Other,
     MainMenu,
     Match,

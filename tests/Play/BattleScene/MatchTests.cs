@@ -4,6 +4,7 @@ using VexoGame.BattleScene.Match;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;
 using VexoGame.Services;
+using VexoGame.Tutorial;
 using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.BattleScene;
@@ -105,6 +106,18 @@ public sealed class MatchTests
         save.Open();
         using var command = new SqliteCommand(sql, save);
         command.ExecuteNonQuery();
+    }
+
+    [Fact]
+    public void The_tutorial_has_no_turns_to_explain_before_the_wrestlers_have_come_in()
+    {
+        using var game = TestGame.Start();
+        var seen = new TutorialPages(() => false);
+        game.Do(() => BeginCampaignBattle(game));
+
+        game.Until(() => seen.Scene == TutorialScene.Match, 600);
+
+        Assert.True(NuvraGameManager.Instance.Battle.Data.FightStarted);
     }
 
     [Fact]

@@ -13,9 +13,6 @@ public sealed partial class MatchController(IMatchOffice office, DebugAttributes
 {
     IReadOnlyList<EVictoryConditionType>? _victoryConditions;
 
-    /// <summary>The fight has come to its next move.</summary>
-    public event Action? MoveUpdated;
-
     /// <summary>The player has turned away from the arena, which stays until the next scene is loaded.</summary>
     internal event Action? ArenaLeft;
 
@@ -73,8 +70,6 @@ public sealed partial class MatchController(IMatchOffice office, DebugAttributes
     public void SetOpponentLeaderBoardPosition(long position) => OpponentLeaderBoardPosition = position;
 
     public void SetAutoplayUsedBool(bool used) => UsedAutoplay = used;
-
-    internal void TellOfMove() => MoveUpdated?.Invoke();
 
     /// <summary>Forgets the player's wrestler.</summary>
     public void Clean() => SelectedWrestler = null;

@@ -1,7 +1,6 @@
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Result;
-using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.UI;
@@ -55,11 +54,7 @@ public abstract class CelebrationScene : Scene
             )
             .Named(GetType().Name);
 
-    protected override void OnStart()
-    {
-        UIHost.Current.Play(UISound.LevelUp);
-        Announce(isShown: true);
-    }
+    protected override void OnStart() => UIHost.Current.Play(UISound.LevelUp);
 
     protected override void OnFrame(float seconds) => _spotlight?.Step(seconds);
 
@@ -71,14 +66,7 @@ public abstract class CelebrationScene : Scene
         return true;
     }
 
-    static Task GoToMainMenu() =>
-        SceneLoadManager.Instance.UnloadLoadedAdditiveScene(() => Announce(isShown: false), useFade: true);
-
-    static void Announce(bool isShown)
-    {
-        if (GameCore.Exists)
-            GameCore.Instance.OnAdditiveSceneChanged(isShown);
-    }
+    static Task GoToMainMenu() => SceneLoadManager.Instance.UnloadLoadedAdditiveScene(useFade: true);
 
     protected override void OnEnd() => _spotlight?.Dispose();
 }
