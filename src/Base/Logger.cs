@@ -73,6 +73,7 @@ public sealed class Logger
     public delegate void LoggerListenerHandler(LogDescriptor record);
 
     const int kLogsTailCount = 100;
+    const int kLastErrorsCount = 30;
 
     public static readonly ConsoleColor[] Colors =
     [
@@ -84,6 +85,7 @@ public sealed class Logger
         ConsoleColor.White,
     ];
 
+    static readonly ConcurrentQueue<LogDescriptor> _lastLogsErrors = new();
     static Logger? _instance;
 
     /// <summary>The least important level that is written; tools want to be quiet.</summary>
@@ -105,9 +107,13 @@ public sealed class Logger
     /// <summary>Sees every record when it is written, on the logging thread.</summary>
     public static event LoggerListenerHandler? Listener;
 
+    /// <summary>The latest errors, the oldest first. They stay when the log ends, since a crash may end it.</summary>
+    public static IReadOnlyCollection<LogDescriptor> LastErrors => _lastLogsErrors;
+
     public static void Setup()
     {
         Clean();
+        _lastLogsErrors.Clear();
         _instance = new Logger();
     }
 
@@ -191,6 +197,8 @@ public sealed class Logger
             payload
         );
         Keep(logger._logsQueue, record, kLogsTailCount);
+        if (level < LogLevel.Warning)
+            Keep(_lastLogsErrors, record, kLastErrorsCount);
         logger._queueSignal.Set();
     }
 

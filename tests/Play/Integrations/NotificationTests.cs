@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Gallery;
@@ -103,6 +104,10 @@ public sealed class NotificationTests
     [Fact]
     public void Each_fault_leaves_one_report_and_the_newest_five_stay()
     {
+        Logger.Setup();
+        for (int error = 0; error <= 30; error++)
+            Logger.LogError($"Trouble {error}.");
+        Logger.Clean();
         var folder = Directory.CreateTempSubdirectory("ruckus-");
         var reports = new CrashFiles(folder.FullName);
         reports.SetAttribute("vexo.client.version", "1.2.3");
@@ -126,6 +131,9 @@ public sealed class NotificationTests
         Assert.Equal(5, written.Length);
         Assert.Contains("vexo.client.version: 1.2.3", written[^1]);
         Assert.Contains("last", written[^1]);
+        Assert.DoesNotContain("Trouble 0.", written[^1]);
+        Assert.Contains("Trouble 1.", written[^1]);
+        Assert.Contains("Trouble 30.", written[^1]);
         folder.Delete(recursive: true);
     }
 

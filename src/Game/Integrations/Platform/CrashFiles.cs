@@ -38,11 +38,15 @@ public sealed class CrashFiles(string folder) : ICrashReporter
     {
         var now = DateTime.UtcNow;
         string facts = string.Join('\n', _facts.OrderBy(fact => fact.Key).Select(fact => $"{fact.Key}: {fact.Value}"));
+        string errors = string.Join('\n', Logger.LastErrors);
         try
         {
             Directory.CreateDirectory(folder);
             string name = $"{now.ToString("yyyy-MM-dd HH-mm-ss-fff", CultureInfo.InvariantCulture)} {_known.Count}";
-            File.WriteAllText(Path.Combine(folder, name + ".txt"), $"{now:u}\n{facts}\n\n{fault}\n");
+            File.WriteAllText(
+                Path.Combine(folder, name + ".txt"),
+                $"{now:u}\n{facts}\n\n{fault}\n\nLast errors in the log:\n{errors}\n"
+            );
             foreach (string old in Directory.GetFiles(folder, "*.txt").OrderDescending().Skip(Newest))
                 File.Delete(old);
         }
