@@ -13,6 +13,8 @@ public sealed class Window : IDisposable
     const double LongestRest = 0.5;
     const double Nap = 0.002;
 
+    static readonly TimeSpan _shortestSleep = TimeSpan.FromMinutes(1);
+
     readonly Stage _stage;
     readonly Graphics _graphics;
     readonly WindowInput _input;
@@ -23,6 +25,7 @@ public sealed class Window : IDisposable
     double _frameSeconds;
     bool _focused = true;
     bool _minimised;
+    DateTime _lastSeen = DateTime.UtcNow;
 
     /// <exception cref="NoDisplayException">There is no display, or no OpenGL.</exception>
     public Window(Stage stage, string title, int width = 1280, int height = 720)
@@ -160,10 +163,23 @@ public sealed class Window : IDisposable
 
     void NoticeFocus()
     {
+        NoticeSleep();
         if (_focused != IsWindowFocused())
             _stage.TellFocus(_focused = !_focused);
         if (_minimised != IsWindowMinimized())
             _stage.TellPause(_minimised = !_minimised);
+    }
+
+    /// <summary>Whoever wakes the computer comes back to the game, though the window never lost the focus.</summary>
+    void NoticeSleep()
+    {
+        var now = DateTime.UtcNow;
+        if (_focused && now - _lastSeen > _shortestSleep)
+        {
+            _stage.TellFocus(false);
+            _stage.TellFocus(true);
+        }
+        _lastSeen = now;
     }
 
     /// <summary>What the window shows now, with its 3D, as a PNG file.</summary>
