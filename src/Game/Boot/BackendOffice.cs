@@ -46,8 +46,7 @@ sealed class BackendOffice : IMatchOffice
     )
     {
         var (campaign, node, wrestler) = (match.SelectedCampaign!, match.SelectedBattle!, match.SelectedWrestler!);
-        if (report.Rating.Won && match.IsLastNodeOfCampaign())
-            AnalyticsManager.SendCampaignStartOrEndEvent(campaign, node, null, null, isStart: false);
+        bool endsCampaign = report.Rating.Won && match.IsLastNodeOfCampaign(); // with the answer it is no longer new
         var outcome = await Orvix.CampaignServices.FinishCampaignBattle(
             campaign.Id,
             match.SelectedCampaignChapter!.Chapter,
@@ -55,6 +54,10 @@ sealed class BackendOffice : IMatchOffice
             Enter(wrestler),
             report
         );
+        if (ComesAgain(outcome))
+            return outcome;
+        if (endsCampaign)
+            AnalyticsManager.SendCampaignStartOrEndEvent(campaign, node, null, null, isStart: false);
         AnalyticsManager.SendPveEndEvent(node.Id, report.MatchId, battle, wrestler, match.EnemyWrestler);
         TellOfRewards(outcome, node.RewardPackId, "campaignBattleWon");
         return outcome;
@@ -69,6 +72,8 @@ sealed class BackendOffice : IMatchOffice
         var (eventId, wrestler) = (match.SelectedEvent!.Id, match.SelectedWrestler!);
         match.PvpTrophies = User.PvpProgress?.Score ?? 0;
         var outcome = await Orvix.PvpEventServices.FinishPvpEvent(eventId, Enter(wrestler), report);
+        if (ComesAgain(outcome))
+            return outcome;
         AnalyticsManager.SendPvpEndEvent(eventId, report.MatchId, battle, wrestler);
         TellOfRewards(outcome, match.PvpEventData?.RewardPackId ?? "", "pvpBatlleWon");
         return outcome;
@@ -82,11 +87,17 @@ sealed class BackendOffice : IMatchOffice
     {
         var (eventId, node, wrestler) = (match.SelectedEvent!.Id, match.SelectedBattle!, match.SelectedWrestler!);
         var outcome = await Orvix.EventServices.FinishEventMatch(eventId, node.Id, Enter(wrestler), report);
+        if (ComesAgain(outcome))
+            return outcome;
         AnalyticsManager.SendPveEndEvent(node.Id, report.MatchId, battle, wrestler, match.EnemyWrestler);
         TaskTools.CheckAndCatchExceptions(Orvix.EventServices.GetEventProgress(eventId));
         TellOfRewards(outcome, node.RewardPackId, "pveBatlleWon");
         return outcome;
     }
+
+    /// <summary>The player can send this result again, and only the last time counts.</summary>
+    static bool ComesAgain(Outcome<IReadOnlyList<RewardDetails>> outcome) =>
+        outcome.Failed(out var error) && error.MayPass;
 
     static Contestant Enter(WrestlerTemplate wrestler) => new(wrestler.InventoryId, wrestler.ID);
 

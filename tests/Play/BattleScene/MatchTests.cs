@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using VexoGame.Base;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Match;
 using VexoGame.Player.Progress;
@@ -82,9 +83,11 @@ public sealed class MatchTests
     }
 
     [Fact]
-    public void A_result_that_could_not_be_stored_can_be_sent_again()
+    public void A_result_that_could_not_be_stored_can_be_sent_again_and_is_counted_once()
     {
-        using var game = TestGame.Start();
+        using var game = TestGame.Start(prepare: game =>
+            game.Backend.Settings["analyticsConfig"] = new JsonMap { ["enable"] = true }
+        );
         game.Core.DebugAttributes.ReducePlayerHealth = false;
         game.Do(() => BeginCampaignBattle(game));
         WaitForBell(game);
@@ -98,6 +101,11 @@ public sealed class MatchTests
 
         game.Until(() => game.Shows("ResultScreen/Rewards") && game.Shows("ResultScreen/Continue"));
         Assert.False(game.Shows("ResultScreen/Trouble"));
+        game.Until(() => Counted().Any());
+        Assert.Single(Counted());
+
+        IEnumerable<string> Counted() =>
+            File.ReadLines(Path.Combine(game.Folder, "events.jsonl")).Where(line => line.Contains("\"pveEndData\""));
     }
 
     static void ChangeSave(TestGame game, string sql)
