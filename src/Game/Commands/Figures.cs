@@ -1,6 +1,7 @@
 using SkiaSharp;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
+using VexoGame.BattleScene.Places;
 using VexoGame.BattleScene.Portraits;
 using VexoGame.Engine;
 using VexoGame.Gallery;
@@ -66,9 +67,10 @@ static class Figures
     /// <summary>Takes all portraits now, so that no silhouette is ever seen.</summary>
     public static Task<int> Bake(string[] args)
     {
+        UIHost.Current = new SampleHost(); // knows what the signs say
         using var window = new HiddenWindow();
         var troupe = Troupe.Instance;
-        troupe.Portraits.Bake([PortraitOrder.EmptyArena]);
+        troupe.Portraits.Bake([PortraitOrder.EmptyArena, .. Venue.Scenes.Select(PortraitOrder.PosterOf)]);
         PortraitKind[] kinds = [PortraitKind.Bust, PortraitKind.Body];
         troupe.Portraits.Bake(troupe.Cast.Ids.SelectMany(id => kinds.Select(kind => new PortraitOrder(kind, id))));
         troupe.Portraits.Bake(

@@ -68,7 +68,7 @@ public static class MomentSamples
     [Sample(FillsWindow = true)]
     public static Node Loading()
     {
-        var screen = new LoadingScreen { Matchup = new(Winner, UIHost.Current.Wrestlers[6].Data) };
+        var screen = new LoadingScreen { Matchup = new(Winner, UIHost.Current.Wrestlers[6].Data, "ClubHouse") };
         screen.UpdateLoadingProgress(0.6f);
         return screen;
     }

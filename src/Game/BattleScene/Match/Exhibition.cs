@@ -25,6 +25,7 @@ sealed class Exhibition : IMatchOffice
         var match = Empty();
         match.SetGameMode(EGameMode.Versus);
         match.SetWrestler(Find(player));
+        match.SetEnemyWrestler(Find(opponent));
         var rival = new JsonMap
         {
             ["slug"] = Find(opponent).ID,

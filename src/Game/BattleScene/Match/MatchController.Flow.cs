@@ -45,7 +45,9 @@ public sealed partial class MatchController
 
     void Announce() =>
         Scenes.Announce(
-            SelectedWrestler is { } own && EnemyWrestler is { } enemy ? new Matchup(own.Data, enemy.Data) : null
+            SelectedWrestler is { } own && EnemyWrestler is { } enemy
+                ? new Matchup(own.Data, enemy.Data, GetCurrentMatchSceneId())
+                : null
         );
 
     /// <summary>The backend has refused; the menu is there again.</summary>

@@ -1,6 +1,7 @@
 using SkiaSharp;
 using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
+using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
 using VexoGame.UI;
 using VexoGame.Wrestling.Bodies;
@@ -26,6 +27,7 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     readonly Dictionary<PortraitOrder, Texture> _pictures = [];
     readonly Dictionary<PortraitOrder, long> _missing = []; // and when each was last asked for
     readonly Dictionary<PortraitOrder, (Texture Picture, long Asked)> _arriving = []; // from their files
+    readonly Dictionary<string, SKRect> _outlines = [];
     PortraitStudio? _studio;
     Sitting? _sitting;
     long _turn;
@@ -46,6 +48,15 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
 
     public float Pitch(string characterId) => cast[characterId].Pitch;
 
+    public SKRect Outline(string characterId)
+    {
+        if (_outlines.TryGetValue(characterId, out var known))
+            return known;
+        var body = cast[characterId];
+        var pose = repertoire.Poses.Copy(PortraitStudio.PoseOf(body.Look.Stance));
+        return _outlines[characterId] = PortraitStudio.OutlineOf(Mannequin.Hold(body, pose));
+    }
+
     public float Height(string characterId) => cast[characterId].Look.Height;
 
     public LivePicture InAction(string characterId, string clipId)
@@ -55,6 +66,13 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     }
 
     public Texture? Arena => Find(PortraitOrder.EmptyArena);
+
+    /// <summary>No match waits for one that hasn't been taken yet.</summary>
+    public Texture? Poster(string sceneId)
+    {
+        var order = PortraitOrder.PosterOf(sceneId);
+        return _missing.ContainsKey(order) ? null : Find(order);
+    }
 
     public bool IsBusy => HasWindow && _missing.Count + _arriving.Count > 0;
 
@@ -103,6 +121,8 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     public void Expect(IEnumerable<string> characterIds)
     {
         Expect(PortraitOrder.EmptyArena);
+        foreach (string sceneId in Venue.Scenes)
+            Expect(PortraitOrder.PosterOf(sceneId));
         foreach (string id in characterIds)
         {
             Expect(new PortraitOrder(PortraitKind.Body, id));
@@ -173,7 +193,7 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
         var (order, asked) = _missing.OrderByDescending(one => one.Value).ThenBy(one => one.Key.Kind).First();
         if (asked < _turn && !isCalm)
             return null;
-        if (order.Kind == PortraitKind.Arena && !File.Exists(FileOf(PortraitOrder.Spectators)))
+        if (order.Kind is PortraitKind.Arena or PortraitKind.Poster && !File.Exists(FileOf(PortraitOrder.Spectators)))
             order = PortraitOrder.Spectators;
         return new(order, Task.Run(() => Grow(order)), Studio.Take(order), picture => Store(order, picture));
     }
@@ -187,6 +207,9 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
             case PortraitKind.Crowd:
                 foreach (var person in Spectators.People)
                     cache.Prepare(person);
+                break;
+            case PortraitKind.Arena or PortraitKind.Poster:
+                PaintedPlace.Of(Venue.Of(order.Clip));
                 break;
             case PortraitKind.Move:
                 cache.Prepare(cast[order.Wrestler]);

@@ -8,6 +8,7 @@ enum PortraitKind
 {
     Crowd,
     Arena,
+    Poster,
     Body,
     Bust,
     Move,
@@ -17,10 +18,14 @@ enum PortraitKind
 readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string Clip = "")
 {
     // Raise it whenever the same order would give another picture.
-    int Version => Kind is PortraitKind.Crowd or PortraitKind.Arena ? 6 : 5;
+    int Version => Kind is PortraitKind.Crowd or PortraitKind.Arena or PortraitKind.Poster ? 6 : 5;
 
     /// <summary>The ring without anybody in it.</summary>
     public static readonly PortraitOrder EmptyArena = new(PortraitKind.Arena, "");
+
+    /// <summary>What stands behind both wrestlers on the posters of a scene; the stadium's, if nobody knows the scene.</summary>
+    public static PortraitOrder PosterOf(string sceneId) =>
+        new(PortraitKind.Poster, "", Venue.Scenes.Contains(sceneId) ? sceneId : Venue.Scenes.First());
 
     /// <summary>The people from whom all rows are seated; any picture of the ring needs them.</summary>
     public static readonly PortraitOrder Spectators = new(PortraitKind.Crowd, "");
@@ -30,14 +35,13 @@ readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string 
         {
             PortraitKind.Bust => (640, 860),
             PortraitKind.Body => (800, 1200),
-            PortraitKind.Arena => (1920, 1080),
+            PortraitKind.Arena or PortraitKind.Poster => (1920, 1080),
             PortraitKind.Crowd => (Crowd.Columns * Arena.Spectators.Size, Crowd.Rows * Arena.Spectators.Size),
             _ => (400, 400),
         };
 
     /// <summary>What the files of all versions of this picture begin with.</summary>
-    public string FilePrefix =>
-        $"{Wrestler}-{(Kind == PortraitKind.Move ? Clip : Kind.ToString().ToLowerInvariant())}-";
+    public string FilePrefix => $"{Wrestler}-{(Clip != "" ? Clip : Kind.ToString().ToLowerInvariant())}-";
 
     /// <summary>Another look is another file, so that an old picture never stays.</summary>
     public string FileName(Cast cast) =>

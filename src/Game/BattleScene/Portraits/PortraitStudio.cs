@@ -31,7 +31,7 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
         order.Kind switch
         {
             PortraitKind.Crowd => Spectators.Draw(Spectators.People, repertoire.Poses, cache),
-            PortraitKind.Arena => TakeArena(order),
+            PortraitKind.Arena or PortraitKind.Poster => TakeArena(order),
             PortraitKind.Move => TakeMove(order),
             _ => TakePose(order),
         };
@@ -40,7 +40,7 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
     IEnumerable<SKImage?> TakeArena(PortraitOrder order)
     {
         using var spectators = crowd();
-        using var view = new RingView(spectators, [], [], Venue.Of(null));
+        using var view = new RingView(spectators, [], [], Venue.Of(order.Clip));
         view.Prepare();
         var camera = new Camera3D(
             new(0, 1.25f, 6.4f),
@@ -88,6 +88,24 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
             Stance.Brute or Stance.Clumsy => "loom",
             _ => "hero",
         };
+
+    /// <summary>The part of the picture from head to foot that a body fills with its limbs; hats don't count.</summary>
+    public static SKRect OutlineOf(Performer poser)
+    {
+        const float arm = 0.08f; // is so thick around its joints
+        const float hand = 0.24f; // reaches so far beyond the wrist
+        var (width, height) = new PortraitOrder(PortraitKind.Body, "").Size;
+        float metre = height / (BodyHeight * width);
+        float Across(float x) => 0.5f + (x - poser.Hips.X) * metre;
+        float Down(float y) => 0.5f - (y - BodyMiddle.Y) / BodyHeight;
+        var joints = poser.Figure.At;
+        return new(
+            Across(joints.Min(joint => joint.X) - arm),
+            Down(joints.Max(joint => joint.Y) + hand),
+            Across(joints.Max(joint => joint.X) + arm),
+            Down(0)
+        );
+    }
 
     static Camera3D BustCamera(Performer poser)
     {
@@ -177,6 +195,11 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
         surface.Canvas.DrawImage(taken, SKRect.Create(width, height), smooth);
+        if (order.Kind == PortraitKind.Poster)
+        {
+            using var arena = surface.Snapshot();
+            PosterGround.Paint(surface.Canvas, arena);
+        }
         return surface.Snapshot();
     }
 

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using VexoGame.Engine;
 
 namespace VexoGame.UI;
@@ -11,8 +12,14 @@ public interface IPortraits
     /// <summary>From head to foot, for the pages that are about one wrestler.</summary>
     Texture? Body(string characterId);
 
+    /// <summary>The part of <see cref="Body"/> that the wrestler fills with arms and legs, from 0,0 to 1,1.</summary>
+    SKRect Outline(string characterId) => new(0.2f, 0.15f, 0.8f, 1);
+
     /// <summary>The empty ring, as the ground of a page.</summary>
     Texture? Arena => null;
+
+    /// <summary>Behind both wrestlers on the poster of a match: its arena, by the scene's id, in two colours.</summary>
+    Texture? Poster(string sceneId) => null;
 
     /// <summary>Tells who will soon be seen, so that their pictures are ready by then.</summary>
     void Expect(IEnumerable<string> characterIds) { }

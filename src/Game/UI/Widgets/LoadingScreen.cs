@@ -1,11 +1,7 @@
 using VexoGame.Engine;
-using VexoGame.Rules.Sheets;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.UI;
-
-/// <summary>Who is about to fight whom.</summary>
-public sealed record Matchup(WrestlerData Player, WrestlerData Opponent);
 
 /// <summary>Covers everything while a scene is loaded: a poster of the match, or the game's name, and a good advice.</summary>
 public sealed class LoadingScreen : Node
@@ -22,11 +18,14 @@ public sealed class LoadingScreen : Node
     /// <summary>It is created before the game whose pictures and texts it shows.</summary>
     void Fill() =>
         Add(
-            new Backdrop(),
-            Art(() => UIHost.Current.Portraits.Arena),
-            Stack().On(Theme.Fade(Theme.Ink)),
-            new Logo(290).Align(Side.Middle, Side.Start).Moved(0, 160).ShownIf(() => Matchup == null),
-            About(() => Matchup, Poster),
+            Stack(
+                    new Backdrop(),
+                    Art(() => UIHost.Current.Portraits.Arena),
+                    Stack().On(Theme.Fade(Theme.Ink)),
+                    new Logo(290).Align(Side.Middle, Side.Start).Moved(0, 160)
+                )
+                .ShownIf(() => Matchup == null),
+            About(() => Matchup, match => new FightPoster(match)),
             Column(
                     Text(Tip, Theme.Body).Centred().Wrapped().Named("Tip"),
                     Row(
@@ -60,31 +59,6 @@ public sealed class LoadingScreen : Node
             _tip = 1;
         return tip == id ? "" : tip;
     }
-
-    static Node Poster(Matchup pair) =>
-        Stack(
-            Row(Corner(Theme.Cyan), Corner(Theme.Red)).Gap(0),
-            Fighter(pair.Player, -470),
-            Fighter(pair.Opponent, 470),
-            Text("VS", Theme.Giant with { Size = 260 }).Centred().Middle().Moved(0, -60),
-            Stack().On(Theme.Fade(Theme.Ink)).High(560).Align(Side.Fill, Side.End),
-            Row(Headline(pair.Player), Headline(pair.Opponent))
-                .Gap(120)
-                .Pad(Theme.Edge, 0)
-                .High(90)
-                .Align(Side.Fill, Side.End)
-                .Moved(0, -240)
-        );
-
-    static Node Corner(SkiaSharp.SKColor colour) =>
-        new Node { Opacity = 0.55f }
-            .On(Theme.Card(colour) with { Radius = 0 })
-            .Grow();
-
-    static Node Fighter(WrestlerData wrestler, float aside) =>
-        WrestlerParts.Body(() => wrestler).Size(1120, 1680).Align(Side.Middle, Side.End).Moved(aside, 560);
-
-    static Label Headline(WrestlerData wrestler) => Text(wrestler.Name, Theme.Hero with { Size = 88 }).Centred().Grow();
 
     /// <summary>From 0 to 1.</summary>
     public void UpdateLoadingProgress(float progress) => _progress = progress;

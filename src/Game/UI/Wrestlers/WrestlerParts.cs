@@ -50,7 +50,7 @@ public static class WrestlerParts
         );
 
     /// <summary>From head to foot.</summary>
-    public static Node Body(Func<WrestlerData?> wrestler) => Body(wrestler, new(0, 0, 1, 1));
+    public static Node Body(Func<WrestlerData?> wrestler) => Portrait(() => BodyOf(wrestler()));
 
     /// <summary>From head to foot, and alive where a window can draw it.</summary>
     public static Node LivingBody(Func<WrestlerTemplate?> wrestler) =>
@@ -66,22 +66,23 @@ public static class WrestlerParts
         return living == null ? still : Stack(still.ShownIf(() => !living.IsPossible), living);
     }
 
-    /// <summary>From the head to the knees, as large as the place allows.</summary>
-    public static Node Stature(Func<WrestlerData?> wrestler) => Body(wrestler, new(0.13f, 0.07f, 0.87f, 0.81f));
+    /// <summary>From the head to the knees, or as far down as it takes to keep the arms in the picture.</summary>
+    public static Node Stature(Func<WrestlerData?> wrestler) => Portrait(wrestler, (_, outline) =>
+        {
+            float half = Math.Max(0.3f, Math.Max(0.5f - outline.Left, outline.Right - 0.5f));
+            return new(0.5f - half, 0.07f, 0.5f + half, 1);
+        });
 
     /// <summary>
     /// From the head to the belt, for posters that are wider than high. Heads are as large and as high on each of them,
-    /// however tall the wrestlers are.
+    /// however tall the wrestlers are, unless a hand is higher.
     /// </summary>
     public static Node HalfLength(Func<WrestlerData?> wrestler)
     {
         const float soles = 0.964f; // where everybody stands in a picture from head to foot
-        return Portrait(() => BodyOf(wrestler()), () => Part(wrestler() is { } data ? Height(data) : 1));
-
-        static float Height(WrestlerData data) => UIHost.Current.Portraits.Height(data.ID);
-
-        static SKRect Part(float height) =>
-            new(0.5f - 0.36f * height, soles - 0.81f * height, 0.5f + 0.36f * height, soles - 0.36f * height);
+        return Portrait(wrestler, (height, outline) =>
+            new(0.5f - 0.36f * height, Math.Min(soles - 0.81f * height, outline.Top), 0.5f + 0.36f * height, 1)
+        );
     }
 
     /// <summary>Signs a wrestler who has the shards for it, with the price if there is one.</summary>
@@ -118,7 +119,15 @@ public static class WrestlerParts
             .AtkAnimation
         ?? "";
 
-    static Node Body(Func<WrestlerData?> wrestler, SKRect part) => Portrait(() => BodyOf(wrestler()), () => part);
+    /// <summary>The part of the picture from head to foot that suits a wrestler's height and outline.</summary>
+    static Node Portrait(Func<WrestlerData?> wrestler, Func<float, SKRect, SKRect> part) =>
+        Portrait(
+            () => BodyOf(wrestler()),
+            () =>
+                wrestler() is { ID: var id } && UIHost.Current.Portraits is var portraits
+                    ? part(portraits.Height(id), portraits.Outline(id))
+                    : new(0, 0, 1, 1)
+        );
 
     static Texture? BodyOf(WrestlerData? wrestler) =>
         wrestler == null ? null : UIHost.Current.Portraits.Body(wrestler.ID);

@@ -1,0 +1,34 @@
+using SkiaSharp;
+using VexoGame.Engine;
+using VexoGame.Rules.Sheets;
+using static VexoGame.UI.Kit;
+
+namespace VexoGame.UI;
+
+/// <summary>Who is about to fight whom, and in which scene.</summary>
+public sealed record Matchup(WrestlerData Player, WrestlerData Opponent, string SceneId);
+
+/// <summary>The poster of a match: each in their own corner, and their names.</summary>
+sealed class FightPoster : Node
+{
+    public FightPoster(Matchup match) =>
+        Add(
+            Art(() => UIHost.Current.Portraits.Poster(match.SceneId) ?? UIHost.Current.Portraits.Arena),
+            Fighter(match.Player, -480),
+            Fighter(match.Opponent, 480),
+            Text("VS", Theme.Giant with { Size = 250, Outline = 12 }).Centred().Middle(),
+            Stack().On(Theme.Fade(Theme.Ink)).High(520).Align(Side.Fill, Side.End),
+            Row(Headline(match.Player, Theme.Cyan), Headline(match.Opponent, Theme.Red))
+                .Gap(90)
+                .Pad(Theme.Edge, 0)
+                .High(110)
+                .Align(Side.Fill, Side.End)
+                .Moved(0, -220)
+        );
+
+    static Node Fighter(WrestlerData wrestler, float aside) =>
+        WrestlerParts.HalfLength(() => wrestler).Size(1040, 1040).Align(Side.Middle, Side.End).Moved(aside, 0);
+
+    static Label Headline(WrestlerData wrestler, SKColor colour) =>
+        Text(wrestler.Name, Theme.Hero with { Bottom = Theme.Lighter(colour, 0.6f) }).Centred().Grow();
+}
