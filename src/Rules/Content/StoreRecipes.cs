@@ -24,7 +24,8 @@ static class StoreRecipes
                 var origin = source.OriginOf(offer);
                 var lines = document.RewardLines(holds, origin);
                 detail["storeDetailGuaranteed"] = List(lines.Select(ToPromise));
-                detail["storeDetailDisplay"] = List(lines.Select(line => ToPicture(document, line)));
+                string picture = detail.Take("picture", "");
+                detail["storeDetailDisplay"] = List(lines.Select(line => ToPicture(document, line, picture)));
                 if (lines.Find(line => document.Sheet("itemChest").ContainsKey(line.Item)) is { } chest)
                     detail["infoModalGroupId"] = chest.Item;
                 document.Add("offerContent", $"{id}_{details.Count}", new() { ["rewardPackId"] = holds }, offer);
@@ -45,10 +46,10 @@ static class StoreRecipes
             ["guaranteedMax"] = line.Max ?? line.Min,
         };
 
-    static JsonMap ToPicture(Document document, Reward line) =>
+    static JsonMap ToPicture(Document document, Reward line, string picture) =>
         new()
         {
-            ["displayIconId"] = Icon(document, line.Item),
+            ["displayIconId"] = picture != "" ? picture : Icon(document, line.Item),
             ["displayItemAmount"] = line.Amount,
             ["itemRewardId"] = line.Item,
         };

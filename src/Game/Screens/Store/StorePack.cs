@@ -143,7 +143,7 @@ public class StorePack : Node
 
     /// <summary>The thing itself, or the things. What is free flies out of its tile to the player.</summary>
     protected virtual Node Art(float size) =>
-        !HasOwnTiles && ChestShape.Knows(Offer.InfoModalGroupId) ? new ChestPicture(Offer.InfoModalGroupId)
+        !HasOwnTiles && ChestShape.Knows(Offer.InfoModalGroupId) ? Chest()
         : !HasOwnTiles && Offer.GetContents().ToList() is [var only] && !Item.Price.IsFree
             ? Stack(
                 AssetArt(() => only.IconImageAddress, size * 0.8f).Middle().Moved(0, -20),
@@ -161,6 +161,17 @@ public class StorePack : Node
                 )
             )
             .Align(null, Side.Middle);
+
+    /// <summary>Where the next one is better value than this one, a ladder leans on it.</summary>
+    Node Chest() =>
+        Stack(
+            Icon("ladder", 150, Theme.Gold)
+                .Middle()
+                .Moved(-70, 0)
+                .With(ladder => ladder.Angle = 14)
+                .ShownIf(() => Item.Store.GachaType == EGachaType.LoopGacha),
+            new ChestPicture(Offer.InfoModalGroupId)
+        );
 
     /// <summary>Content says what the things stand on, so they are shown even where a picture would do.</summary>
     bool HasOwnTiles => ContentArt.Knows(Offer.DisplayItemsAssetId) && Offer.RewardDetailsCollection.Count > 0;
