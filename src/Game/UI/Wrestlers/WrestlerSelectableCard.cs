@@ -66,7 +66,7 @@ public sealed class WrestlerSelectableCard : TapButton
         base.OnCreate();
         Add(
             Bust(() => Data)
-                .Pad(5, 24, 5, 5)
+                .Pad(5, 8, 5, 5)
                 .With(bust =>
                     bust.Bind(() =>
                         bust.Find<Picture>()!.Tint = IsAvailable() || CanBeUnlocked ? SKColors.White : Theme.Unmet
@@ -74,7 +74,7 @@ public sealed class WrestlerSelectableCard : TapButton
                 ),
             Stack(new Foil(() => _wrestler.IsNFT)).Pad(5, 5, 5, 5).With(foil => foil.Clip = 14),
             Stack().On(Theme.Fade(Theme.Night, 14)).High(150).Align(Side.Fill, Side.End),
-            Facts().Align(Side.Fill, Side.End).Pad(12, 0, 12, 14),
+            Facts().Align(Side.Fill, Side.End).Pad(12, 0, 12, 10),
             Badge(() => $"{_wrestler.Level}").Align(Side.Start, Side.Start).Moved(10, 10).ShownIf(IsAvailable),
             AffinityBadge(() => Data.Affinity, 44).Align(Side.End, Side.Start).Moved(-10, 10),
             Stack()
@@ -109,7 +109,7 @@ public sealed class WrestlerSelectableCard : TapButton
                     .Named("buttonUnlockWrestler" + _wrestler.ID)
                     .ShownIf(() => CanBeUnlocked)
             )
-            .Gap(7);
+            .Gap(3);
 
     Node ShardBar() =>
         Column(
