@@ -117,9 +117,10 @@ public sealed partial class Duel
         var facing = who == 0 ? Vector3.UnitX : -Vector3.UnitX;
         if (performer.Other is not { Performs: true, Lying: true } other)
             return (facing * -0.65f + Vector3.UnitZ * 0.15f, facing);
-        // Somebody may lie with the head, or an arm, towards the camera.
+        // Somebody may lie with the head, or an arm, towards the camera. On the right, the result would cover him.
         float front = other.Figure.At.Max(joint => joint.Z) + 0.35f;
-        return (other.Ground with { Z = Max(other.Ground.Z + 0.8f, front) }, facing);
+        float right = other.Figure.At.Max(joint => joint.X) - 0.5f;
+        return (other.Ground with { X = right, Z = Max(other.Ground.Z + 0.8f, front) }, facing);
     }
 
     /// <summary>Where somebody is already, standing or lying.</summary>
