@@ -24,6 +24,7 @@ public sealed class PvpInfoModal : ModalBase
                 .On(Theme.Card(Theme.Violet))
                 .With(banner => banner.Clip = 14)
                 .Named("Banner")
+                .Pad(100, 0)
                 .High(380),
             Text(() => Loc(Event?.LongDescriptionLocalizationId ?? "")).Centred().Wrapped().Named("Description"),
             Text(Loc("Duel_Steps")).Centred().Wrapped()

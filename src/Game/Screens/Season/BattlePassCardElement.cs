@@ -34,8 +34,9 @@ sealed class BattlePassCardElement : Node
                         Space(),
                         AssetArt(() => step.BattlePassTypeDefinition?.SmallAssetId, 38)
                             .ShownIf(() => IsForTickets)
-                            .With(ticket => ticket.Bind(() => ticket.Opacity = State.IsIncluded ? 1 : 0.45f))
+                            .With(ticket => ticket.Bind(() => ticket.Opacity = State.IsIncluded ? 1 : 0.75f))
                     ),
+                    Space(),
                     Row(
                             step.RewardPackDetails.Select(line => new RewardBaseUI(
                                 UIHost.Current.GameData.CreateDetails(line),

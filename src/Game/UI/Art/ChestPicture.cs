@@ -13,7 +13,6 @@ sealed class ChestPicture : Node
     {
         IsAntialias = true,
         Style = SKPaintStyle.Stroke,
-        StrokeWidth = 2,
         StrokeJoin = SKStrokeJoin.Round,
         Color = Theme.Ink,
     };
@@ -37,22 +36,48 @@ sealed class ChestPicture : Node
             var turned = Vector3.Transform(at - middle, _view);
             return new(Inner.Width / 2 + turned.X * scale, Inner.Height / 2 - turned.Y * scale);
         }
-        float Depth(ChestPanel panel) =>
-            Vector3.Transform((panel.A + panel.B + panel.C + panel.D) / 4 - middle, _view).Z;
-        foreach (var panel in _shape.Body.Concat(_shape.Lid).OrderBy(Depth))
+        // What lies farther out on its side covers the rest of it, and no side covers another
+        float Height((ChestPanel Panel, Vector3 Outward) side) => Vector3.Dot(side.Panel.A - middle, side.Outward);
+        var seen = _shape
+            .Body.Concat(_shape.Lid)
+            .Select(panel => (Panel: panel, Outward: panel.Outward))
+            .Where(side => Vector3.TransformNormal(side.Outward, _view).Z > 0.01f)
+            .OrderBy(Height)
+            .Select(side => (Shape: Outline(side.Panel), Colours: Lit(side.Panel.Colour, side.Outward)))
+            .ToList();
+        _line.StrokeWidth = scale * 0.05f;
+        foreach (var (shape, _) in seen)
+            canvas.DrawPath(shape, _line);
+        _line.StrokeWidth = scale * 0.008f;
+        foreach (var (shape, (light, dark)) in seen)
         {
-            var outward = Vector3.Normalize(Vector3.Cross(panel.B - panel.A, panel.D - panel.A));
-            if (Vector3.TransformNormal(outward, _view).Z <= 0.01f)
-                continue;
-            using var path = new SKPath();
-            path.AddPoly([Seen(panel.A), Seen(panel.B), Seen(panel.C), Seen(panel.D)], close: true);
-            var colour = new SKColor(0xFF000000 | panel.Colour);
-            _fill.Color =
-                outward.Y > 0.5f ? Theme.Lighter(colour, 0.3f)
-                : outward.Z > 0.5f ? colour
-                : Theme.Darker(colour, 0.35f);
-            canvas.DrawPath(path, _fill);
-            canvas.DrawPath(path, _line);
+            using var shade = SKShader.CreateLinearGradient(
+                new(0, shape.Bounds.Top),
+                new(0, shape.Bounds.Bottom),
+                [light, dark],
+                SKShaderTileMode.Clamp
+            );
+            _fill.Shader = shade;
+            canvas.DrawPath(shape, _fill);
+            canvas.DrawPath(shape, _line);
+            shape.Dispose();
         }
+        _fill.Shader = null;
+
+        SKPath Outline(ChestPanel panel)
+        {
+            var path = new SKPath();
+            path.AddPoly([Seen(panel.A), Seen(panel.B), Seen(panel.C), Seen(panel.D)], close: true);
+            return path;
+        }
+    }
+
+    /// <summary>The light comes from above and in front.</summary>
+    static (SKColor Light, SKColor Dark) Lit(uint rgb, Vector3 outward)
+    {
+        var colour = new SKColor(0xFF000000 | rgb);
+        return outward.Y > 0.5f ? (Theme.Lighter(colour, 0.55f), Theme.Lighter(colour, 0.25f))
+            : outward.Z > 0.5f ? (Theme.Lighter(colour, 0.12f), Theme.Shaded(colour))
+            : (Theme.Darker(colour, 0.25f), Theme.Darker(colour, 0.5f));
     }
 }

@@ -4,7 +4,10 @@ namespace VexoGame.UI;
 
 /// <summary>A flat piece of a chest: four corners against the clock, as seen from outside.</summary>
 /// <param name="Glow">How much of it shines by itself.</param>
-readonly record struct ChestPanel(Vector3 A, Vector3 B, Vector3 C, Vector3 D, uint Colour, float Glow);
+readonly record struct ChestPanel(Vector3 A, Vector3 B, Vector3 C, Vector3 D, uint Colour, float Glow)
+{
+    public Vector3 Outward => Vector3.Normalize(Vector3.Cross(B - A, D - A));
+}
 
 /// <summary>
 /// What a piece of luggage looks like, in the ring and on the shelf. It stands at height 0, its front towards positive z.

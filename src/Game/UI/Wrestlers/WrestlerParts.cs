@@ -67,11 +67,17 @@ public static class WrestlerParts
     }
 
     /// <summary>From the head to the knees, or as far down as it takes to keep the arms in the picture.</summary>
-    public static Node Stature(Func<WrestlerData?> wrestler) => Portrait(wrestler, (_, outline) =>
+    public static Node Stature(Func<WrestlerData?> wrestler)
+    {
+        return Portrait(wrestler, Part);
+
+        static SKRect Part(float height, SKRect outline)
         {
             float half = Math.Max(0.3f, Math.Max(0.5f - outline.Left, outline.Right - 0.5f));
-            return new(0.5f - half, 0.07f, 0.5f + half, 1);
-        });
+            float top = float.Lerp(0.07f, outline.Top - 0.12f, 0.6f); // giants stay giants
+            return new(0.5f - half, top, 0.5f + half, 1);
+        }
+    }
 
     /// <summary>
     /// From the head to the belt, for posters that are wider than high. Heads are as large and as high on each of them,
@@ -80,9 +86,10 @@ public static class WrestlerParts
     public static Node HalfLength(Func<WrestlerData?> wrestler)
     {
         const float soles = 0.964f; // where everybody stands in a picture from head to foot
-        return Portrait(wrestler, (height, outline) =>
-            new(0.5f - 0.36f * height, Math.Min(soles - 0.81f * height, outline.Top), 0.5f + 0.36f * height, 1)
-        );
+        return Portrait(wrestler, Part);
+
+        static SKRect Part(float height, SKRect outline) =>
+            new(0.5f - 0.36f * height, Math.Min(soles - 0.81f * height, outline.Top), 0.5f + 0.36f * height, 1);
     }
 
     /// <summary>Signs a wrestler who has the shards for it, with the price if there is one.</summary>
