@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using VexoGame.Base;
 using VexoGame.Core;
 using VexoGame.Integrations.Support;
+using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.Boot.EInitializationState;
 
@@ -32,10 +33,14 @@ public sealed partial class GameCore
             .SelectMany(campaign => campaign.Chapters.TakeLast(1))
             .SelectMany(chapter => chapter.EventBattleDetailDefinitions.TakeLast(1));
         var all = chapters.SelectMany(chapter => chapter.EventBattleDetailDefinitions);
-        var opponents = first.Concat(bosses).Concat(all).Select(battle => battle.Enemy?.CharacterId);
-        UIHost.Current.Portraits.Expect(
-            User.OwnedWrestlers.Select(wrestler => wrestler.ID).Concat(opponents.OfType<string>()).Distinct()
-        );
+        Expect(User.OwnedWrestlers.Select(wrestler => wrestler.ID), first);
+        Expect([], bosses.Concat(all));
+
+        static void Expect(IEnumerable<string> own, IEnumerable<EventBattleDetailDefinition> battles) =>
+            UIHost.Current.Portraits.Expect(
+                own.Concat(battles.Select(battle => battle.Enemy?.CharacterId).OfType<string>()),
+                battles.Select(battle => battle.SceneId)
+            );
     }
 
     Task SignInUser()

@@ -27,7 +27,7 @@ static class BenchPages
         // As the game does behind its loading screen
         stage.Root.Add(new FirstStrokes());
         var portraits = Troupe.Instance.Portraits;
-        portraits.Expect(UIHost.Current.GameData.Characters.Characters.Keys);
+        portraits.Expect(UIHost.Current.GameData.Characters.Characters.Keys, []);
         stage.FramePreparing += () => portraits.TakeNext(stage);
         do window.Frame(Frame);
         while (portraits.IsBusy);

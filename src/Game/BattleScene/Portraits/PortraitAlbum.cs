@@ -71,6 +71,7 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     public Texture? Poster(string sceneId)
     {
         var order = PortraitOrder.PosterOf(sceneId);
+        Expect(order);
         return _missing.ContainsKey(order) ? null : Find(order);
     }
 
@@ -118,16 +119,16 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     }
 
     /// <summary>The ring comes first, then one after the other, as soon as nothing else is asked for.</summary>
-    public void Expect(IEnumerable<string> characterIds)
+    public void Expect(IEnumerable<string> characterIds, IEnumerable<string> sceneIds)
     {
         Expect(PortraitOrder.EmptyArena);
-        foreach (string sceneId in Venue.Scenes)
-            Expect(PortraitOrder.PosterOf(sceneId));
         foreach (string id in characterIds)
         {
             Expect(new PortraitOrder(PortraitKind.Body, id));
             Expect(new PortraitOrder(PortraitKind.Bust, id));
         }
+        foreach (string sceneId in sceneIds)
+            Expect(PortraitOrder.PosterOf(sceneId));
     }
 
     void Expect(PortraitOrder order)

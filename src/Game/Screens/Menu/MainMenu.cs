@@ -136,7 +136,7 @@ public sealed class MainMenu : AbstractPage
         Column(
                 Text(wrestler.Data.Name, Theme.CardName).Centred(),
                 Row(
-                        Icon("card-pickup", 34, Theme.Violet).Align(null, Side.Middle),
+                        Icon("card-pickup", 34, Theme.Gold).Align(null, Side.Middle),
                         FillBar(
                                 () => Host.Player.GetItemCount(wrestler.Data.ShardItem),
                                 () => wrestler.Data.UnlockShards,

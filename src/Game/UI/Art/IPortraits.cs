@@ -21,8 +21,8 @@ public interface IPortraits
     /// <summary>Behind both wrestlers on the poster of a match: its arena, by the scene's id, in two colours.</summary>
     Texture? Poster(string sceneId) => null;
 
-    /// <summary>Tells who will soon be seen, so that their pictures are ready by then.</summary>
-    void Expect(IEnumerable<string> characterIds) { }
+    /// <summary>Tells who will soon be seen, and where they fight, so that their pictures are ready by then.</summary>
+    void Expect(IEnumerable<string> characterIds, IEnumerable<string> sceneIds) { }
 
     /// <summary>Whether pictures are still being rendered. Otherwise it is no use to wait for one.</summary>
     bool IsBusy => false;

@@ -67,7 +67,7 @@ public static class RewardEffectsHandler
         var host = CoroutineExecuter.Instance;
         var symbol =
             reward.RewardDetails.ItemDataBase is WrestlerData
-                ? new Symbol("card-pickup", Theme.Violet)
+                ? new Symbol("card-pickup", Theme.Gold)
                 : Symbols.Find(reward.RewardDetails.IconImageAddress);
         var from = reward.OnCanvas();
         return Task.WhenAll(
