@@ -11,7 +11,9 @@ public sealed record Matchup(WrestlerData Player, WrestlerData Opponent, string 
 /// <summary>The poster of a match: each in their own corner, and their names.</summary>
 sealed class FightPoster : Node
 {
-    public FightPoster(Matchup match) =>
+    public FightPoster(Matchup match)
+    {
+        Back = Theme.Cover;
         Add(
             Art(() => UIHost.Current.Portraits.Poster(match.SceneId) ?? UIHost.Current.Portraits.Arena),
             Fighter(match.Player, -480),
@@ -25,6 +27,7 @@ sealed class FightPoster : Node
                 .Align(Side.Fill, Side.End)
                 .Moved(0, -220)
         );
+    }
 
     static Node Fighter(WrestlerData wrestler, float aside) =>
         WrestlerParts.HalfLength(() => wrestler).Size(1040, 1040).Align(Side.Middle, Side.End).Moved(aside, 0);
