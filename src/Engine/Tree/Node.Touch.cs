@@ -14,8 +14,8 @@ public partial class Node
     /// <summary>For now nothing in it can be tapped; it can still be scrolled.</summary>
     protected internal virtual bool HoldsTapsBack => false;
 
-    /// <summary>Off: of a double click on it, only the first half counts.</summary>
-    public bool TakesQuickTaps { get; init; } = true;
+    /// <summary>Off: of quick clicks at one spot it takes the first, or none if that went to something else.</summary>
+    public bool TakesQuickTaps { get; set; } = true;
 
     /// <summary>The front-most solid node at a point of the parent's coordinates.</summary>
     internal Node? Hit(SKPoint point) => Layer == 0 ? HitHere(point) : null;

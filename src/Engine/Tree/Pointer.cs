@@ -8,15 +8,18 @@ public sealed class Pointer(Stage stage)
     /// <summary>A tap may wobble this far before it becomes a drag.</summary>
     const float DeadZone = 14;
 
-    /// <summary>The second half of a double click begins no later than this after the first has ended.</summary>
-    const float DoubleClickSeconds = 0.35f;
+    /// <summary>A quick click begins no later than this after the one before has ended.</summary>
+    const float QuickSeconds = 0.35f;
 
     Node? _pressed;
     Node? _dragged;
     Node? _hovered;
     SKPoint _from;
     bool _mayTap;
-    (Node Node, SKPoint At, double Time)? _lastTap;
+    Click? _lastTap;
+    Click? _lastClick;
+
+    readonly record struct Click(Node? On, SKPoint At, double Time);
 
     public bool IsDown { get; private set; }
     public SKPoint At { get; private set; }
@@ -54,12 +57,17 @@ public sealed class Pointer(Stage stage)
 
     static bool IsHeldBack(Node? node) => node != null && (node.HoldsTapsBack || IsHeldBack(node.Parent));
 
-    /// <summary>The second half of a double click isn't meant for what the first has brought under the pointer.</summary>
+    /// <summary>
+    /// The second half of a double click isn't meant for what the first has brought under the pointer. Some nodes wait
+    /// until the clicking has ended, as it may go on for longer than they took to come.
+    /// </summary>
     bool IsStray(Node node, SKPoint point) =>
-        _lastTap is { } last
-        && stage.RealNow - last.Time < DoubleClickSeconds
-        && SKPoint.Distance(point, last.At) <= DeadZone
-        && (node != last.Node || !node.TakesQuickTaps);
+        node.TakesQuickTaps ? Follows(_lastTap, point) && node != _lastTap?.On : Follows(_lastClick, point);
+
+    bool Follows(Click? click, SKPoint point) =>
+        click is { } last
+        && stage.RealNow - last.Time < QuickSeconds
+        && SKPoint.Distance(point, last.At) <= DeadZone;
 
     /// <summary>What has been hidden or held back under the finger isn't tapped by letting go.</summary>
     internal void Watch() => _mayTap &= _pressed is { IsActive: true } && !IsHeldBack(_pressed);
@@ -100,8 +108,10 @@ public sealed class Pointer(Stage stage)
         (_pressed, _dragged) = (null, null);
         dragged?.OnDragEnd();
         bool tapped = _mayTap && dragged == null && (HasStayed(point) || stage.Hit(point) == pressed);
+        if (dragged == null)
+            _lastClick = new(pressed, point, stage.RealNow);
         if (tapped)
-            _lastTap = (pressed!, point, stage.RealNow);
+            _lastTap = _lastClick;
         if (dragged == null || dragged == pressed)
             pressed?.OnRelease(point, tapped);
         Hover(stage.Hit(point));

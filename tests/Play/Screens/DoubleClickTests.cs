@@ -10,17 +10,8 @@ public sealed class DoubleClickTests
     /// <summary>Each leads to a spot where a click leaves a button under the pointer.</summary>
     static readonly Dictionary<string, Func<TestGame, SKPoint>> _spots = new()
     {
-        ["a price, where Confirm will be"] = game =>
-        {
-            game.OpenShelf("CurrencyTab");
-            game.Core.Stage!.Pointer.Wheel(new(960, 540), 1);
-            return Spot(game, "buttonticket_book");
-        },
-        ["a chapter's Fight"] = game =>
-        {
-            game.TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
-            return Spot(game, "BattleInfo/Fight", 0.15f);
-        },
+        ["a price, where Confirm will be"] = Price,
+        ["a chapter's Fight"] = ChaptersFight,
         ["a chest's Collect"] = game =>
         {
             game.BuySuitcase();
@@ -53,7 +44,17 @@ public sealed class DoubleClickTests
         },
     };
 
+    /// <summary>The next button there pays.</summary>
+    static readonly Dictionary<string, (Func<TestGame, SKPoint> Spot, EScreenNames Asks)> _questions = new()
+    {
+        ["a price"] = (Price, EScreenNames.ModalPurchase),
+        ["the Confirm of what costs money"] = (ConfirmForMoney, EScreenNames.GenericPopup),
+        ["a chapter's Fight"] = (ChaptersFight, EScreenNames.PreBattleScreen),
+    };
+
     public static TheoryData<string> Spots => [.. _spots.Keys];
+
+    public static TheoryData<string> Questions => [.. _questions.Keys];
 
     [Theory]
     [MemberData(nameof(Spots))]
@@ -70,9 +71,50 @@ public sealed class DoubleClickTests
         game.Core.Stage.Tap(spot);
         Assert.False(isPressed);
 
-        game.Run(0.3);
+        game.Run(0.4);
         game.Core.Stage.Tap(spot);
         Assert.True(isPressed);
+    }
+
+    [Theory]
+    [MemberData(nameof(Questions))]
+    public void However_often_somebody_clicks_nothing_is_paid_without_its_question(string on)
+    {
+        using var game = Errands.StartUndisturbed();
+        var spot = _questions[on].Spot(game);
+        var pointer = game.Core.Stage!.Pointer;
+
+        foreach (double pause in (double[])[0.15, 0.15, 0.03, 0.22, 0.1, 0.22])
+        {
+            pointer.Press(spot);
+            game.Run(0.03);
+            pointer.Release(spot);
+            game.Run(pause);
+        }
+
+        game.Until(() => !game.Pages.IsBusy);
+        Assert.Equal(_questions[on].Asks, game.Page);
+        Assert.True(game.Core.Stage.Hit(spot) is Button { IsBusy: false }); // which still waits for a yes
+    }
+
+    static SKPoint Price(TestGame game)
+    {
+        game.OpenShelf("CurrencyTab");
+        game.Core.Stage!.Pointer.Wheel(new(960, 540), 1);
+        return Spot(game, "buttonticket_book");
+    }
+
+    static SKPoint ConfirmForMoney(TestGame game)
+    {
+        game.OpenShelf("CurrencyTab");
+        game.TapTo("buttongem_pouch", EScreenNames.ModalPurchase);
+        return Spot(game, "buttonConfirmgem_pouch", 0.7f);
+    }
+
+    static SKPoint ChaptersFight(TestGame game)
+    {
+        game.TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
+        return Spot(game, "BattleInfo/Fight", 0.15f);
     }
 
     static SKPoint Spot(TestGame game, string path, float x = 0.5f, float y = 0.5f)

@@ -30,7 +30,7 @@ public sealed class QuitConfirmationUI : AbstractPage
             Text(Loc("Loc_Modal_ExitGameWarning")).Centred().Wrapped(),
             Text(Loc("Loc_Modal_ProceedConfirmation"), Theme.Strong).Centred(),
             Row(
-                    Button(Loc("Yes_"), OnQuitButtonClicked, Theme.Danger).Size(320, 100),
+                    Button(Loc("Yes_"), OnQuitButtonClicked, Theme.Danger).Deliberate().Size(320, 100),
                     Button(Loc("Cancel"), OnBackButtonClicked, Theme.Primary).Size(320, 100)
                 )
                 .Gap(30)

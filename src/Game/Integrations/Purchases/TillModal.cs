@@ -41,7 +41,7 @@ public sealed class TillModal : ModalBase
                 Text(Loc("Till_Note")).Centred().Wrapped().Named("Note"),
                 Row(
                         Button(Loc("Cancel"), () => Answer(false)).Named("Cancel").Grow(),
-                        Button(Loc("Till_Pay"), () => Answer(true), Theme.Confirm).Named("Pay").Grow()
+                        Button(Loc("Till_Pay"), () => Answer(true), Theme.Confirm).Deliberate().Named("Pay").Grow()
                     )
                     .High(96)
             )

@@ -200,5 +200,6 @@ public partial class PreBattleUI : AbstractPage
     public static TapButton FightButton(Price price, Func<Task> fight) =>
         (price.IsFree ? Button(Loc("Fight"), fight) : PriceButton(Loc("Fight"), () => price, fight))
             .With(button => button.Face = Theme.Primary)
+            .Deliberate()
             .Named("Fight");
 }

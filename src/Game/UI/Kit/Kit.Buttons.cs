@@ -101,6 +101,14 @@ public static partial class Kit
         return button;
     }
 
+    /// <summary>Quick clicks that were meant for something else don't say yes here.</summary>
+    public static T Deliberate<T>(this T button)
+        where T : TapButton
+    {
+        button.TakesQuickTaps = false;
+        return button;
+    }
+
     public static Task Do(Action action)
     {
         action();

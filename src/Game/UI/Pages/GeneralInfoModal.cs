@@ -22,6 +22,7 @@ public sealed class GeneralInfoModal : ModalBase
         Column(
                 Text(() => Loc(_body)).Centred().Wrapped().Named("Body"),
                 Button(Loc("Confirm"), OnConfirmButtonPress, Theme.Confirm)
+                    .Deliberate()
                     .Named("Confirm")
                     .Size(360, 92)
                     .Align(Side.Middle)
