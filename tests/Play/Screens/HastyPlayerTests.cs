@@ -85,6 +85,27 @@ public sealed class HastyPlayerTests
         Assert.Equal(EGameMode.Campaign, ReferenceHolder.Instance.MatchControllerInstance.SelectedGameMode);
     }
 
+    [Fact]
+    public void Whoever_the_match_was_opened_for_fights_it()
+    {
+        using var game = TestGame.Start("Test_User_QA");
+        game.TapTo("MainMenu/FirstFight", Id.CampaignChapterScreen);
+        game.TapTo("BattleInfo/Fight", Id.PreBattleScreen);
+        game.Run(1);
+        var page = game.Core.Stage!.Root.At("PreBattleUI");
+        var cards = page.All().OfType<WrestlerSelectableCard>().ToLookup(card => card.IsSelected());
+
+        foreach (var node in (Node[])[page.At("Fight"), cards[false].First()]) // within one frame
+        {
+            game.Core.Stage.Pointer.Press(node.OnCanvas());
+            game.Core.Stage.Pointer.Release(node.OnCanvas());
+        }
+
+        var match = ReferenceHolder.Instance.MatchControllerInstance;
+        game.Until(() => match.MatchID != "");
+        Assert.Equal(cards[true].Single().Name, "Card_" + match.SelectedWrestler?.ID);
+    }
+
     static void TapAtOnce(TestGame game, string path) =>
         game.Core.Stage!.Tap(game.Core.Stage!.Root.At(path).OnCanvas());
 

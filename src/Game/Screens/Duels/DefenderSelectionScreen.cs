@@ -40,16 +40,17 @@ public sealed class DefenderSelectionScreen(PvpEventScreen pvpEventScreen) : Pre
 
     protected override async Task OnBattleButtonClicked()
     {
-        if (Chosen!.ID != DefenderId)
+        var chosen = Chosen!;
+        if (chosen.ID != DefenderId)
         {
             string id = Match.SelectedEvent!.Id;
-            var outcome = await WaitFor(Orvix.PvpEventServices.SetDefender(id, Chosen.InventoryId));
+            var outcome = await WaitFor(Orvix.PvpEventServices.SetDefender(id, chosen.InventoryId));
             if (outcome.Failed(out var error))
             {
                 await UIManager.Explain(error);
                 return;
             }
-            UIHost.Current.User.PvpProgress?.UpdateDefender(Chosen.ID);
+            UIHost.Current.User.PvpProgress?.UpdateDefender(chosen.ID);
             TaskTools.CheckAndCatchExceptions(Orvix.PvpEventServices.GetPvpEventLeaderboardInfo(id));
         }
         pvpEventScreen.ShowTab(EPvpTab.Challenge);

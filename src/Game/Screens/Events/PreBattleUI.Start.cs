@@ -22,23 +22,25 @@ public partial class PreBattleUI
 
     protected virtual async Task OnBattleButtonClicked()
     {
-        Match.SetWrestler(Chosen!);
+        var chosen = Chosen!;
+        Match.SetWrestler(chosen);
         Match.PreMatchLoadingScreen();
         if (Match.SelectedGameMode == EGameMode.Campaign && Match.IsFirstNodeOfCampaign())
             AnalyticsManager.SendCampaignStartOrEndEvent(
                 Match.SelectedCampaign!,
                 Match.SelectedBattle!,
-                Chosen,
+                chosen,
                 Opponent,
                 isStart: true
             );
-        var start = await OpenMatch(new(Chosen!.InventoryId, Chosen.ID));
+        var start = await OpenMatch(new(chosen.InventoryId, chosen.ID));
         if (start.Failed(out var error))
         {
             Match.CancelPreMatchLoadingScreen();
             await UIManager.Explain(error, Match.SelectedEvent);
             return;
         }
+        Match.SetWrestler(chosen); // again, as a tap on another one may have come in the same frame
         AudioManager.Instance.StopMusic();
         Match.SetMatchID(start.Value.Id);
         TaskTools.CheckAndCatchExceptions(Host.User.UserInventory.UpdateCurrencies());
