@@ -46,13 +46,15 @@ sealed class InboxCardDetail : Node
                                 .Pad(56, 36, 56, 20)
                                 .Grow(),
                             Row(
-                                Row(Content.RewardDetails.Select(reward => new RewardBaseUI(reward)))
-                                    .Named("Rewards")
-                                    .ShownIf(() => letter().HasRewardsToClaim),
-                                Space(),
+                                ScrollSideways(
+                                        Row(Content.RewardDetails.Select(reward => new RewardBaseUI(reward)))
+                                            .Named("Rewards")
+                                            .ShownIf(() => letter().HasRewardsToClaim)
+                                    )
+                                    .Grow(),
                                 Action("Collect", claim, Theme.Primary, () => letter().HasRewardsToClaim),
                                 Action("Go to Event", follow, Theme.Primary, () => !HasGift && HasLink),
-                                Action("Delete the message", delete, Theme.Danger, () => !HasGift && !HasLink)
+                                Action("Delete the message", delete, Theme.Danger, () => !HasGift && !HasLink).Deliberate()
                             )
                         )
                         .Gap(Theme.WideGap)

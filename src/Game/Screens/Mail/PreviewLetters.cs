@@ -11,7 +11,7 @@ static class PreviewLetters
     public static IEnumerable<InboxMessageContainer> All(GameData game) =>
         [
             Letter(game, "Inbox_SeasonLeft", "season", "unread", "tour_trunk"),
-            Letter(game, "Inbox_SeasonBonus", "gift", "unread", "Gems", "dockside_dora"),
+            Letter(game, "Inbox_SeasonBonus", "gift", "unread", "Coins Gems tour_trunk move_tape spandex foam", "dockside_dora"),
             Letter(game, "Inbox_SeasonBonus", "news", "read", ""),
         ];
 
@@ -20,7 +20,7 @@ static class PreviewLetters
         string text,
         string category,
         string state,
-        string gift,
+        string gifts,
         string senderId = ""
     ) =>
         new(
@@ -31,7 +31,7 @@ static class PreviewLetters
                 ["sent_at"] = UIHost.Current.Clock.UtcNow,
                 ["server_data"] = new JsonMap
                 {
-                    ["expiration"] = new JsonMap { ["endHours"] = gift == "" ? -1L : 80L },
+                    ["expiration"] = new JsonMap { ["endHours"] = gifts == "" ? -1L : 80L },
                 },
                 ["data"] = new JsonMap
                 {
@@ -39,10 +39,16 @@ static class PreviewLetters
                     ["message"] = new JsonMap { ["text"] = text + "_Message" },
                     ["category"] = category,
                     ["senderId"] = senderId,
-                    ["rewardsPreview"] =
-                        gift == "" ? new JsonList() : [new JsonMap { ["item_slug"] = gift, ["item_amount"] = 5L }],
+                    ["rewardsPreview"] = Preview(gifts),
                 },
             },
             game
         );
+
+    static JsonList Preview(string gifts) =>
+        [
+            .. gifts
+                .Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(gift => new JsonMap { ["item_slug"] = gift, ["item_amount"] = 5L }),
+        ];
 }
