@@ -65,10 +65,13 @@ public sealed class OfficeTests : IDisposable
 
         _game.Clock.UtcNow += TimeSpan.FromDays(2);
         _game.Do(_game.Core.Clock.SynchronizeClockAsync);
-        _game.Open(EScreenNames.MainMenu);
-        _game.Open(EScreenNames.DailyLogin);
-        _game.Until(() => _game.Text("DailyLoginScreen/Day") == "DAY 3");
-        _game.Tap("DailyLoginScreen/Day2");
+        for (int visit = 0; visit < 2; visit++) // the second begins with today, whatever the first has looked at
+        {
+            _game.Open(EScreenNames.MainMenu);
+            _game.Open(EScreenNames.DailyLogin);
+            _game.Until(() => _game.Text("DailyLoginScreen/Day") == "DAY 3");
+            _game.Tap("DailyLoginScreen/Day2");
+        }
         int gems = Gems;
         _game.Tap("DailyLoginScreen/Pay");
 

@@ -62,6 +62,7 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
 
     protected override async Task<Outcome<IReadOnlyList<Present>>> Ask(DailyLoginDetailData calendar)
     {
+        _selected = 0;
         var outcome = await UIHost.Current.Orvix.MissionService.GetDailyLoginProgress(calendar.OwnerDailyLoginId);
         return outcome.Failed(out var error) ? error : Wrap(calendar, outcome.Value);
     }
