@@ -66,6 +66,23 @@ public sealed class NoticeTests
     }
 
     [Fact]
+    public void New_levels_bring_notices_without_a_new_start_but_one_a_day()
+    {
+        using var game = TestGame.Start();
+        game.Run(5);
+        Assert.False(game.Shows("PromotionModalPopUp"));
+
+        game.WinCampaignBattles(4);
+        game.PassLevelUps();
+        game.Until(() => game.Shows("PromotionModalPopUp") && !game.Pages.IsBusy);
+
+        game.Back();
+        game.WinCampaignBattles(4);
+        game.PassLevelUps();
+        Assert.False(game.Shows("PromotionModalPopUp"));
+    }
+
+    [Fact]
     public void Four_stars_bring_thirty_gems_and_are_never_asked_for_again()
     {
         // The season has ended, so that its own notice doesn't come first

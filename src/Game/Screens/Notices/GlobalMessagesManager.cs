@@ -13,13 +13,13 @@ using VexoGame.UI;
 namespace VexoGame.Screens.Notices;
 
 /// <summary>
-/// Shows a notice in the main menu now and then: one at most for each start of the game, and never two on a day. The
-/// player's profile remembers what has been seen.
+/// Shows a notice in the main menu now and then, but never two on a day. The player's profile remembers what has been
+/// seen.
 /// </summary>
 public sealed class GlobalMessagesManager : Node
 {
     GlobalMessageContainer[] _notices = [];
-    bool _hasAsked;
+    int? _askedAtLevel;
 
     static User User => UIHost.Current.User;
 
@@ -30,12 +30,12 @@ public sealed class GlobalMessagesManager : Node
     static bool MayShow =>
         !UIHost.Current.IsTutorialRunning && User.IsAdult && PlayerPrefsUtils.GetLastNoticeDay() != Today;
 
-    /// <summary>Whenever the menu is shown; the backend is asked once.</summary>
+    /// <summary>Whenever the menu is shown; the backend is asked once, and again after a new level.</summary>
     public async Task CheckAndTryShowGlobalMessagesAsync()
     {
-        if (_hasAsked || !MayShow)
+        if (_askedAtLevel == User.Level || !MayShow)
             return;
-        _hasAsked = true;
+        _askedAtLevel = User.Level;
         var core = GameCore.Instance;
         var outcome = await core.Orvix.InboxServices.LoadMessages(EInboxType.Global);
         if (outcome.Failed(out _) || IsDestroyed)
@@ -98,9 +98,11 @@ public sealed class GlobalMessagesManager : Node
     /// <summary>Whoever has left the menu by now gets it the next time.</summary>
     async Task Show(GlobalMessageContainer notice)
     {
+        if (!MayShow) // the answer for an earlier level was quicker
+            return;
         if (UIManager.CurrentPage != EScreenNames.MainMenu)
         {
-            _hasAsked = false;
+            _askedAtLevel = null;
             return;
         }
         var closed = new TaskCompletionSource();
