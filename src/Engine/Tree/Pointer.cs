@@ -65,9 +65,7 @@ public sealed class Pointer(Stage stage)
         node.TakesQuickTaps ? Follows(_lastTap, point) && node != _lastTap?.On : Follows(_lastClick, point);
 
     bool Follows(Click? click, SKPoint point) =>
-        click is { } last
-        && stage.RealNow - last.Time < QuickSeconds
-        && SKPoint.Distance(point, last.At) <= DeadZone;
+        click is { } last && stage.RealNow - last.Time < QuickSeconds && SKPoint.Distance(point, last.At) <= DeadZone;
 
     /// <summary>What has been hidden or held back under the finger isn't tapped by letting go.</summary>
     internal void Watch() => _mayTap &= _pressed is { IsActive: true } && !IsHeldBack(_pressed);

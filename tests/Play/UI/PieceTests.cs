@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Engine;
+using VexoGame.Rules;
 using VexoGame.Screens.Bag;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
@@ -36,6 +37,34 @@ public sealed class PieceTests : IDisposable
         Assert.Equal(expected == "LOCKED" ? 0 : 1, bought);
         if (bought > 0)
             Assert.Equal(expected, Stage.Text("Price"));
+    }
+
+    [Fact]
+    public void A_card_s_shortcut_follows_its_price()
+    {
+        int taken = 0;
+        var price = Price.Free;
+        _menu.Host.Balances["Coins"] = 5;
+        var card = new EventInfo
+        {
+            Id = "card",
+            Title = "",
+            State = () => ECardState.CompletedRepeatable,
+            Go = () => Task.CompletedTask,
+            AutoPlay = new(() => true, () => price, () => Do(() => taken++)),
+        };
+        Show(new EventInfoCard(card));
+        Stage.Tap("AutoPlay");
+        Assert.Equal(1, taken);
+
+        price = new("Coins", 10);
+        Stage.Run(0.1);
+        Stage.Tap("AutoPlay");
+        Assert.Equal((1, "10"), (taken, Stage.Text("AutoPlay/Price")));
+
+        _menu.Host.Balances["Coins"] = 10;
+        Stage.Tap("AutoPlay");
+        Assert.Equal(2, taken);
     }
 
     [Theory]

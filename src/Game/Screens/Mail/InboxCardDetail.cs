@@ -54,7 +54,8 @@ sealed class InboxCardDetail : Node
                                     .Grow(),
                                 Action("Collect", claim, Theme.Primary, () => letter().HasRewardsToClaim),
                                 Action("Go to Event", follow, Theme.Primary, () => !HasGift && HasLink),
-                                Action("Delete the message", delete, Theme.Danger, () => !HasGift && !HasLink).Deliberate()
+                                Action("Delete the message", delete, Theme.Danger, () => !HasGift && !HasLink)
+                                    .Deliberate()
                             )
                         )
                         .Gap(Theme.WideGap)

@@ -11,7 +11,14 @@ static class PreviewLetters
     public static IEnumerable<InboxMessageContainer> All(GameData game) =>
         [
             Letter(game, "Inbox_SeasonLeft", "season", "unread", "tour_trunk"),
-            Letter(game, "Inbox_SeasonBonus", "gift", "unread", "Coins Gems tour_trunk move_tape spandex foam", "dockside_dora"),
+            Letter(
+                game,
+                "Inbox_SeasonBonus",
+                "gift",
+                "unread",
+                "Coins Gems tour_trunk move_tape spandex foam",
+                "dockside_dora"
+            ),
             Letter(game, "Inbox_SeasonBonus", "news", "read", ""),
         ];
 

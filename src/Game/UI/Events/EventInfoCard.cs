@@ -75,19 +75,19 @@ public sealed class EventInfoCard : Node
             .High(88)
             .With(button => button.Bind(() => button.Face = _view == view ? Theme.Primary : Theme.Second));
 
+    /// <summary>It may be free at first and cost something later.</summary>
     Node AutoPlayButton() =>
         _info.AutoPlay is not { } shortcut
             ? Stack().ShownIf(() => false)
-            : (
-                shortcut.Price().IsFree
-                    ? Button(Loc("AutoPlay"), shortcut.Take)
-                    : PriceButton(Loc("AutoPlay"), shortcut.Price, shortcut.Take)
-            )
-                .With(button => button.Face = Theme.Second)
-                .Named("AutoPlay")
-                .EnabledIf(() => !_info.IsResting())
+            : About(shortcut.Price, price => AutoPlayButton(price, shortcut.Take))
                 .ShownIf(shortcut.IsOpen)
-                .Grow();
+                .With(button => button.Bind(() => button.Grow = shortcut.Price().IsFree ? 1 : 2.2f));
+
+    TapButton AutoPlayButton(Price price, Func<Task> take) =>
+        (price.IsFree ? Button(Loc("AutoPlay"), take) : PriceButton(Loc("AutoPlay"), () => price, take))
+            .With(button => button.Face = Theme.Second)
+            .Named("AutoPlay")
+            .EnabledIf(() => !_info.IsResting() && price.CanBePaid);
 
     Node GoButton() =>
         Stack(
