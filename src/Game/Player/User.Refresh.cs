@@ -78,8 +78,12 @@ public sealed partial class User
 
     Task UpdateProfile() => InTurn(() => _orvix.GetClient().Profiles.Load(new FieldsOptions("GetUpdatedProfile")));
 
-    Task UpdateBelongings() =>
-        Task.WhenAll(UserInventory.UpdateCurrencies(), UpdateWrestlers(), UserInventory.UpdateInventory());
+    /// <summary>Pages about a wrestler are made anew with the wrestler, from what is in the bag by then.</summary>
+    async Task UpdateBelongings()
+    {
+        await Task.WhenAll(UserInventory.UpdateCurrencies(), UserInventory.UpdateInventory());
+        await UpdateWrestlers();
+    }
 
     async Task UpdateWrestlers()
     {

@@ -1,3 +1,5 @@
+using PellamGames.Orvix;
+using PellamGames.Orvix.Transports;
 using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
@@ -57,5 +59,30 @@ public sealed class InventoryTests
                 inventory.GetItemsFromSpecificCategory(ERewardType.CharacterReward).Count(),
                 string.Join(' ', told)
             );
+    }
+
+    [Fact]
+    public void A_refresh_brings_the_wrestlers_last()
+    {
+        using var game = TestGame.Start();
+        game.CatchUp();
+        game.Core.Orvix.GetClient().Transport.AddRequestHandler(new SlowBag(game));
+        var told = new List<string>();
+        game.Core.User.UserInventory.OnUpdateGearItems += () => told.Add("bag");
+        game.Core.User.OnUpdateWrestlers += () => told.Add("wrestlers");
+
+        game.CatchUp();
+
+        Assert.Equal(["bag", "wrestlers"], told);
+    }
+
+    sealed class SlowBag(TestGame game) : RequestHandler(game.Core.Orvix.GetClient())
+    {
+        public override async Task<OrvixResponse> HandleRequestAsync(OrvixRequest request, CancellationToken stop)
+        {
+            if (request.Options is InventoryLoadOptions { Tags.Count: > 1 })
+                await Task.Delay(100, stop);
+            return await base.HandleRequestAsync(request, stop);
+        }
     }
 }
