@@ -20,10 +20,13 @@ public static class Links
             && (link.AgeFilter == AgeFilter.NoFilter || link.AgeFilter == AgeFilter.Adults == isAdult)
         );
 
+    /// <summary>One that is listed, or a plain address.</summary>
     public static void Open(string linkId)
     {
         if (Game.GameData.LinksGameData.GetByIdLinkDefinitionData(linkId) is { } link)
             Open(link);
+        else
+            WebView.Show(linkId);
     }
 
     public static void Open(LinkDefinitionData link)

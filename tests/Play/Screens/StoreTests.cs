@@ -5,6 +5,7 @@ using VexoGame.Integrations.Purchases;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Store;
+using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.Screens;
 
@@ -228,8 +229,8 @@ public sealed class CountryTests
             game.Backend.Settings["storeConfig"] = Json.DecodeMap(
                 """
                 {"countries": [{ "countryName": "X", "isoCode": "XX",
-                  "agreement": { "showToggle": true, "showText": true, "textMsg": "Confirm" },
-                  "tax": { "showTax": true, "textButtonPrefix": "from ", "textMsg": "Price" } }]}
+                  "agreement": { "showToggle": true, "showText": true, "textMsg": "<link=HouseRules>Confirm</link>" },
+                  "tax": { "showTax": true, "textButtonPrefix": "from ", "textMsg": "<link=Privacy>Price</link>" } }]}
                 """
             );
         });
@@ -245,9 +246,19 @@ public sealed class CountryTests
         Assert.Equal(asks, game.Shows(confirm));
         if (!asks)
             return;
+        if (isTaxed)
+            Assert.NotEqual(OpenedBy("Tax"), OpenedBy("Agreement"));
         game.Tap("Agreement/Box");
         game.Tap(confirm);
         game.Run(1);
         Assert.False(game.Shows(confirm));
+
+        string OpenedBy(string text)
+        {
+            var stage = game.Core.Stage!;
+            stage.Tap(stage.Root.At(text).Find<LinkText>()!.OnCanvas(0.01f));
+            game.UntilBrowserOpens();
+            return game.OpenedPage();
+        }
     }
 }

@@ -1,3 +1,4 @@
+using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Core.Config;
 using VexoGame.Engine;
@@ -56,7 +57,7 @@ public class ConfirmPurchaseModal : GachaInfoModal
                 Agreement(country)
                     .ShownIf(() => !Item!.Price.IsFree && (country.ShowToggleAgreement || country.ShowTextAgreement)),
                 ConfirmButton().Size(460, 100).Align(Side.Middle),
-                new LinkText(Loc(country.TaxTextMsg ?? ""), Theme.Small)
+                new LinkText(Loc(country.TaxTextMsg ?? ""), Theme.Small, Links.Open)
                     .Named("Tax")
                     .ShownIf(() => country.ShowTax && offer.IsRealItem)
             )
@@ -90,7 +91,7 @@ public class ConfirmPurchaseModal : GachaInfoModal
 
     Node Agreement(StoreConfigCountryDefinition country)
     {
-        var text = new LinkText(Loc(country.AgreementTextMsg ?? ""), Theme.Body);
+        var text = new LinkText(Loc(country.AgreementTextMsg ?? ""), Theme.Body, Links.Open);
         return country.ShowToggleAgreement
             ? Tick(text, isOn => _hasAgreed = isOn).Named("Agreement")
             : text.Named("Agreement");
