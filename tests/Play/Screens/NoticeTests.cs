@@ -82,11 +82,22 @@ public sealed class NoticeTests
         Assert.False(game.Shows("PromotionModalPopUp"));
     }
 
+    /// <summary>Without a shop nobody is sent there, and without measuring nobody reads a comment.</summary>
     [Fact]
     public void Four_stars_bring_thirty_gems_and_are_never_asked_for_again()
     {
-        // The season has ended, so that its own notice doesn't come first
-        using var game = TestGame.Start("Trainer_QA", new(2027, 3, 26, 12, 0, 0, DateTimeKind.Utc));
+        using var game = TestGame.Begin(game =>
+        {
+            game.Clock.UtcNow += TimeSpan.FromDays(18); // the season has ended, and with it its own notice
+            game.Backend.Settings["profile-type"] = "Trainer_QA";
+            foreach (string config in (string[])["analyticsConfig", "oneTrustConfig"])
+                game.Backend.Settings[config] = new JsonMap { ["enable"] = true };
+            game.Backend.Settings["rateAppConfig"] = new JsonMap { ["enableRateAndroid"] = true };
+        });
+        game.EnterBirthDate("14", "3", "1990");
+        game.AcceptTerms();
+        game.Tap("ConsentModal/Refuse");
+        game.UntilMainMenu();
         var user = game.Core.User;
         game.Until(() => game.Shows("PromotionModalPopUp/Star4") && !game.Pages.IsBusy);
         int gems = user.GetCurrencyBalance("Gems");

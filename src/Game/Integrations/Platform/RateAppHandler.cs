@@ -28,19 +28,26 @@ public sealed class RateAppHandler(RateAppConfig rateAppConfig, IReviewService? 
     /// <summary>Asking again takes the place of what was asked before.</summary>
     public void RateNow()
     {
-        if (rateAppConfig.EnableRateAndroid)
+        if (rateAppConfig.EnableRateAndroid && shop != null)
         {
             Logger.Log("[RateAppHandler.RateNow] Pre-Show Android native rate app prompt");
-            TaskTools.CheckAndCatchExceptions(Review(++_requests));
+            TaskTools.CheckAndCatchExceptions(Review(shop, ++_requests));
             return;
         }
-        Logger.LogWarning("[RateAppHandler.RateNow] Disabled for Remote config the rate App for Android");
+        Logger.LogWarning(
+            "[RateAppHandler.RateNow] "
+                + (
+                    rateAppConfig.EnableRateAndroid
+                        ? "There is no shop to ask for a review"
+                        : "Disabled for Remote config the rate App for Android"
+                )
+        );
         OnLaunchReviewFlowOperationCompletedEvent?.Invoke();
     }
 
-    async Task Review(int request)
+    async Task Review(IReviewService shop, int request)
     {
-        int requested = shop == null ? (int)ResponseErrorCode.StoreNotFound : await shop.RequestReviewAsync();
+        int requested = await shop.RequestReviewAsync();
         if (request != _requests)
             return;
         Tell("1 - requestReviewFlow");
@@ -52,7 +59,7 @@ public sealed class RateAppHandler(RateAppConfig rateAppConfig, IReviewService? 
         }
         Tell("3 - (requestReviewFlow) Service initialized");
         OnRequestReviewOperationCompletedEvent?.Invoke();
-        int launched = await shop!.LaunchReviewAsync();
+        int launched = await shop.LaunchReviewAsync();
         if (request != _requests)
             return;
         Tell("4 - launchFlowOperation");

@@ -30,7 +30,7 @@ sealed class PromotionalModalPreRateApp : PromotionalModalBase
     static RateAppHandler Shop => GameCore.Instance.RateAppHandler;
 
     /// <summary>Nobody would read a comment while nothing is reported.</summary>
-    static bool IsFeedbackRead => UIHost.Current.Config.AnalyticsConfig.Enable;
+    static bool IsFeedbackRead => AnalyticsManager.Service is { IsOn: true };
 
     protected override Node Middle() =>
         Stack(
