@@ -7,16 +7,17 @@ namespace VexoGame.Core.AssetManagement;
 /// </summary>
 public sealed class LocalBundles(string folder) : IContentBundles
 {
-    readonly Lazy<HashSet<string>> _names = new(() =>
-        Directory.Exists(folder)
-            ? [.. Directory.EnumerateFiles(folder).Select(file => Path.GetFileNameWithoutExtension(file))]
-            : []
+    /// <summary>Only what can be loaded: other kinds of pictures would leave a blank.</summary>
+    readonly Lazy<ILookup<string, string>> _files = new(() =>
+        (Directory.Exists(folder) ? Directory.EnumerateFiles(folder) : [])
+            .Where(file => Path.GetExtension(file).ToLowerInvariant() is ".png" or ".webp")
+            .ToLookup(file => Path.GetFileNameWithoutExtension(file))
     );
 
     /// <summary>The pictures that lie beside the program.</summary>
     public static LocalBundles Installed { get; } = new(Path.Combine(AppContext.BaseDirectory, "assets", "pictures"));
 
-    public bool Has(string address) => _names.Value.Contains(address);
+    public bool Has(string address) => _files.Value.Contains(address);
 
     public Task InitializeAsync() => Task.CompletedTask;
 
@@ -28,13 +29,8 @@ public sealed class LocalBundles(string folder) : IContentBundles
 
     public Task DownloadAsync(string label, Action<DownloadStatus> report) => Task.CompletedTask;
 
-    public Task<object?> LoadAssetAsync(string address)
-    {
-        string? file = new[] { ".webp", ".png" }
-            .Select(ending => Path.Combine(folder, Path.GetFileName(address) + ending))
-            .FirstOrDefault(File.Exists);
-        return Task.FromResult<object?>(file == null ? null : Texture.FromFile(file));
-    }
+    public Task<object?> LoadAssetAsync(string address) =>
+        Task.FromResult<object?>(_files.Value[address].FirstOrDefault() is { } file ? Texture.FromFile(file) : null);
 
     public void Release(object asset) => (asset as Texture)?.Release();
 }
