@@ -79,6 +79,11 @@ public abstract class FeatureServices(OrvixSDK orvix)
         {
             value = read(outcome.Value);
         }
+        catch (RefusedException refused)
+        {
+            Logger.LogError($"[{GetType().Name}.{name}] {refused.Message}");
+            return OrvixErrorInfo.From(refused);
+        }
         catch (Exception e)
         {
             Logger.LogException(e, $"[{GetType().Name}.{name}] Failed to deserialize object");
