@@ -118,7 +118,7 @@ public sealed class WalletTests
         public bool HasCredentialsSaved => facts.Contains("saved");
         public WalletSignIn SignIn => new("token", "0x1");
 
-        public Task StartAsync(string clientId, string environment) => Task.CompletedTask;
+        public Task StartAsync(string clientId, string environment, Action<WalletEvent> happened) => Task.CompletedTask;
 
         public async Task<bool> ReconnectAsync(CancellationToken cancelled)
         {

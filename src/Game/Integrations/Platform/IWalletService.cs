@@ -9,6 +9,14 @@ public sealed class WalletException(string message, bool isNetworkError = false)
     public bool IsNetworkError => isNetworkError;
 }
 
+/// <summary>What has become of a player's connection with the service.</summary>
+public enum WalletEvent
+{
+    Connected,
+    Reconnected,
+    LoggedOut,
+}
+
 /// <summary>Signs players in with a wallet that they have elsewhere. It fails with a <see cref="WalletException"/>.</summary>
 public interface IWalletService
 {
@@ -18,7 +26,8 @@ public interface IWalletService
     /// <summary>Nothing until the player is connected.</summary>
     WalletSignIn? SignIn { get; }
 
-    Task StartAsync(string clientId, string environment);
+    /// <param name="happened">Hears of every change, until the next start.</param>
+    Task StartAsync(string clientId, string environment, Action<WalletEvent> happened);
 
     /// <summary>Connects without a question; false if the saved credentials count no longer.</summary>
     Task<bool> ReconnectAsync(CancellationToken cancelled);

@@ -21,7 +21,7 @@ public sealed class ImxManager(IWalletService? service, Action<string> showError
             return;
         try
         {
-            await service.StartAsync(config.ClientId ?? "", config.Environment ?? "");
+            await service.StartAsync(config.ClientId ?? "", config.Environment ?? "", OnAuthEvent);
             _hasCredsSaved = service.HasCredentialsSaved;
             Logger.Log($"[IMX.SetupAsync] {(_hasCredsSaved ? "Has" : "Does not have")} credentials saved");
             IsReady = true;
@@ -31,6 +31,8 @@ public sealed class ImxManager(IWalletService? service, Action<string> showError
             Logger.LogException(fault, "[IMX.SetupAsync] There is no wallet in this game");
         }
     }
+
+    static void OnAuthEvent(WalletEvent authEvent) => Logger.Log($"[IMX.OnAuthEvent] {authEvent}");
 
     /// <summary>Nothing if it came to none; then the player knows why.</summary>
     /// <param name="returned">Runs when the player is back in the game, whatever they did outside.</param>

@@ -22,6 +22,7 @@ public sealed class PretendWalletService(Func<Task<BackendAddress>> find, Creden
 
     readonly BackendController _backend = new();
     JsonMap? _grant;
+    Action<WalletEvent>? _happened;
 
     public bool HasCredentialsSaved => RefreshToken != "";
 
@@ -31,17 +32,21 @@ public sealed class PretendWalletService(Func<Task<BackendAddress>> find, Creden
 
     JsonMap Proof => new() { ["refresh_token"] = RefreshToken };
 
-    public Task StartAsync(string clientId, string environment) => Task.CompletedTask;
+    public Task StartAsync(string clientId, string environment, Action<WalletEvent> happened)
+    {
+        _happened = happened;
+        return Task.CompletedTask;
+    }
 
     public async Task<bool> ReconnectAsync(CancellationToken cancelled) =>
-        HasCredentialsSaved && await Trade(Proof, cancelled);
+        HasCredentialsSaved && await Trade(Proof, WalletEvent.Reconnected, cancelled);
 
     public async Task ConnectAsync(Action returned, CancellationToken cancelled)
     {
         string verifier = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));
         string challenge = Base64Url.EncodeToString(SHA256.HashData(Encoding.ASCII.GetBytes(verifier)));
         string code = await AskInBrowser(challenge, returned, cancelled);
-        if (!await Trade(new() { ["code"] = code, ["code_verifier"] = verifier }, cancelled))
+        if (!await Trade(new() { ["code"] = code, ["code_verifier"] = verifier }, WalletEvent.Connected, cancelled))
             throw Refused();
     }
 
@@ -59,6 +64,7 @@ public sealed class PretendWalletService(Func<Task<BackendAddress>> find, Creden
         var proof = Proof;
         ClearStorage();
         ClearCache();
+        _happened?.Invoke(WalletEvent.LoggedOut);
         return Post("logout", proof);
     }
 
@@ -94,12 +100,13 @@ public sealed class PretendWalletService(Func<Task<BackendAddress>> find, Creden
         }
     }
 
-    async Task<bool> Trade(JsonMap proof, CancellationToken cancelled)
+    async Task<bool> Trade(JsonMap proof, WalletEvent success, CancellationToken cancelled)
     {
         if (await Post("token", proof, cancelled) is not { } grant)
             return false;
         _grant = grant;
         secrets.Write(Secret, RefreshToken);
+        _happened?.Invoke(success);
         return true;
     }
 
