@@ -13,12 +13,23 @@ public sealed partial class Duel
     public bool IsInTheWay(int who) => !IsBehind(who) && FromFoe(who).Length() < Clearance(who) - 0.1f;
 
     /// <summary>On the far side of the other, who lies there: clear of him, and seen above him.</summary>
-    bool IsBehind(int who) =>
-        Performers[1 - who] is { Lying: true } foe
-        && FromFoe(who).Z < 0
-        && Vector3.Cross(FromFoe(who), HeadWay(foe)).Length() > 0.5f;
+    bool IsBehind(int who) => Performers[1 - who].Lying && FromFoe(who).Z < 0 && Beside(who).Length() > Breadth(who);
 
-    Vector3 FromFoe(int who) => Performers[who].Destination - Performers[1 - who].Destination;
+    /// <summary>How far off to the side of the other, who lies there.</summary>
+    Vector3 Beside(int who)
+    {
+        var (way, head) = (FromFoe(who), HeadWay(Performers[1 - who]));
+        return way - head * Vector3.Dot(way, head);
+    }
+
+    /// <summary>Metres beside the other, who lies there, that are clear of his legs.</summary>
+    float Breadth(int who) => 0.35f * (Performers[who].Figure.Scale + Performers[1 - who].Figure.Scale);
+
+    Vector3 FromFoe(int who) => SpotOf(Performers[who]) - SpotOf(Performers[1 - who]);
+
+    /// <summary>Where somebody lies, or else is going to stand.</summary>
+    static Vector3 SpotOf(Performer performer) =>
+        performer.Lying ? performer.Hips with { Y = 0 } : performer.Destination;
 
     /// <summary>Metres from the hips of the other, who lies there; nearer, one stands between his legs.</summary>
     float Clearance(int who) => 0.95f * Performers[1 - who].Figure.Scale + 0.5f * Performers[who].Figure.Scale;
@@ -28,28 +39,36 @@ public sealed partial class Duel
     {
         const float followThrough = 0.3f;
         var performer = Performers[who];
-        var foe = performer.Other.Destination;
+        var foe = SpotOf(performer.Other);
         var goal = RingRoom.Inside(foe + Flat(performer.Hips - foe) * Clearance(who));
         if (IsInTheWay(who))
             performer.WalkOn(goal - performer.Destination, performer.Time + followThrough);
     }
 
-    /// <summary>Two who have fallen onto each other get up apart, and not under the ropes: metres along the ring.</summary>
-    public float WayApart(int who)
+    /// <summary>Whoever has fallen onto somebody who stays down rolls off him, to get up beside his legs.</summary>
+    public Vector3 WayOff(int who)
+    {
+        var aside = Beside(who);
+        float missing = Breadth(who) - aside.Length();
+        return missing <= 0 ? default : Flat(aside.Length() < 0.05f ? -Vector3.UnitZ : aside) * missing;
+    }
+
+    /// <summary>Two who have fallen onto each other get up apart along the ring, and not under the ropes.</summary>
+    public Vector3 WayApart(int who)
     {
         const float room = 1.2f;
         const float farthest = 1.2f;
         var (mine, theirs) = (Performers[who].Hips.X, Performers[1 - who].Hips.X);
         float side = mine == theirs ? who * 2 - 1 : Sign(mine - theirs);
         float middle = Math.Clamp((mine + theirs) / 2, -farthest, farthest);
-        return Abs(mine - theirs) < room ? middle + side * room / 2 - mine : 0;
+        return Abs(mine - theirs) < room ? Vector3.UnitX * (middle + side * room / 2 - mine) : default;
     }
 
     /// <summary>Steps aside to where the other, who lies there, will not get up in front of him.</summary>
     public void StandClear(Choreography walk, int who)
     {
         var performer = Performers[who];
-        var foe = performer.Other.Lying ? performer.Other.Hips : performer.Other.Destination;
+        var foe = SpotOf(performer.Other);
         var stand = NearestStand;
         float side =
             Abs(performer.Hips.X - foe.X) > 0.3f ? Sign(performer.Hips.X - foe.X)
@@ -58,7 +77,8 @@ public sealed partial class Duel
         var wanted = new Vector3(foe.X + side * Clearance(who), 0, float.Lerp(foe.Z, stand.Middle.Z, 0.5f));
         var goal = RingRoom.Inside(wanted);
         // Where the ropes leave no room for that, he goes along them: into sight, unless the other lies between.
-        goal.Z += Min(0.8f, 2 * Abs(wanted.X - goal.X)) * (IsBehind(who) && foe.Z > -1 ? -1 : 1);
+        bool isHidden = performer.Other.Lying && Beside(who).Z < -0.3f;
+        goal.Z += Min(0.8f, 2 * Abs(wanted.X - goal.X)) * (isHidden && foe.Z > -1 ? -1 : 1);
         bool mirrored = side > 0;
         var place = new Placement(performer.Ground, 0, mirrored);
         var way = place.FromRing(goal);

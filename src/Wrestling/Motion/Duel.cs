@@ -85,8 +85,8 @@ public sealed partial class Duel
     }
 
     /// <summary>One wrestler does something alone; the other keeps at what he does.</summary>
-    /// <param name="aside">Metres along the ring that the end lies away from the start.</param>
-    public void PlaySolo(Choreography clip, int who, float fade = 0.3f, float stretch = 1, float aside = 0)
+    /// <param name="aside">The way on the ring from the start to the end.</param>
+    public void PlaySolo(Choreography clip, int who, float fade = 0.3f, float stretch = 1, Vector3 aside = default)
     {
         var performer = Performers[who];
         if (clip.Phase.Cuts)
@@ -101,8 +101,8 @@ public sealed partial class Duel
         var place = new Placement(at, yaw, mirrored);
         if (!clip.Phase.Cuts)
             place = place with { Origin = at - place.Turned(track.Vector(Channel.Place, 0) * new Vector3(1, 0, 1)) };
-        if (aside != 0)
-            track = EndingAside(track, place.FromRing(place.Origin + Vector3.UnitX * aside));
+        if (aside != default)
+            track = EndingAside(track, place.Unturned(aside));
         if (!clip.Phase.Loops && !clip.IsBound)
             track = RingRoom.Fit(place, track)[0];
         float turn = performer.Performs ? Abs(Turns.Wrap(performer.Facing(performer.Time) - yaw - front)) : 0;

@@ -208,7 +208,7 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
             Duel.StandClear(repertoire.Clips["standup"], who);
         else if (performer.Performs && (_beaten[1 - who] ? Duel.IsInTheWay(who) : performer.Other.Lying))
             Duel.StandClear(repertoire.Clips["giveway"], who);
-        else
+        else if (!_beaten[1 - who] || performer is not { Performs: true, Walks: true }) // or he is just making room
             Duel.PlaySolo(repertoire.Clips[_beaten[1 - who] ? "gloat" : "idle"], who);
     }
 
@@ -231,7 +231,10 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
     {
         var performer = Duel.Performers[who];
         var clip = repertoire.ClipFor(performer.Stance, performer.FaceUp ? "rise" : "rollup");
-        float aside = performer.Other.Lying && !_beaten[1 - who] ? Duel.WayApart(who) : 0;
+        var aside =
+            !performer.Other.Lying ? default
+            : _beaten[1 - who] ? Duel.WayOff(who)
+            : Duel.WayApart(who);
         Duel.PlaySolo(clip, who, 0.35f, Math.Min(1, time / (clip.Length + 0.05f)), aside);
     }
 

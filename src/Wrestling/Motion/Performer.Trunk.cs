@@ -172,8 +172,7 @@ public sealed partial class Performer
     /// <summary>Walking, the trunk rises over the standing leg; standing, it sinks until both feet reach.</summary>
     float Walking(Vector3 hips, Quaternion turn, float lying, float breath)
     {
-        bool walks = _now.To.Steps && !_now.Over;
-        _gait += ((walks ? 1 : 0) - _gait) * (1 - Exp(-10 * _seconds));
+        _gait += ((Walks ? 1 : 0) - _gait) * (1 - Exp(-10 * _seconds));
         if (_now.From.Flies || _now.To.Flies || lying >= 0.5f || Rides)
             return 0;
         float swinging = 0;

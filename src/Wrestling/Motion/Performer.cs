@@ -61,6 +61,8 @@ public sealed partial class Performer(BodyShape body, PoseBook? poses)
     /// <summary>Off the feet: in the air or on the canvas.</summary>
     public bool Airborne => _now.Flying || Track.At(Channel.Lying, Time) > 0.3f;
 
+    public bool Walks => _now.To.Steps && !_now.Over;
+
     public bool Rides => _now.From.Ride != null || _now.To.Ride != null;
 
     /// <summary>How fully the other carries this one.</summary>

@@ -1,4 +1,6 @@
+using VexoGame.BattleScene;
 using VexoGame.Commands;
+using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.Tests.Play;
 
@@ -30,6 +32,37 @@ public sealed class GettingUpTests
                     hips.Peek()[who] < 0.3f && hips.Last()[who] > 0.7f && !stage.Duel.Performers[who].Rides,
                     $"{(who == 0 ? one : other)} springs up at {time:0.0} s, in {fight.Clips}"
                 );
+        }
+    }
+
+    /// <summary>The rules cut short the rest after a blow that decides the fight, and the player may take his time.</summary>
+    [Theory]
+    [InlineData("clothesline_start", "clothesline_hit", "clothesline_recover")]
+    [InlineData("crossbody")]
+    public void Nobody_stands_in_the_legs_of_whom_he_has_beaten(params string[] clips)
+    {
+        const float shortRest = 0.1f;
+        var troupe = Troupe.Instance;
+        var stage = new MatchStage(troupe.Repertoire, troupe.Cast["big_tundra"], troupe.Cast["night_watchman"]);
+        Play("idle", 0.5f);
+        foreach (string clip in clips)
+        {
+            float rest = troupe.Repertoire.Clips[clip].Phase.Rest;
+            Play(clip, troupe.Repertoire.Book.Clips[clip].Length - Math.Max(0, rest - shortRest));
+        }
+        stage.SetBeaten(1, true);
+        Play("idle", 1);
+        for (float time = 1; time < 4; time += Frame)
+        {
+            Play("idle", Frame);
+            Assert.InRange(Solid.Overlap(stage.Duel).Depth, float.MinValue, Finding.LimitOf(Flaw.Crowding));
+        }
+        Assert.False(stage.Duel.IsInTheWay(0));
+
+        void Play(string clip, float seconds)
+        {
+            for (float time = 0; time < seconds; time += Frame)
+                stage.Follow(new(clip, time, 0), new(clip == "idle" ? clip : clip + "_def", time, 0), Frame);
         }
     }
 }
