@@ -74,10 +74,14 @@ static class Talk
                 new InputManager(),
                 new AudioManager()
             );
-            var cutscenes = UIHost.Current.GameData.CutsceneData.Entries;
+            var data = UIHost.Current.GameData;
+            var cutscenes = data.CutsceneData.Entries;
             if (!cutscenes.ContainsKey(id))
                 throw new UsageException($"There is no '{id}', but:\n{string.Join('\n', cutscenes.Keys)}");
             var match = Exhibition.Arrange("rook_bastion", "big_tundra");
+            var battles = data.EventBattleGameData.Entries.Values.SelectMany(all => all);
+            if (battles.FirstOrDefault(one => one.OpeningCutsceneId == id || one.ClosingCutsceneId == id) is { } battle)
+                match.SetEventBattle(battle); // which knows the place
             ReferenceHolder.Instance.MatchControllerInstance = match;
             match.PreMatchSetup(id, "");
         }
