@@ -146,7 +146,8 @@ public sealed class Window : IDisposable
         } while (left > Nap);
     }
 
-    void Draw(Action? beforeShown = null)
+    /// <param name="keep">Takes a picture of the frame: then there is time for smooth edges on any machine.</param>
+    void Draw(Action? keep = null)
     {
         var view = new View3D(GetRenderWidth(), GetRenderHeight());
         _drawn = (_stage.Changes, view.WindowWidth, view.WindowHeight);
@@ -155,9 +156,10 @@ public sealed class Window : IDisposable
             _graphics.Use(_stage.TakeWantedPictures);
         BeginDrawing();
         ClearBackground(Color.Black);
-        _stage.Scene?.Draw(view);
+        using (keep == null || Graphics.HasGraphicsCard ? null : new SmoothTarget(view.WindowWidth, view.WindowHeight))
+            _stage.Scene?.Draw(view);
         _graphics.Paint(canvas => _stage.Paint(canvas, view.WindowWidth, view.WindowHeight));
-        beforeShown?.Invoke();
+        keep?.Invoke();
         EndDrawing();
     }
 
