@@ -11,7 +11,7 @@ namespace VexoGame.Wrestling.Bodies;
 public sealed class BodyMeshCache(string folder)
 {
     // Raise it whenever the same look would give another mesh.
-    const int Version = 6;
+    const int Version = 7;
 
     // Enough for a match and its crowd: whoever grows in the background stands ready when the graphics card asks.
     const int Kept = 16;

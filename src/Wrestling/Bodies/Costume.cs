@@ -103,9 +103,9 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
     /// <summary>Flat across the middle, then steeply up along the straps.</summary>
     static float Neckline(Vector3 point, float height)
     {
-        const float rise = 3.4f;
+        const float rise = 6;
         float above = point.Y - height;
-        return Min(above, (above - rise * (point.X - 0.045f)) / Sqrt(1 + rise * rise));
+        return Min(above, (above - rise * (point.X - 0.036f)) / Sqrt(1 + rise * rise));
     }
 
     static float Top(Vector3 point)
