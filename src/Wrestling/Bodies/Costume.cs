@@ -100,15 +100,17 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
         return Field.Common(neckline, point.X - opening, 0.015f);
     }
 
-    /// <summary>Flat across the middle, then steeply up along the straps.</summary>
-    static float Neckline(Vector3 point, float height)
+    /// <summary>Flat across the middle, then steeply up along the straps, and clear of the neck.</summary>
+    float Neckline(Vector3 point, float height)
     {
         const float rise = 6;
         float above = point.Y - height;
-        return Min(above, (above - rise * (point.X - 0.036f)) / Sqrt(1 + rise * rise));
+        float front = Min(above, (above - rise * (point.X - 0.036f)) / Sqrt(1 + rise * rise));
+        float neck = 0.100f - 0.030f * frame.Woman - new Vector2(point.X, point.Z + 0.022f).Length();
+        return Max(front, Min(neck, point.Y - 1.45f));
     }
 
-    static float Top(Vector3 point)
+    float Top(Vector3 point)
     {
         float neckline = Neckline(point, point.Z > 0 ? 1.365f : 1.40f);
         float opening = point.X - (0.165f - 0.050f * Field.Fade(1.30f, 1.44f, point.Y));
@@ -133,7 +135,6 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
         {
             Headgear.Domino => Domino(inHead),
             Headgear.Paint => right ? Flash(inHead) : Outside,
-            Headgear.Glasses => Glasses(inHead),
             Headgear.Headband => Abs(inHead.Y - 0.062f - 0.10f * Max(0, -inHead.Z)) - 0.0135f,
             _ when look.IsMasked => Mask(inHead),
             _ => Outside,
@@ -166,15 +167,6 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
         return Field.Common(flash, 0.02f - inHead.Z, 0.005f);
     }
 
-    static float Glasses(Vector3 inHead)
-    {
-        if (inHead.Z < 0.05f) // the arms, back to the ears
-            return inHead.Z < -0.01f ? Edge : Abs(inHead.Y - 0.012f) - 0.0035f;
-        float rim = Abs(Flat(inHead, 0.0345f, 0.004f, 0.0315f, 0.0255f)) - 0.0034f;
-        float bridge = Max(Abs(inHead.Y - 0.010f) - 0.0030f, inHead.X - 0.006f);
-        return Min(rim, bridge);
-    }
-
     /// <summary>An ellipse seen from the front.</summary>
     static float Flat(Vector3 point, float x, float y, float wide, float high) =>
         Field.Oval(new(point.X - x, point.Y - y, 0), new(wide, high, 1));
@@ -191,7 +183,7 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
     float Pattern(Vector3 point) =>
         look.Pattern switch
         {
-            CostumePattern.Stripe => point.X < 0.06f ? Edge : Abs(point.Z) - 0.022f,
+            CostumePattern.Stripe => point.X < 0.06f || point.Y > 1.32f ? Edge : Abs(point.Z) - 0.022f,
             CostumePattern.Bolts => point.X < 0.06f ? Edge : Bolts(point),
             CostumePattern.Chevron => Chevron(point),
             CostumePattern.Flames => Flames(point),

@@ -14,7 +14,7 @@ sealed class HeadgearShape(Headgear kind)
         kind switch
         {
             Headgear.TopHat => Min(Brim(point, 0.098f, 0.132f), Tube(point, 0.086f, 0.095f, 0.245f)),
-            Headgear.Toque => Min(Tube(point, 0.092f, 0.066f, 0.135f), Puff(point)),
+            Headgear.Toque => Min(Tube(point, 0.102f, 0.062f, 0.135f), Puff(point)),
             Headgear.Crown => Crown(point),
             Headgear.Cap => Min(Field.Common(Dome(point, 0.017f), 0.052f - point.Y, 0.006f), _clay.Distance(point)),
             Headgear.HardHat => HardHat(point),

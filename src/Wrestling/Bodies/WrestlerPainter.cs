@@ -112,6 +112,7 @@ public sealed class WrestlerPainter : IDisposable
         program.Set("head", new Vector4(frame.HeadCentre, frame.HeadScale));
         program.Set("face", new Vector4(face.Anger, face.LidsClosed, face.MouthOpen, frame.Woman));
         program.Set("masked", look.IsMasked ? 1f : 0f);
+        program.Set("glasses", look.Headgear == Headgear.Glasses ? 1f : 0f);
         program.Set("glow", wrestler.Glow);
     }
 

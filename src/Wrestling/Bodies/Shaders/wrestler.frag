@@ -16,6 +16,7 @@ uniform vec3 coolRim, warmRim, coolRimDirection, warmRimDirection;
 uniform vec4 glow;  // colour and strength of a status
 uniform float shade;
 uniform float masked; // 1 for a whole mask, which has a seam around its holes
+uniform float glasses; // 1 for whoever wears some: no mesh is fine enough for their rims
 
 const vec3 ink = vec3(0.06, 0.035, 0.09);
 
@@ -88,6 +89,12 @@ float ellipse(vec2 point, vec2 centre, vec2 radii)
     return size * (size - 1.0) / max(length(scaled / radii), 1e-4);
 }
 
+// The way from the middle of the face round to its side: straight from the front, all would run along the temples.
+float aside(vec3 inHead)
+{
+    return 0.1 * atan(abs(inHead.x), inHead.z + 0.01);
+}
+
 vec3 paintFace(vec3 albedo, vec3 inHead)
 {
     vec2 point = vec2(abs(inHead.x), inHead.y);
@@ -100,7 +107,7 @@ vec3 paintFace(vec3 albedo, vec3 inHead)
 
     vec2 inner = vec2(0.0125, 0.0335 - 0.0140 * face.x);
     vec2 outer = vec2(0.053, 0.0320 + 0.003 * woman + 0.0055 * face.x);
-    float brow = taperedLine(point, inner, outer, 0.0062 - 0.0026 * woman, 0.0030 - 0.0010 * woman);
+    float brow = taperedLine(vec2(aside(inHead), inHead.y), inner, outer, 0.0062 - 0.0026 * woman, 0.0030 - 0.0010 * woman);
     float lashes = ellipse(point, vec2(0.0345, 0.0055), vec2(0.0262, 0.0155 + 0.001 * woman));
     bool above = point.y > 0.004 + (0.05 - point.x) * 0.05;
     float drawn = min(brow, above ? lashes : lashes + 0.0062 - 0.002 * woman);
@@ -110,6 +117,15 @@ vec3 paintFace(vec3 albedo, vec3 inHead)
     albedo = mix(albedo, ink, 0.88 * inside(max(smile, point.x - 0.0225)));
     float teeth = max(abs(inHead.y + 0.0605) - 0.0022, point.x - 0.0135);
     return mix(albedo, vec3(0.95), inside(teeth) * step(0.45, face.z));
+}
+
+float rims(vec3 inHead)
+{
+    vec2 point = vec2(aside(inHead), inHead.y);
+    float rim = abs(ellipse(point, vec2(0.0355, 0.004), vec2(0.0325, 0.0255))) - 0.0030;
+    float bridge = max(abs(point.y - 0.010) - 0.0028, point.x - 0.006);
+    float temple = max(abs(point.y - 0.012) - 0.0030, max(0.064 - point.x, -0.02 - inHead.z));
+    return min(min(rim, bridge), temple);
 }
 
 void main()
@@ -128,6 +144,8 @@ void main()
     albedo = mix(albedo, hairStrands(inHead), hair);
 
     float worn = inside(edge.x);
+    if (glasses > 0.0)
+        worn = max(worn, inside(rims(inHead)));
     albedo = mix(albedo, headgearColour, worn);
     albedo = mix(albedo, trimColour, worn * inside(edge.y));
     albedo = mix(albedo, trimColour, inside(abs(edge.x + 0.0028) - 0.0028) * masked);
