@@ -111,6 +111,7 @@ public sealed class WrestlerPainter : IDisposable
         program.Set("irisColour", look.Eyes);
         program.Set("head", new Vector4(frame.HeadCentre, frame.HeadScale));
         program.Set("face", new Vector4(face.Anger, face.LidsClosed, face.MouthOpen, frame.Woman));
+        program.Set("laced", look.BootHeight < 0.6f ? 1f : 0f); // higher ones pass for trousers
         program.Set("masked", look.IsMasked ? 1f : 0f);
         program.Set("glasses", look.Headgear == Headgear.Glasses ? 1f : 0f);
         program.Set("glow", wrestler.Glow);

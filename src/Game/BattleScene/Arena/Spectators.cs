@@ -110,7 +110,7 @@ static class Spectators
     public static IEnumerable<SKImage?> Draw(IReadOnlyList<BodyShape> people, PoseBook poses, BodyMeshCache cache)
     {
         using var painter = new WrestlerPainter();
-        using var target = new Offscreen(Size, Size);
+        using var target = new Offscreen(2 * Size, 2 * Size);
         using var sheet = SKSurface.Create(new SKImageInfo(Crowd.Columns * Size, Crowd.Rows * Size));
         var light = new Lighting { Shade = 0.62f };
         for (int person = 0; person < people.Count; person++)
@@ -127,9 +127,10 @@ static class Spectators
                     ? _seated[index % _seated.Length]
                     : _standing[(index * 7 + index / 12) % _standing.Length];
                 model.Show(Mannequin.Hold(model.Body, poses.Copy(pose)));
-                var shot = Shot.Of(Camera(sits ? Crowd.Metres / 2 - 0.04f : 1.52f), Size, Size);
-                using var picture = target.Draw(() => painter.Draw(model, shot, light, 1.2f));
-                sheet.Canvas.DrawImage(picture, index % Crowd.Columns * Size, index / Crowd.Columns * Size);
+                var shot = Shot.Of(Camera(sits ? Crowd.Metres / 2 - 0.04f : 1.52f), target.Width, target.Height);
+                using var picture = target.Draw(() => painter.Draw(model, shot, light, 2.4f));
+                var place = SKRect.Create(index % Crowd.Columns * Size, index / Crowd.Columns * Size, Size, Size);
+                sheet.Canvas.DrawImage(picture, place, new SKSamplingOptions(SKFilterMode.Linear));
                 yield return null;
             }
         }

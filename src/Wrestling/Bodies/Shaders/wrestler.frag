@@ -15,6 +15,7 @@ uniform vec3 keyDirection, keyColour, ambient;
 uniform vec3 coolRim, warmRim, coolRimDirection, warmRimDirection;
 uniform vec4 glow;  // colour and strength of a status
 uniform float shade;
+uniform float laced; // 1 for boots that have laces
 uniform float masked; // 1 for a whole mask, which has a seam around its holes
 uniform float glasses; // 1 for whoever wears some: no mesh is fine enough for their rims
 
@@ -161,7 +162,7 @@ vec3 boot()
     if (bodyPosition.y < 0.032) // sole
         return trimColour * 0.9;
     bool front = bodyPosition.z > 0.02 && bodyPosition.y > 0.07 && bodyPosition.y < 0.5 && edge.y < -0.03 && edge.y > -0.45;
-    float lace = step(abs(abs(bodyPosition.x) - 0.148), 0.020) * step(0.62, fract(bodyPosition.y * 26.0));
+    float lace = laced * step(abs(abs(bodyPosition.x) - 0.148), 0.020) * step(0.62, fract(bodyPosition.y * 26.0));
     return front ? mix(result, vec3(0.95), lace) : result;
 }
 
