@@ -19,6 +19,8 @@ static class Spectators
     static readonly string[] _standing = ["armsup", "cheer.boxer", "cheer.acrobat", "hero", "cheer.technician"];
     static readonly string[] _seated = ["seated", "seatedclap", "seatedcheer", "seatedpoint"];
 
+    static readonly Expression _happy = new(-0.3f, 0, 0.6f);
+
     static readonly Vector3 _pale = new(0.93f, 0.76f, 0.64f);
     static readonly Vector3 _tan = new(0.78f, 0.55f, 0.40f);
     static readonly Vector3 _brown = new(0.42f, 0.26f, 0.18f);
@@ -115,7 +117,7 @@ static class Spectators
         var light = new Lighting { Shade = 0.62f };
         for (int person = 0; person < people.Count; person++)
         {
-            using var model = new WrestlerModel(people[person], cache, MeshDetail.Battle);
+            using var model = new WrestlerModel(people[person], cache, MeshDetail.Battle) { Face = _happy };
             for (int index = 0; index < Crowd.Columns * Crowd.Rows; index++)
             {
                 var kind = Crowd.KindOf(index);

@@ -68,7 +68,7 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
     IEnumerable<SKImage?> TakePose(PortraitOrder order)
     {
         var body = cast[order.Wrestler];
-        using var model = new WrestlerModel(body, cache, MeshDetail.Portrait) { Face = new(0.65f, 0, 0) };
+        using var model = new WrestlerModel(body, cache, MeshDetail.Portrait) { Face = new(0.25f, 0, 0) };
         var poser = Mannequin.Hold(body, repertoire.Poses.Copy(PoseOf(body.Look.Stance, order.Kind)));
         model.Show(poser);
         var camera = order.Kind == PortraitKind.Bust ? BustCamera(poser) : BodyCamera(poser);
