@@ -20,7 +20,7 @@ static class PlaceSheet
             throw new UsageException("Use 'places FILE.png [SECONDS [SCENE...]]'.");
         float moment = rest is [var seconds, ..]
             ? float.Parse(seconds, System.Globalization.CultureInfo.InvariantCulture)
-            : 16;
+            : 45.2f; // a body in the air, over the middle of the ring
         string[] scenes = rest.Length > 1 ? rest[1..] : [.. Venue.Scenes];
         int rows = (scenes.Length + Columns - 1) / Columns;
         using var sheet = SKSurface.Create(new SKImageInfo(Columns * Width, rows * Height));
