@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.BattleScene.Match;
 using VexoGame.Core;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Purchases;

@@ -1,6 +1,5 @@
 using VexoGame.Base;
 using VexoGame.Engine;
-using VexoGame.Rules;
 using VexoGame.Screens.Bag;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
