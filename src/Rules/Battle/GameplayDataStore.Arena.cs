@@ -12,7 +12,6 @@ public sealed partial class GameplayDataStore
 
     /// <summary>A change of health (or, after a break-out, the new health) and whose it is.</summary>
     public Action<int, bool>? OnHealthUpdate;
-    public Action<int>? OnHypeLevelChange;
     public Action<bool>? OnFadeDefender;
     public Action? ResetImage;
 }

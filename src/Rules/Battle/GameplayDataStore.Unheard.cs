@@ -4,7 +4,7 @@ namespace VexoGame.Rules.Battle;
 
 /// <summary>
 /// Nothing in this game listens to these callbacks: whoever asks how a fight is shown won't find it here. Most are raised
-/// all the same, for tools that follow a battle.
+/// all the same, for tests and tools that follow a battle.
 /// </summary>
 public sealed partial class GameplayDataStore
 {
@@ -25,6 +25,7 @@ public sealed partial class GameplayDataStore
 
     /// <summary>How full a hype bar is, from 0 to 1, and which of the three.</summary>
     public Action<float, int>? OnHypeValueUpdated;
+    public Action<int>? OnHypeLevelChange;
     public Action<StatusEffect, bool>? OnStatusEffectActivated;
     public Action<StatusEffect, bool>? OnStatusEffectStarted;
     public Action<StatusEffect, bool>? OnStatusEffectExpired;
