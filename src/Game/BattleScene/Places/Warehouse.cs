@@ -130,7 +130,7 @@ static class Warehouse
             Van(brush, 3.5f, GateTop + 1.0f);
             foreach (var (x, number) in ((float, string)[])[(11, "4"), (17, "5")])
                 brush.Write(number, x, GateTop + 0.95f, 1.4f, palette.Letters);
-            brush.Write(Loc("Sign_Forklift"), 5, GateTop - 2.35f, 0.62f, palette.Letters);
+            brush.Write(Loc("Sign_Forklift"), 8, GateTop - 2.35f, 0.62f, palette.Letters);
         });
 
     static Painting SideWall(Palette palette) => new(24, Height, brush => Corrugate(brush, 24, palette.Steel), 30);

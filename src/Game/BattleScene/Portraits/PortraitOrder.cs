@@ -18,7 +18,7 @@ enum PortraitKind
 readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string Clip = "")
 {
     // Raise it whenever the same order would give another picture.
-    int Version => Kind is PortraitKind.Crowd or PortraitKind.Arena or PortraitKind.Poster ? 7 : 6;
+    int Version => Kind is PortraitKind.Crowd or PortraitKind.Arena or PortraitKind.Poster ? 8 : 6;
 
     /// <summary>The ring without anybody in it.</summary>
     public static readonly PortraitOrder EmptyArena = new(PortraitKind.Arena, "");
