@@ -20,13 +20,13 @@ sealed class Wrestlers(SourceReader source, Document document, Moves moves)
         {
             ["hypeCost"] = 2L,
             ["Cooldown"] = 12L,
-            ["damage"] = 160L,
+            ["damage"] = 190L,
         },
         new()
         {
             ["hypeCost"] = 3L,
             ["Cooldown"] = 16L,
-            ["damage"] = 260L,
+            ["damage"] = 390L,
         },
     ];
 

@@ -23,13 +23,21 @@ sealed class BattleScreenActionUI : Node
     /// <summary>A move that was dodged or turned round isn't worth its name.</summary>
     bool _tellsOfMiss;
 
+    /// <summary>The running move has done its harm: whoever cuts it now has saved nothing.</summary>
+    bool _hasHit;
+
     public BattleScreenActionUI(Battle battle)
     {
         _clock = battle.Timers;
         _text = Text("", Theme.Hero).Centred();
         this.Named("Banner").Align(Side.Middle, Side.Start).Moved(0, 98);
         Add(_text.Size(900, 120));
-        battle.Data.OnMoveStateChange += OnAction;
+        battle.Data.OnMoveStateChange += text =>
+        {
+            if (text != "INTERRUPTED" || !_hasHit)
+                OnAction(text);
+        };
+        battle.Data.OnMoveUpdated += () => _hasHit = false;
         battle.Data.OnSpecialMoveAnimationStarted += () =>
         {
             if (!_tellsOfCut || Age > Undisturbed)
@@ -38,6 +46,7 @@ sealed class BattleScreenActionUI : Node
         battle.Animation.OnActionStarted += () => _tellsOfMiss = false;
         battle.Animation.OnHitEvent += _ =>
         {
+            _hasHit = true;
             if (!_tellsOfMiss && battle.Data.CurrentAttacker?.CurrentMove is { IsBasicCard: true } move)
                 Say(move.MoveData.Name, Theme.Heading with { Size = 46 });
         };
