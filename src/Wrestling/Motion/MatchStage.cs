@@ -101,7 +101,8 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
             Begin(leading.Clip, leader);
         both.CopyTo(_seen);
         _idle = 0;
-        if (_scenes.FindLast(scene => leading.Time >= scene.Start) is { } due && due != _scene)
+        // By reference: whoever cuts in may play the same clip, and its scene would equal the one that it ends.
+        if (_scenes.FindLast(scene => leading.Time >= scene.Start) is { } due && !ReferenceEquals(due, _scene))
             Enter(due, leader);
         Advance(seconds, _scene is { Rests: false } scene ? leading.Time - scene.Offset - Duel.Time : null);
     }

@@ -53,6 +53,17 @@ public class FiguresTests
     }
 
     [Fact]
+    public void WhoeverAnswersASpecialWithTheSameOneIsSeenDoingIt()
+    {
+        var troupe = Troupe.Instance;
+        var stage = new MatchStage(troupe.Repertoire, troupe.Cast["rook_bastion"], troupe.Cast["el_voltaje"]);
+        stage.Follow(new("suplex_def", 0, 1), new("suplex", 0, 1), 1 / 60f);
+        Assert.Equal(1, stage.Star);
+        stage.Follow(new("suplex", 0, 2), new("suplex_def", 0, 2), 1 / 60f);
+        Assert.Equal(0, stage.Star);
+    }
+
+    [Fact]
     public void AllWrestlersHaveALook()
     {
         var cast = Troupe.Instance.Cast;
