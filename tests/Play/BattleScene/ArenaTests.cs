@@ -60,6 +60,18 @@ public sealed class ArenaTests : IDisposable
         );
     }
 
+    [Fact]
+    public void Who_has_lost_without_being_down_does_not_beam()
+    {
+        var arena = RingSamples.Standing("", "");
+        arena.Battle.Forfeit();
+        arena.Battle.Data.Winner = arena.Battle.Data.PlayerData;
+        for (int frame = 0; frame < 20; frame++)
+            arena.Arena.Step(0.05f);
+        Assert.True(Seen(arena, isAI: false).Laughs);
+        Assert.False(Seen(arena, isAI: true).Laughs);
+    }
+
     static (bool Laughs, bool Glows, bool IsDark, string? Prop) Seen(NuvraGameManager arena, bool isAI)
     {
         var (face, glow, shade) = arena.Ring.LookOf(isAI);

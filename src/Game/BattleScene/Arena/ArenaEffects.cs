@@ -126,7 +126,7 @@ sealed class ArenaEffects : IScene3D, IDisposable
         ECharacterFaces Face() =>
             _participant.WrestlerTemplate.IsDead ? ECharacterFaces.Relaxed
             : _pain > 0 ? ECharacterFaces.Scared
-            : _effects._battle.IsOver ? ECharacterFaces.Joy
+            : _effects._battle.IsOver && _effects._battle.Data.Winner == _participant ? ECharacterFaces.Joy
             : IsSpecial ? ECharacterFaces.Rage
             : _driver.CurrentActionState == ActionState.Attack ? ECharacterFaces.Anger
             : ECharacterFaces.Idle;
