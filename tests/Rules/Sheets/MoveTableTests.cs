@@ -1,3 +1,4 @@
+using VexoGame.Rules.Battle.Moves;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Tests.Rules.Sheets;
@@ -51,6 +52,32 @@ public class MoveTableTests
             )
             .Moves.MoveModifierGameData.GetMoveModifierDataById("m")!;
         Assert.Equal([0, 10, 10, 25], Enumerable.Range(1, 4).Select(modifier.CalculateModifierSum));
+    }
+
+    [Theory]
+    [InlineData(1, null)]
+    [InlineData(2, 10)]
+    [InlineData(3, 20)]
+    public void A_move_has_the_last_effect_that_its_level_has_unlocked(int level, int? effect)
+    {
+        var moves = Documents
+            .Read(
+                """
+                "moveProgression": {"p": {"moveProgressionDetail": [{"level": 3, "moveProgressionItems": []}]}},
+                "moveRequirement": {"two": {"requirements": [{"value": 2}]}, "three": {"requirements": [{"value": 3}]}},
+                "moveAction": {"a": {"moves": [
+                    {"action": "APPLYSTATUSEFFECTABILITY", "value": 10, "moveRequirementIds": ["two"]},
+                    {"action": "APPLYSTATUSEFFECTABILITY", "value": 20, "moveRequirementIds": ["three"]}]}},
+                "moveDefinition": {
+                    "m": {"id": "m", "abilityDescriptor": "special", "moveActionId": "a", "moveProgressionId": "p"}},
+                "synergy": {"s": {"id": "s", "moveDefinitionIds": ["m"]}}
+                """
+            )
+            .Moves;
+        Assert.True(moves.TryGetMoves("s", EMoveType.Special, out var specials));
+        var move = new MoveTemplate(Assert.Single(specials));
+        move.SetLevel(level);
+        Assert.Equal(effect, move.Effect?.Value);
     }
 
     [Fact]

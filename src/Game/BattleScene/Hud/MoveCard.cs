@@ -26,8 +26,4 @@ static class MoveCard
             .Align(Side.Fill, Side.End)
             .Pad(8, 0, 8, 10);
     }
-
-    /// <summary>The effect that a special leaves, if any.</summary>
-    public static StatusEffectDetailsData? EffectOf(MoveTemplate move) =>
-        move.MoveData.GetAbilities(EMoveAction.APPLYSTATUSEFFECTABILITY).FirstOrDefault()?.StatusEffect;
 }

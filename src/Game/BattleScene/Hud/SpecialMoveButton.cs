@@ -98,7 +98,7 @@ sealed class SpecialMoveButton : TapButton
     string Explanation()
     {
         string price = string.Format(CultureInfo.InvariantCulture, Loc("Card_Price"), _move.MoveData.CostInHype);
-        return $"{price} {MoveCard.EffectOf(_move) switch
+        return $"{price} {Effect switch
         {
             { } effect => string.Format(
                 CultureInfo.InvariantCulture,
@@ -111,10 +111,11 @@ sealed class SpecialMoveButton : TapButton
 
     public MoveStatus Status { get; private set; }
 
-    string NameOfEffect => MoveCard.EffectOf(_move) is { } effect ? Loc(effect.NameLocalizationId) : "";
+    StatusEffectDetailsData? Effect => _move.Effect?.StatusEffect;
 
-    SKColor ColourOfEffect =>
-        MoveCard.EffectOf(_move) is { StatusEffectCategory: EStatusEffectCategory.BUFF } ? Theme.Green : Theme.Red;
+    string NameOfEffect => Effect is { } effect ? Loc(effect.NameLocalizationId) : "";
+
+    SKColor ColourOfEffect => Effect is { StatusEffectCategory: EStatusEffectCategory.BUFF } ? Theme.Green : Theme.Red;
 
     bool CanPay => _battle.Data.PlayerData.Hype.CurrentLevel >= _move.MoveData.CostInHype;
 

@@ -47,6 +47,15 @@ public sealed class MoveTemplate(MoveData moveData)
     /// <summary>The move is one clip, and not a choreography that can be evaded or countered.</summary>
     public bool IsOldMove => MoveClip.HasClip(AnimationType.Default);
 
+    /// <summary>What the move leaves on somebody, if anything: the last effect that its level has unlocked.</summary>
+    public MoveActionDetailsData? Effect =>
+        moveData
+            .GetAbilities(EMoveAction.APPLYSTATUSEFFECTABILITY)
+            .LastOrDefault(ability =>
+                !ability.HasRequirements
+                || ability.MoveRequirements.Any(group => group.Entries.Any(entry => entry.MeetsTheRequirement(Level)))
+            );
+
     public void SetLevel(int level) => Level = Math.Max(1, Math.Min(level, MaxLevel));
 
     /// <summary>Loads the clips, and forgets the rests of an earlier battle, whose timers went with it.</summary>

@@ -38,7 +38,7 @@ public sealed partial class RoundResolver
     /// </summary>
     void ApplyStatusEffect(MoveTemplate move, PlayerData attacker, PlayerData defender)
     {
-        if (GetUnlockedStatusEffect(move) is not { } ability)
+        if (move.Effect is not { } ability)
             return;
         (var row, PlayerData[] targets) = context.Tuning.SelectedStatusEffect switch
         {
@@ -60,17 +60,6 @@ public sealed partial class RoundResolver
             );
         }
     }
-
-    /// <summary>The last of the current move's effects that its level has unlocked.</summary>
-    static MoveActionDetailsData? GetUnlockedStatusEffect(MoveTemplate move) =>
-        move
-            .MoveData.GetAbilities(EMoveAction.APPLYSTATUSEFFECTABILITY)
-            .LastOrDefault(ability =>
-                !ability.HasRequirements
-                || ability.MoveRequirements.Any(group =>
-                    group.Entries.Any(entry => entry.MeetsTheRequirement(move.Level))
-                )
-            );
 
     static PlayerData[] GetTargets(ETargetType type, PlayerData attacker, PlayerData defender) =>
         type switch
