@@ -30,7 +30,8 @@ public static class Launcher
         stage.Desktop.IsFullscreen = Preferences.Current.Get(FullscreenPreference, false);
         stage.FramePreparing += () =>
         {
-            if (game.User != null) // nobody asks for pictures before, and the first frame shall come soon
+            // Nobody asks for pictures before, and the first frame shall come soon. Nor do signs have texts during a start.
+            if (game.Session.Alive() != null)
                 Troupe.Instance.Portraits.TakeNext(stage);
         };
         return game;

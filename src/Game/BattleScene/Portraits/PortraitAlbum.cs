@@ -144,6 +144,7 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     /// <summary>Goes on with a missing picture for a few milliseconds. Call it before a frame.</summary>
     public void TakeNext(Stage stage)
     {
+        ForgetOutdated();
         bool isCalm = stage.Scene == null; // nothing else needs the time: what nobody sees yet may be taken, too
         bool hasShown = ShowArrived(stage, isCalm);
         _sitting ??= Begin(isCalm);
@@ -166,6 +167,17 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
         sitting.Dispose();
         _sitting = null;
         _missing.Remove(sitting.Order);
+    }
+
+    /// <summary>After a change of language nobody asks for the posters that were still to come.</summary>
+    void ForgetOutdated()
+    {
+        foreach (var order in _missing.Keys.Where(order => order.IsOutdated))
+            _missing.Remove(order);
+        if (_sitting is not { Order.IsOutdated: true })
+            return;
+        _sitting.Dispose();
+        _sitting = null;
     }
 
     /// <summary>One at a time, those first that somebody waits for.</summary>
@@ -210,7 +222,7 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
                     cache.Prepare(person);
                 break;
             case PortraitKind.Arena or PortraitKind.Poster:
-                PaintedPlace.Of(Venue.Of(order.Clip));
+                PaintedPlace.Of(Venue.Of(order.Subject));
                 break;
             case PortraitKind.Move:
                 cache.Prepare(cast[order.Wrestler]);

@@ -1,4 +1,5 @@
 using VexoGame.BattleScene.Places;
+using VexoGame.UI;
 using VexoGame.Wrestling.Bodies;
 
 namespace VexoGame.BattleScene.Portraits;
@@ -15,7 +16,9 @@ enum PortraitKind
 }
 
 /// <summary>One picture that somebody wants to see.</summary>
-readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string Clip = "")
+/// <param name="Subject">The clip that a move's picture shows, or the scene on a poster.</param>
+/// <param name="Language">Of the signs on a poster.</param>
+readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string Subject = "", string Language = "")
 {
     // Raise it whenever the same order would give another picture.
     int Version => Kind is PortraitKind.Crowd or PortraitKind.Arena or PortraitKind.Poster ? 8 : 6;
@@ -25,7 +28,10 @@ readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string 
 
     /// <summary>What stands behind both wrestlers on the posters of a scene; the stadium's, if nobody knows the scene.</summary>
     public static PortraitOrder PosterOf(string sceneId) =>
-        new(PortraitKind.Poster, "", Venue.Scenes.Contains(sceneId) ? sceneId : Venue.Scenes.First());
+        new(PortraitKind.Poster, "", Venue.Scenes.Contains(sceneId) ? sceneId : Venue.Scenes.First(), Kit.Language);
+
+    /// <summary>The player has changed the language since: the signs would be painted in another one.</summary>
+    public bool IsOutdated => Language != "" && Language != Kit.Language;
 
     /// <summary>The people from whom all rows are seated; any picture of the ring needs them.</summary>
     public static readonly PortraitOrder Spectators = new(PortraitKind.Crowd, "");
@@ -41,9 +47,9 @@ readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string 
         };
 
     /// <summary>What the files of all versions of this picture begin with.</summary>
-    public string FilePrefix => $"{Wrestler}-{(Clip != "" ? Clip : Kind.ToString().ToLowerInvariant())}-";
+    public string FilePrefix => $"{Wrestler}-{(Subject != "" ? Subject : Kind.ToString().ToLowerInvariant())}-";
 
     /// <summary>Another look is another file, so that an old picture never stays.</summary>
     public string FileName(Cast cast) =>
-        $"{FilePrefix}{Version}{(Wrestler == "" ? "" : BodyMeshCache.Key(cast[Wrestler].Look, MeshDetail.Portrait))}.png";
+        $"{FilePrefix}{Version}{Language}{(Wrestler == "" ? "" : BodyMeshCache.Key(cast[Wrestler].Look, MeshDetail.Portrait))}.png";
 }

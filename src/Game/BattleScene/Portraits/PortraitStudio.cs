@@ -40,7 +40,7 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
     IEnumerable<SKImage?> TakeArena(PortraitOrder order)
     {
         using var spectators = crowd();
-        using var view = new RingView(spectators, [], [], Venue.Of(order.Clip));
+        using var view = new RingView(spectators, [], [], Venue.Of(order.Subject));
         view.Prepare();
         var camera = new Camera3D(
             new(0, 1.25f, 6.4f),
@@ -135,7 +135,7 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
     IEnumerable<SKImage?> TakeMove(PortraitOrder order)
     {
         // A basic move shows its blow.
-        string clip = repertoire.Showing(order.Clip);
+        string clip = repertoire.Showing(order.Subject);
         var rehearsal = new Rehearsal(repertoire, clip, cast[order.Wrestler], cast.Extra);
         float best = rehearsal.Clip.BestMoment;
         while (rehearsal.Time < best)

@@ -79,6 +79,9 @@ public static partial class Kit
     /// <summary>A text of the game in the player's language.</summary>
     public static string Loc(string id) => UIHost.Current.GetLocalization(id);
 
+    /// <summary>What the game's texts are written in; nothing where nobody reads any.</summary>
+    public static string Language => UIHost.Find()?.GameData.LocalizationData.Language ?? "";
+
     public static Icon Icon(string name, float size, SKColor? colour = null) => new(name, size, colour ?? Theme.White);
 
     public static Icon Icon(Func<string> name, float size, SKColor? colour = null)

@@ -20,6 +20,9 @@ public sealed class LocalizationData(GameData game)
     public IReadOnlyList<string> Languages =>
         _languages ??= [.. Entries.Values.SelectMany(row => row.GetLanguages).Distinct()];
 
+    /// <summary>The player's.</summary>
+    public string Language => Game.Language.Id;
+
     /// <summary>The text in the player's language. Whatever is missing shows the id.</summary>
     public string GetLocalization(string? localizationId)
     {
