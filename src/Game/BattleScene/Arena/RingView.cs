@@ -50,7 +50,7 @@ sealed class RingView(
     public void DrawWrestlers(in Shot shot)
     {
         foreach (var model in models)
-            _painter.Draw(model, shot, venue.Light, 2.4f);
+            _painter.Draw(model, shot, venue.Light, shot.Size.Y / 300);
         _props.Draw(shot, wrestlers);
     }
 
