@@ -133,13 +133,15 @@ void main()
 {
     vec3 normal = normalize(worldNormal);
     vec3 view = normalize(eye - worldPosition);
-    if (occlusion > 1.5) // eyeballs
+    if (occlusion > 1.5) // eyeballs: whole triangles of them, so that fwidth holds on either way
     {
         colour = vec4(eyeball(edge.xy) * (0.75 + 0.35 * max(dot(normal, keyDirection), 0.0)) * shade, 1.0);
         return;
     }
     vec3 inHead = (bodyPosition - head.xyz) / head.w;
-    vec3 albedo = inHead.z > 0.03 ? paintFace(skinColour, inHead) : skinColour;
+    // Painted all around: where only some pixels of a block are, fwidth may be anything.
+    vec3 painted = paintFace(skinColour, inHead);
+    vec3 albedo = inHead.z > 0.03 ? painted : skinColour;
 
     float hair = inside(hairEdge);
     albedo = mix(albedo, hairStrands(inHead), hair);
