@@ -23,7 +23,7 @@ public sealed class Battle
     {
         Context = context;
         Data = new GameplayDataStore(context, Timers, player, opponent);
-        Ring = new RingTileController(context.RingRandom, context.RingWidth, context.Log)
+        Ring = new RingTileController(context.RingRandom, RingTileController.ArenaWidth, context.Log)
         {
             HasWaysOut = context.Clips.CanClimb,
         };

@@ -37,9 +37,6 @@ public sealed record BattleContext
     /// <summary>Seconds for conditions with a time limit; 0 is none.</summary>
     public float TimeLimit { get; init; }
 
-    /// <summary>Metres from ropes to ropes.</summary>
-    public float RingWidth { get; init; } = 6.1f;
-
     /// <summary>Takes the battle's diary, if anybody keeps one.</summary>
     public Action<string>? Log { get; init; }
 }

@@ -41,7 +41,7 @@ public sealed partial class Duel
     /// <summary>Without a fight around it, a clip gets a ring of its own, with the pair where the clip needs it.</summary>
     public RingTileController SetUp(Choreography clip, int attacker)
     {
-        var ring = new RingTileController(new SeededRandom(0), 2 * RingSize.HalfRing);
+        var ring = new RingTileController(new SeededRandom(0), RingTileController.ArenaWidth);
         ring.UpdateWrestlersPositions(attacker == 0 ? WrestlerType.Player : WrestlerType.AI, clip.Text.Needs);
         HeadFor(ring);
         if (!ring.IsOnCenter)

@@ -12,6 +12,9 @@ namespace VexoGame.Rules.Battle.Ring;
 /// </summary>
 public sealed class RingTileController(IRandom random, float ringWidth, Action<string>? log = null)
 {
+    /// <summary>Metres across the canvas, in every arena.</summary>
+    public const float ArenaWidth = 6.1f;
+
     // Drawn from 0 to 2, so the last of each is never forced.
     static readonly ESpotType[] _centerSpots = [ESpotType.Left, ESpotType.Right, ESpotType.Top, ESpotType.Bottom];
     static readonly ETileType[] _ropesTiles = [ETileType.Left, ETileType.Right, ETileType.Top, ETileType.Bottom];
