@@ -44,7 +44,9 @@ public sealed class TestGame : IDisposable
         Clock = new(now); // before the backend, which plans its calendar at once
         prepare?.Invoke(Folder);
         Utils.SkipTutorial = true;
-        _backend = new EmbeddedBackend(_folder.FullName, () => new BackendOptions { Clock = Clock });
+        _backend = new EmbeddedBackend(_folder.FullName, () =>
+            new BackendOptions { Clock = Clock, Random = new SeededRandom(1) }
+        );
         Preferences.Current = new(_folder.FullName);
         var secrets = new CredentialStore(Folder);
         _services = new()

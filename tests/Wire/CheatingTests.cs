@@ -133,6 +133,22 @@ public sealed class CheatingTests
     }
 
     [Fact]
+    public async Task Match_is_opened_once_under_a_number_until_another_has_followed()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync();
+        string own = await player.FindAsync("rook_bastion");
+        await player.PlayAsync("play-campaign", new { campaignId = C });
+        var opened = new List<object?>();
+        foreach (string number in (string[])["a", "a", "b", "a"])
+        {
+            player.Number = number;
+            opened.Add((await player.PlayAsync("play-campaign-battle", Battle(B1, own))).At("match.id"));
+        }
+        Assert.Equal([0, 0, 2, 3], opened.Select(id => opened.IndexOf(id)));
+    }
+
+    [Fact]
     public async Task Purchase_for_money_is_handed_over_once()
     {
         await using var backend = await TestBackend.StartAsync();

@@ -23,6 +23,9 @@ sealed class WireCaller(string address, string apiKey)
 
     public string ApiKey { get; set; } = apiKey;
 
+    /// <summary>The caller's own number for what it asks for; what it has asked for before is not done again.</summary>
+    public string? Number { get; set; }
+
     public HttpStatusCode Status { get; private set; }
 
     /// <summary>The kind of profile that a new account gets.</summary>
@@ -160,6 +163,8 @@ sealed class WireCaller(string address, string apiKey)
         request.Headers.Add("X-Orvix-API-Key", ApiKey);
         request.Headers.TryAddWithoutValidation("X-Orvix-Access-Token", Token);
         request.Headers.Add("X-Profile-Type", ProfileType);
+        if (Number != null)
+            request.Headers.Add("Idempotency-Key", Number);
         if (body != null)
             request.Content = new ByteArrayContent(BinaryPacker.encode(Plain.From(body)));
         using var response = await _http.SendAsync(request);

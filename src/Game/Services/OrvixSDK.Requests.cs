@@ -8,6 +8,8 @@ namespace VexoGame.Services;
 
 public sealed partial class OrvixSDK
 {
+    readonly Deeds _deeds = new();
+
     /// <summary>Calls a script of the game's on the backend. However it ends, it ends, and never by an exception.</summary>
     public async Task<Outcome<Reply>> DoRequest(
         string endpoint,
@@ -32,7 +34,7 @@ public sealed partial class OrvixSDK
                 options.SetHeaderOption(name, value);
             Logger.Log($"[OrvixSDK] Sending {requestMethod} request to endpoint '{path}'.");
             var request = new OrvixRequest(endpoint, requestMethod, body, options, AuthType.UUID);
-            var response = await GetClient().DoRequest(request, cancellationToken);
+            var response = await _deeds.Send(GetClient(), request, cancellationToken);
             return new Reply(response.Data);
         }
         catch (Exception e)

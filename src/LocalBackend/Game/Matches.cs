@@ -1,4 +1,3 @@
-using PellamGames.Orvix.Util;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules;
@@ -10,6 +9,8 @@ namespace VexoGame.LocalBackend.Game;
 /// <summary>What matches of every kind have in common: who may fight, the beginning and the one report.</summary>
 static class Matches
 {
+    const string Result = "match:";
+
     /// <summary>The player's wrestler for a match, if the lists of whom it admits do.</summary>
     public static Wrestler Fighter(
         this Call call,
@@ -29,10 +30,13 @@ static class Matches
         return wrestler;
     }
 
-    /// <summary>Begins a match. An older one that was never reported is forfeited.</summary>
+    /// <summary>
+    /// Begins a match. An older one that was never reported is forfeited, and whoever asks for it again gets a new one.
+    /// </summary>
     public static OpenMatch OpenMatch(this Call call, string place, string battleId, Wrestler wrestler)
     {
-        call.Backend.Store.ForgetReplies(call.Player.Id, "match:");
+        call.Backend.Store.ForgetReplies(call.Player.Id, Result);
+        call.Backend.Store.ForgetReplies(call.Player.Id, Call.Deed);
         return call.Player.Match = new OpenMatch(Ids.New(), place, battleId, wrestler.Id);
     }
 
@@ -51,7 +55,7 @@ static class Matches
         Func<object> close
     )
     {
-        return call.Once($"match:{matchId}", CloseMatch);
+        return call.Once(Result + matchId, CloseMatch);
 
         object CloseMatch()
         {
@@ -63,17 +67,6 @@ static class Matches
             call.Player.Match = null;
             return close();
         }
-    }
-
-    /// <summary>Does something at most once under a key, and gives the same answer ever after.</summary>
-    public static object? Once(this Call call, string key, Func<object> act)
-    {
-        var store = call.Backend.Store;
-        if (store.FindReply(call.Player.Id, key) is { } earlier)
-            return BinaryPacker.decode(earlier);
-        object? reply = Plain.From(act());
-        store.KeepReply(call.Player.Id, key, BinaryPacker.encode(reply));
-        return reply;
     }
 
     public static object Describe(this OpenMatch match) =>

@@ -1,3 +1,4 @@
+using PellamGames.Orvix.Util;
 using VexoGame.Base;
 using VexoGame.LocalBackend.Game;
 using VexoGame.LocalBackend.Storage;
@@ -8,6 +9,9 @@ namespace VexoGame.LocalBackend.Http;
 /// <summary>One request: who asks, with what, and when.</summary>
 public sealed class Call(Backend backend, Dictionary<string, object?> arguments, Session? session)
 {
+    /// <summary>Before a client's own number for what it asks for, a key of <see cref="Once"/>.</summary>
+    public const string Deed = "deed:";
+
     Player? _player;
 
     public Backend Backend => backend;
@@ -37,4 +41,14 @@ public sealed class Call(Backend backend, Dictionary<string, object?> arguments,
     public List<object> Notifications { get; } = [];
 
     public bool Touched => _player != null;
+
+    /// <summary>Does something at most once under a key, and gives the same answer until that is forgotten.</summary>
+    public object? Once(string key, Func<object?> act)
+    {
+        if (backend.Store.FindReply(Player.Id, key) is { } earlier)
+            return BinaryPacker.decode(earlier);
+        object? reply = Plain.From(act());
+        backend.Store.KeepReply(Player.Id, key, BinaryPacker.encode(reply));
+        return reply;
+    }
 }

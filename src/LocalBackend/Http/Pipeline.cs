@@ -22,6 +22,7 @@ sealed class Pipeline(Backend backend, Router router, Dictionary<string, Request
     : IHttpApplication<HttpContext>
 {
     const int RefusedByRule = 532;
+    const string Number = "Idempotency-Key";
 
     public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
 
@@ -39,6 +40,8 @@ sealed class Pipeline(Backend backend, Router router, Dictionary<string, Request
         http.Response.Headers["x-orvix-server-time"] = backend
             .Clock.UtcNow.ToUnixSeconds()
             .ToString(CultureInfo.InvariantCulture);
+        // Shows clients that they may ask again: nothing is done twice under one number.
+        http.Response.Headers[Number] = http.Request.Headers[Number];
         byte[] body = (reply as FileReply)?.Content ?? BinaryPacker.encode(reply);
         http.Response.ContentType = (reply as FileReply)?.ContentType ?? BinaryPacker.MediaType;
         http.Response.ContentLength = body.Length;
@@ -56,7 +59,7 @@ sealed class Pipeline(Backend backend, Router router, Dictionary<string, Request
             var session = SignedIn(http, endpoint, arguments);
             await ReadArguments(http, arguments);
             arguments["profileType"] = http.Request.Headers["X-Profile-Type"].ToString();
-            return (200, Run(endpoint, new Call(backend, arguments, session)));
+            return (200, Run(endpoint, new Call(backend, arguments, session), http.Request.Headers[Number]));
         }
         catch (Refusal refusal) when (isGame)
         {
@@ -169,14 +172,17 @@ sealed class Pipeline(Backend backend, Router router, Dictionary<string, Request
         }
     }
 
-    object? Run(Endpoint endpoint, Call call)
+    object? Run(Endpoint endpoint, Call call, string? number)
     {
         object? reply;
         lock (backend.Store.Gate)
         {
             using var transaction = backend.Store.Begin();
             // Replies are often lazy lists, which may still change the player while they are written out.
-            reply = endpoint.Answer(call);
+            reply =
+                number != null && endpoint is { Verb: "POST", Caller: Caller.Player }
+                    ? call.Once(Call.Deed + number, () => endpoint.Answer(call))
+                    : endpoint.Answer(call);
             reply = reply is FileReply ? reply : Plain.From(reply);
             if (call.Touched)
                 backend.Store.Save(call.Player, backend.Clock.UtcNow);

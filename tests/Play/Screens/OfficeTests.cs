@@ -36,16 +36,17 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
-    public void Letter_emptied_without_an_answer_says_so_at_the_second_try()
+    public void Letter_emptied_without_an_answer_says_so_after_the_next_match()
     {
         int gems = Gems;
         _game.TapTo("OpenInboxScreen", EScreenNames.InboxScreen);
         _game.TapTo("InboxScreen/Letter_Welcometothedock", EScreenNames.InboxScreenDetail);
         _game.CatchUp(); // or the answer to its reading might tell that it is empty
-        LostAnswer.Arrange(_game, "/ssc/invoke/claim-all-inbox");
+        LostAnswer.Arrange(_game, "/ssc/invoke/claim-all-inbox", times: 2);
         _game.TapTo("InboxDetailsScreen/Collect", EScreenNames.ModalGeneralInfo);
         _game.Back();
         _game.Arrive(EScreenNames.InboxScreenDetail);
+        _game.WinCampaignBattles(1); // until then its gifts would be shown
 
         _game.TapTo("InboxDetailsScreen/Collect", EScreenNames.ModalGeneralInfo);
 

@@ -175,7 +175,7 @@ public sealed class StoreTests : IDisposable
     {
         int before = Balance(goods);
         OpenShelf("CurrencyTab");
-        LostAnswer.Arrange(_game, path);
+        LostAnswer.Arrange(_game, path, times: 2);
 
         Buy();
 

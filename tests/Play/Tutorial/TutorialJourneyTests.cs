@@ -186,7 +186,7 @@ public sealed class TutorialJourneyTests : IDisposable
     {
         const string result = "/ssc/invoke/finish-campaign-battle";
         if (isAnswerLost)
-            LostAnswer.Arrange(_game, result);
+            LostAnswer.Arrange(_game, result, times: 2);
         else
             Fail(result, times: 1);
         WinTheFight();
@@ -203,10 +203,11 @@ public sealed class TutorialJourneyTests : IDisposable
         Assert.False(_game.Core.TutorialCoreManager!.IsTutorialRunning);
     }
 
+    /// <summary>The game asks a second time by itself, and tells only of that.</summary>
     void Fail(string path, int times)
     {
         var client = _game.Core.Orvix.GetClient();
-        client.Transport.AddRequestHandler(new NoConnection(client, path, times));
+        client.Transport.AddRequestHandler(new NoConnection(client, path, 2 * times));
     }
 
     /// <summary>The next requests to a path never reach the backend.</summary>

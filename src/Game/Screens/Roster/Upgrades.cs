@@ -37,8 +37,6 @@ static class Upgrades
     {
         var food = plan.Chosen;
         var outcome = await Orvix.CharacterServices.LevelUpCharacter(wrestler.InventoryId, food);
-        if (!outcome.Succeeded && await LevelNow(wrestler) is var level && level > wrestler.Level)
-            outcome = level; // the meal was eaten, and only its answer was lost
         if (await HasFailed(outcome))
             return false;
         AnalyticsManager.SendWrestlerUpgradeEvent(
@@ -129,13 +127,6 @@ static class Upgrades
             Price.Free
         );
         return true;
-    }
-
-    static async Task<int> LevelNow(WrestlerTemplate wrestler)
-    {
-        var user = UIHost.Current.User;
-        await user.WaitForUpdate();
-        return (user.GetOwnedWrestler(wrestler) ?? wrestler).Level;
     }
 
     /// <summary>Lays the wrestler's big moment over the page, which comes back after it.</summary>
