@@ -5,6 +5,9 @@ public class Toggle : Button
 {
     bool _isOn;
 
+    /// <summary>A double click is meant to tick it, not to take that back.</summary>
+    public Toggle() => TakesQuickTaps = false;
+
     public bool IsOn
     {
         get => _isOn;

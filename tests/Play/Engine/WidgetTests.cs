@@ -40,6 +40,19 @@ public sealed class WidgetTests : EngineTests
     }
 
     [Fact]
+    public void A_double_click_ticks_as_a_calm_one_does()
+    {
+        var tick = Show(new Toggle());
+        Stage.Tap(tick.OnCanvas());
+        Stage.Tap(tick.OnCanvas());
+        Assert.True(tick.IsOn);
+
+        Stage.Run(1);
+        Stage.Tap(tick.OnCanvas());
+        Assert.False(tick.IsOn);
+    }
+
+    [Fact]
     public void A_button_can_be_tapped_at_its_very_edge()
     {
         int taps = 0;

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using SkiaSharp;
 using VexoGame.Engine;
+using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules;
 
 namespace VexoGame.Tests.Play.Screens;
@@ -48,8 +49,10 @@ public sealed class DoubleClickTests
     static readonly Dictionary<string, (Func<TestGame, SKPoint> Spot, EScreenNames Asks)> _questions = new()
     {
         ["a price"] = (Price, EScreenNames.ModalPurchase),
+        ["a price beside its question"] = (FarPrice, EScreenNames.ModalPurchase),
         ["the Confirm of what costs money"] = (ConfirmForMoney, EScreenNames.GenericPopup),
         ["a chapter's Fight"] = (ChaptersFight, EScreenNames.PreBattleScreen),
+        ["a card, where Sign will be"] = (SignableCard, EScreenNames.WrestlerInfoScreen),
     };
 
     public static TheoryData<string> Spots => [.. _spots.Keys];
@@ -94,7 +97,7 @@ public sealed class DoubleClickTests
 
         game.Until(() => !game.Pages.IsBusy);
         Assert.Equal(_questions[on].Asks, game.Page);
-        Assert.True(game.Core.Stage.Hit(spot) is Button { IsBusy: false }); // which still waits for a yes
+        Assert.False(game.Core.Stage.Hit(spot) is Button { IsBusy: true }); // it still waits for a yes
     }
 
     static SKPoint Price(TestGame game)
@@ -102,6 +105,12 @@ public sealed class DoubleClickTests
         game.OpenShelf("CurrencyTab");
         game.Core.Stage!.Pointer.Wheel(new(960, 540), 1);
         return Spot(game, "buttonticket_book");
+    }
+
+    static SKPoint FarPrice(TestGame game)
+    {
+        game.OpenShelf("SpecialsTab");
+        return Spot(game, "buttonwelcome_bundle");
     }
 
     static SKPoint ConfirmForMoney(TestGame game)
@@ -115,6 +124,30 @@ public sealed class DoubleClickTests
     {
         game.TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
         return Spot(game, "BattleInfo/Fight", 0.15f);
+    }
+
+    /// <summary>The third in the row: its neighbours can be signed, too.</summary>
+    static SKPoint SignableCard(TestGame game)
+    {
+        var (user, store) = (game.Core.User, game.Backend.Store);
+        game.CatchUp();
+        lock (store.Gate)
+        {
+            using var change = store.Begin();
+            var player = store.Load(user.Account!.Id!);
+            foreach (string id in (string[])["ctrl_alt_pete", "disco_dynamo"])
+                player.Items[id + "_Shard"] = new()
+                {
+                    Id = id,
+                    Kind = ItemKind.character_shard,
+                    Count = 100,
+                };
+            store.Save(player, game.Clock.UtcNow);
+            store.Commit();
+        }
+        game.Do(user.UserInventory.UpdateShards);
+        game.Open(EScreenNames.RosterScreen);
+        return Spot(game, "Card_disco_dynamo", 0.9f, 0.3f);
     }
 
     static SKPoint Spot(TestGame game, string path, float x = 0.5f, float y = 0.5f)

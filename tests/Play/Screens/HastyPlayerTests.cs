@@ -30,6 +30,7 @@ public sealed class HastyPlayerTests
             Id.PreBattleScreen,
             Id.CampaignChapterScreen
         ),
+        ["a letter that is no longer new"] = new(ReturnToALetter, Id.InboxScreenDetail, Id.InboxScreen),
         ["a notice is followed"] = new(FollowANotice, Id.StoreScreen),
         ["an event is left at once"] = new(LeaveAnEventAtOnce),
         ["a duel is passed on the way back"] = new(PassTheDuel, Id.EventBattleScreen, Id.FarmingEventScreen),
@@ -225,6 +226,18 @@ public sealed class HastyPlayerTests
         game.EnterTipJar();
         BackTo(game, Id.PreBattleScreen);
         Assert.Equal(EGameMode.Campaign, ReferenceHolder.Instance.MatchControllerInstance.SelectedGameMode);
+    }
+
+    static void ReturnToALetter(TestGame game)
+    {
+        game.Open(Id.InboxScreen);
+        game.Tap("InboxScreen/Unread");
+        game.TapTo("InboxScreen/Letter_Welcometothedock", Id.InboxScreenDetail);
+        game.EnterTipJar();
+        game.TapTo("buttontip_jar_b1", Id.PreBattleScreen);
+        game.Fight();
+        game.ContinueTo(Id.EventBattleScreen);
+        BackTo(game, Id.InboxScreenDetail);
     }
 
     static void FollowANotice(TestGame game)

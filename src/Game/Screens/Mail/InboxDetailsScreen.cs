@@ -18,12 +18,16 @@ public sealed class InboxDetailsScreen : AbstractPage
 
     InboxMessageContainer? Letter => _index < _letters.Length ? _mailbox.Find(_letters[_index]) : null;
 
-    /// <summary>Leafs through the letters as they are listed now, beginning with this one.</summary>
+    /// <summary>
+    /// Leafs through the letters as they are listed now, beginning with this one. It is shown alone if it isn't among
+    /// them: whoever comes back after a fight has read it since.
+    /// </summary>
     public void Setup(Mailbox mailbox, InboxMessageContainer letter)
     {
-        _mailbox = mailbox;
-        _letters = [.. mailbox.Shown];
-        TurnTo(Array.FindIndex(_letters, listed => listed.Id == letter.Id));
+        var listed = mailbox.Shown.ToArray();
+        int place = Array.FindIndex(listed, one => one.Id == letter.Id);
+        (_mailbox, _letters) = (mailbox, place < 0 ? [letter] : listed);
+        TurnTo(Math.Max(0, place));
     }
 
     protected internal override void Preview()

@@ -138,7 +138,7 @@ public sealed class CharacterInfoScreen : WrestlerPage
                     ? PriceButton(Loc("Loc_Button_Unlock"), () => new(rank.CurrencyId, rank.Cost), Sign)
                         .With(button => button.Bind(() => button.IsAvailable = IsReady()))
                         .High(92)
-                    : Button(Loc("Loc_Button_Unlock"), Sign, Theme.Primary).EnabledIf(IsReady).High(92)
+                    : Button(Loc("Loc_Button_Unlock"), Sign, Theme.Primary).Deliberate().EnabledIf(IsReady).High(92)
             )
             .Named("Unlock");
     }

@@ -10,6 +10,9 @@ public abstract class ModalBase : AbstractPage
     Node? _panel;
     bool _isClosing;
 
+    /// <summary>What has opened it may be clicked once too often; that is no tap beside the panel.</summary>
+    protected ModalBase() => TakesQuickTaps = false;
+
     /// <summary>Runs once when the player closes it, and is then forgotten.</summary>
     public Action? OnClosePage { get; set; }
 
