@@ -235,10 +235,8 @@ public sealed class CountryTests
             );
         });
         game.Until(() => game.Core.User.UserStore != null);
-        var entry = game.Core.User.UserStore!.UserStoreDetails[store];
-        _ = ConfirmPurchaseModal.Ask(game.Pages, new StoreItem(entry.StoreData, entry.Offer));
         string confirm = "buttonConfirm" + store;
-        game.Until(() => game.Shows(confirm) && !game.Pages.IsBusy);
+        Ask();
 
         Assert.Equal((asks, isTaxed), (game.Shows("Agreement"), game.Shows("Tax")));
         game.Tap(confirm);
@@ -249,9 +247,20 @@ public sealed class CountryTests
         if (isTaxed)
             Assert.NotEqual(OpenedBy("Tax"), OpenedBy("Agreement"));
         game.Tap("Agreement/Box");
+        game.Back();
+        game.Run(1);
+        Ask(); // once more, with nothing agreed to
+        game.Tap("Agreement/Box");
         game.Tap(confirm);
         game.Run(1);
         Assert.False(game.Shows(confirm));
+
+        void Ask()
+        {
+            var entry = game.Core.User.UserStore!.UserStoreDetails[store];
+            _ = ConfirmPurchaseModal.Ask(game.Pages, new StoreItem(entry.StoreData, entry.Offer));
+            game.Until(() => game.Shows(confirm) && !game.Pages.IsBusy);
+        }
 
         string OpenedBy(string text)
         {

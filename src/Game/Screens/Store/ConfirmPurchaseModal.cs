@@ -49,6 +49,9 @@ public class ConfirmPurchaseModal : GachaInfoModal
         Setup(item.Offer);
     }
 
+    /// <summary>Each question is asked anew, though it be about the same thing.</summary>
+    protected override Node Layout() => About(() => _answer, _ => Content(Offer!));
+
     protected override Node Content(StoreDetailData offer)
     {
         var country = Country;
