@@ -107,6 +107,24 @@ public sealed class HastyPlayerTests
         Assert.Equal(cards[true].Single().Name, "Card_" + match.SelectedWrestler?.ID);
     }
 
+    [Fact]
+    public void Opponents_who_are_being_replaced_cant_be_challenged()
+    {
+        using var game = Errands.StartUndisturbed();
+        game.EnterDuel();
+        game.Tap("DefenderSelectionScreen/Continue");
+        game.Until(() => game.Shows("Opponent1/Go"));
+        lock (game.Backend.Store.Gate) // no answer comes meanwhile
+        {
+            game.Tap("PvpEventScreen/Refresh");
+            TapAtOnce(game, "Opponent1/Go");
+            game.Run(1);
+            Assert.Equal(Id.PvpEventScreen, game.Page);
+        }
+        game.Arrive(Id.PvpEventScreen);
+        game.TapTo("Opponent1/Go", Id.PreBattleScreen);
+    }
+
     static void TapAtOnce(TestGame game, string path) =>
         game.Core.Stage!.Tap(game.Core.Stage!.Root.At(path).OnCanvas());
 

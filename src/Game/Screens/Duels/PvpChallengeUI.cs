@@ -59,7 +59,13 @@ public sealed class PvpChallengeUI : PvpTabPage
     protected override Node Content() =>
         Column(
             new PvpStepRewardUI().High(158),
-            Stack(Row(() => Opponents, Poster).Gap(Theme.WideGap), Notice()).Grow()
+            Stack(
+                    Row(() => Opponents, Poster)
+                        .Gap(Theme.WideGap)
+                        .With(wall => wall.Bind(() => wall.Touchable = !IsAtWork)), // others are on their way
+                    Notice()
+                )
+                .Grow()
         );
 
     /// <summary>Lies over the buttons, which are of no use then.</summary>
