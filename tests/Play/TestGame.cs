@@ -172,6 +172,20 @@ public sealed class TestGame : IDisposable
     /// <summary>Lets the backend do something, and waits for it as an outsider would.</summary>
     public void Do(Func<Backend, Task> action) => Task.Run(() => action(Backend)).Wait();
 
+    /// <summary>Changes what the backend knows of the player; the game hears of it when it next asks.</summary>
+    public void Change(Action<LocalBackend.Storage.Player> change)
+    {
+        var store = Backend.Store;
+        lock (store.Gate)
+        {
+            using var whole = store.Begin();
+            var player = store.Load(Core.User.Account!.Id!);
+            change(player);
+            store.Save(player, Clock.UtcNow);
+            store.Commit();
+        }
+    }
+
     public UIManager Pages => ReferenceHolder.Instance.UIManagerInstance;
 
     /// <summary>The page on top.</summary>

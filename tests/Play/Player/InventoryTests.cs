@@ -12,14 +12,12 @@ public sealed class InventoryTests
     public void One_kind_can_be_loaded_alone_and_every_copy_of_a_wrestler_counts()
     {
         using var game = TestGame.Start();
-        var (user, store) = (game.Core.User, game.Backend.Store);
+        var user = game.Core.User;
         var inventory = user.UserInventory;
         game.Arrive(EScreenNames.MainMenu); // its cards read the records too
         game.CatchUp();
-        lock (store.Gate)
+        game.Change(player =>
         {
-            using var change = store.Begin();
-            var player = store.Load(user.Account!.Id!);
             player.Wrestlers.Add(
                 new()
                 {
@@ -36,9 +34,7 @@ public sealed class InventoryTests
                 Kind = ItemKind.character_shard,
                 Count = 3,
             };
-            store.Save(player, game.Clock.UtcNow);
-            store.Commit();
-        }
+        });
         var told = new List<string>();
         inventory.OnUpdateGearItems += () => told.Add("gear");
         inventory.OnUpdateShards += () => told.Add("shards");

@@ -129,12 +129,9 @@ public sealed class DoubleClickTests
     /// <summary>The third in the row: its neighbours can be signed, too.</summary>
     static SKPoint SignableCard(TestGame game)
     {
-        var (user, store) = (game.Core.User, game.Backend.Store);
         game.CatchUp();
-        lock (store.Gate)
+        game.Change(player =>
         {
-            using var change = store.Begin();
-            var player = store.Load(user.Account!.Id!);
             foreach (string id in (string[])["ctrl_alt_pete", "disco_dynamo"])
                 player.Items[id + "_Shard"] = new()
                 {
@@ -142,10 +139,8 @@ public sealed class DoubleClickTests
                     Kind = ItemKind.character_shard,
                     Count = 100,
                 };
-            store.Save(player, game.Clock.UtcNow);
-            store.Commit();
-        }
-        game.Do(user.UserInventory.UpdateShards);
+        });
+        game.Do(game.Core.User.UserInventory.UpdateShards);
         game.Open(EScreenNames.RosterScreen);
         return Spot(game, "Card_disco_dynamo", 0.9f, 0.3f);
     }

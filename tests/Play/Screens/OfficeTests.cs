@@ -81,6 +81,29 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
+    public void When_there_are_no_more_presents_the_last_one_stays_in_sight()
+    {
+        _game.Open(EScreenNames.DailyLogin);
+        _game.CatchUp();
+        _game.Change(player =>
+        {
+            var month = player.Calendars["month"];
+            (month.FirstDay, month.Claimed) = (_start.Date.AddDays(-27), [.. Enumerable.Range(1, 27).Except([5])]);
+        });
+        _game.Open(EScreenNames.MainMenu);
+        _game.Open(EScreenNames.DailyLogin);
+
+        _game.TapTo("DailyLoginScreen/Collect", EScreenNames.ModalReward);
+        _game.TapTo("RewardsInfoModal/Close", EScreenNames.DailyLogin);
+        Assert.Equal("DAY 5", _game.Text("DailyLoginScreen/Day"));
+        _game.Tap("DailyLoginScreen/Pay");
+
+        _game.Until(() => _game.Text("DailyLoginScreen/Day") == "DAY 28");
+        Assert.StartsWith("That was all", _game.Text("DailyLoginScreen/Status"));
+        Assert.False(_game.Shows("DailyLoginScreen/Parcel"));
+    }
+
+    [Fact]
     public void Three_wins_pay_twice()
     {
         _game.WinCampaignBattles(3);

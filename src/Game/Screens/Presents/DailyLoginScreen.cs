@@ -34,11 +34,16 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
     protected override IEnumerable<DailyLoginDetailData> LiveSets =>
         Host.GameData.DailyLoginGameData.DailyLogins.Values.Where(calendar => calendar.IsValid);
 
-    /// <summary>The chosen day; until one is tapped, today's, and after that is taken, tomorrow's.</summary>
+    /// <summary>
+    /// The chosen day; until one is tapped, today's, and after that is taken, tomorrow's. If there is none, one that was
+    /// missed, and when nothing is left, the last.
+    /// </summary>
     Present? Selected =>
         Items.FirstOrDefault(present => present.Day == _selected && present.CanBeTaken)
         ?? Items.FirstOrDefault(present => present.Status == EDailyLoginStatus.Available)
-        ?? Items.FirstOrDefault(present => present.Status == EDailyLoginStatus.Not_Active);
+        ?? Items.FirstOrDefault(present => present.Status == EDailyLoginStatus.Not_Active)
+        ?? Items.FirstOrDefault(present => present.CanBeTaken)
+        ?? Items.LastOrDefault();
 
     protected override CollectTab Describe(DailyLoginDetailData calendar) =>
         new(
@@ -142,7 +147,9 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
                 Text(Loc("Day ") + present.Day, Theme.Name).Centred().Named("Day"),
                 Stack(
                         new RewardBaseUI(present.Reward, width: 230).Named("Unpacked").Middle(),
-                        new Parcel(present.Status) { Shakes = CanClaim(present) }.With(parcel => _parcel = parcel)
+                        new Parcel(present.Status) { Shakes = CanClaim(present) }
+                            .With(parcel => _parcel = parcel)
+                            .ShownIf(() => present.Status != EDailyLoginStatus.Claimed)
                     )
                     .Size(330, 330)
                     .Align(Side.Middle),
