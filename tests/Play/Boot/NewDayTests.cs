@@ -39,6 +39,13 @@ public sealed class NewDayTests
         game.Open(EScreenNames.FarmingEventScreen);
         game.Open(EScreenNames.EventMenu);
         Assert.False(game.Shows("Events_FARMINGEVENT/Badge"));
+        if (restarts)
+        {
+            game.StartAgain();
+            game.UntilMainMenu();
+            game.Open(EScreenNames.EventMenu);
+            Assert.False(game.Shows("Events_FARMINGEVENT/Badge"));
+        }
 
         game.WaitUntil(_tomorrow.AddMinutes(1));
         if (restarts)

@@ -11,6 +11,7 @@ public static class PlayerPrefsUtils
     const string UnderageDeviceName = "UnderageDevice";
 
     const string LastNoticeDay = "last_notice_day";
+    const string DaySeen = "day_seen_";
 
     static Preferences Store => Preferences.Current;
 
@@ -53,4 +54,9 @@ public static class PlayerPrefsUtils
     public static string GetLastNoticeDay() => Store.Get(LastNoticeDay, "");
 
     public static void SetLastNoticeDay(string day) => Store.Set(LastNoticeDay, day);
+
+    /// <summary>When the player last looked at a page that may have something new each day.</summary>
+    public static DateTime GetDaySeen(string page) => new(Store.Get(DaySeen + page, 0L));
+
+    public static void SetDaySeen(string page, DateTime day) => Store.Set(DaySeen + page, day.Date.Ticks);
 }

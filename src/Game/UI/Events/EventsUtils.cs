@@ -1,4 +1,5 @@
 using VexoGame.Core;
+using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Rules;
@@ -93,9 +94,12 @@ public static class EventsUtils
     public static bool HasNews(EventType type) =>
         IsOpen(type) && (IsUnseen(type, Of(type).Any(IsNew)) || Of(type).OfType<PvpEventData>().Any(CanCollect));
 
-    /// <summary>The player has looked at the list.</summary>
-    public static void MarkAsSeen(EventType type) =>
+    /// <summary>The player has looked at the list. For today that also holds after another start.</summary>
+    public static void MarkAsSeen(EventType type)
+    {
         AlertBadgeManager.Current?.MarkAlertAsViewed(AlertScreen.MainMenu, $"{ListOf(type)}");
+        PlayerPrefsUtils.SetDaySeen($"{ListOf(type)}", Host.Clock.UtcNow);
+    }
 
     /// <summary>The list has changed since the player looked at it.</summary>
     public static void MarkAsUnseen(EventType type) =>
@@ -112,7 +116,8 @@ public static class EventsUtils
 
     /// <summary>Where nobody is signed in, nothing has been looked at.</summary>
     static bool IsUnseen(EventType type, bool isNew) =>
-        AlertBadgeManager.Current?.IsLit(AlertScreen.MainMenu, $"{ListOf(type)}", isNew) ?? isNew;
+        (AlertBadgeManager.Current?.IsLit(AlertScreen.MainMenu, $"{ListOf(type)}", isNew) ?? isNew)
+        && PlayerPrefsUtils.GetDaySeen($"{ListOf(type)}") != Host.Clock.UtcNow.Date;
 
     /// <summary>The event's banner, or else its hero.</summary>
     public static Node Poster(Func<BaseEventData?> data) =>
