@@ -4,7 +4,8 @@ namespace VexoGame.Engine;
 public sealed class Repeater<T>
     where T : notnull
 {
-    readonly Dictionary<T, Node> _nodes = [];
+    /// <summary>Equal items are told apart by how many stand before them.</summary>
+    readonly Dictionary<(T Item, int Before), Node> _nodes = [];
     readonly Node _parent;
     readonly Func<T, Node> _make;
     T[] _shown = [];
@@ -20,12 +21,13 @@ public sealed class Repeater<T>
     {
         if (now.AsSpan().SequenceEqual(_shown))
             return;
-        foreach (var gone in _shown.Except(now))
+        var keys = now.Select((item, i) => (item, now.Take(i).Count(before => before.Equals(item)))).ToArray();
+        foreach (var gone in _nodes.Keys.Except(keys).ToArray())
             if (_nodes.Remove(gone, out var node))
                 node.Destroy();
         // Adding again moves to the end, which gives the new order
-        foreach (var item in now)
-            _parent.Add(_nodes.TryGetValue(item, out var node) ? node : _nodes[item] = _make(item));
+        foreach (var key in keys)
+            _parent.Add(_nodes.TryGetValue(key, out var node) ? node : _nodes[key] = _make(key.item));
         _shown = now;
     }
 }

@@ -53,6 +53,21 @@ public sealed class WidgetTests : EngineTests
     }
 
     [Fact]
+    public void A_list_shows_equal_things_side_by_side_and_keeps_what_stays()
+    {
+        string[] things = ["hat", "boot", "boot"];
+        var list = Show(new Line(down: true));
+        _ = new Repeater<string>(list, () => things, thing => new Node { Name = thing });
+        Stage.Run(0.1);
+        Assert.Equal(things, list.Children.Select(node => node.Name));
+        var (hat, boot) = (list.Children[0], list.Children[1]);
+
+        things = ["boot", "hat"];
+        Stage.Run(0.1);
+        Assert.Equal([boot, hat], list.Children);
+    }
+
+    [Fact]
     public void A_button_can_be_tapped_at_its_very_edge()
     {
         int taps = 0;
