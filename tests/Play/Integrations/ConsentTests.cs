@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Core.PersistentData;
+using VexoGame.Engine;
 using VexoGame.Integrations.Consent;
 using VexoGame.Rules;
 using VexoGame.UI;
@@ -28,12 +29,23 @@ public sealed class ConsentTests
         Assert.False(File.Exists(EventFile));
         Assert.False(game.Core.AdsManager.IsInitialized);
 
-        game.Open(EScreenNames.SettingPopUp, EPageOpenType.Popup);
-        game.Tap("SettingPopUp/MyChoices");
-        game.Until(() => game.Page == EScreenNames.ModalConsent && !game.Pages.IsBusy);
+        OpenChoices();
         game.Tap("ConsentModal/pc/Box");
         game.Tap("ConsentModal/Close");
         game.Until(() => File.Exists(EventFile));
+
+        game.Core.OneTrustManager.ShowBanner();
+        game.Until(() => game.Shows("ConsentModal/Accept") && !game.Pages.IsBusy);
+        game.Tap("ConsentModal/Accept");
+        game.Until(() => game.Page != EScreenNames.ModalConsent && !game.Pages.IsBusy);
+        OpenChoices();
+        Assert.All(game.Core.Stage!.Root.At("ConsentModal").All().OfType<Toggle>(), tick => Assert.True(tick.IsOn));
+
+        void OpenChoices()
+        {
+            game.Open(EScreenNames.SettingPopUp, EPageOpenType.Popup);
+            game.TapTo("SettingPopUp/MyChoices", EScreenNames.ModalConsent);
+        }
     }
 
     [Fact]

@@ -35,7 +35,8 @@ public sealed class NavigationTests : IDisposable
         (EScreenNames.MainMenu, typeof(Home)),
         (EScreenNames.StoreScreen, typeof(Store)),
         (EScreenNames.RosterScreen, typeof(Roster)),
-        (EScreenNames.ModalGeneralInfo, typeof(GeneralInfoModal))
+        (EScreenNames.ModalGeneralInfo, typeof(GeneralInfoModal)),
+        (EScreenNames.ModalReward, typeof(RewardsInfoModal))
     );
 
     public NavigationTests()
@@ -134,6 +135,21 @@ public sealed class NavigationTests : IDisposable
         _menu.Settle();
         Assert.Equal(expected, answer);
         Assert.Equal(EScreenNames.MainMenu, _menu.Pages.CurrentPage);
+    }
+
+    [Fact]
+    public void A_question_whose_place_a_message_takes_is_answered_with_no()
+    {
+        bool? answer = null;
+        async Task Ask() => answer = await _menu.Pages.Ask("Warning", "Really?");
+        _ = Ask();
+        _ = _menu.Pages.Open<RewardsInfoModal>(rewards => rewards.Preview());
+        _menu.Settle();
+        Assert.Null(answer);
+
+        _ = _menu.Pages.Tell("NO ENERGY", "Energy comes back by itself.");
+        _menu.Settle();
+        Assert.False(answer);
     }
 
     [Theory]

@@ -37,7 +37,9 @@ public sealed class ConsentModal : ModalBase
 
     protected internal override void Preview() => Setup(chooses: true, recipient: null, _ => { });
 
-    protected override Node Layout() => Stack(Question().ShownIf(() => !_chooses), Choices().ShownIf(() => _chooses));
+    /// <summary>Whoever comes back finds the switches as the last answer has left them.</summary>
+    protected override Node Layout() =>
+        Stack(Question().ShownIf(() => !_chooses), About(() => _allowed, _ => Choices()).ShownIf(() => _chooses));
 
     Node Question() =>
         Column(

@@ -38,7 +38,10 @@ public sealed class GeneralInfoModal : ModalBase
 
     protected internal override void Preview() => SetUp("", "", showConfirmButton: true);
 
-    /// <summary>With empty ids it says that something went wrong.</summary>
+    /// <summary>
+    /// With empty ids it says that something went wrong. Whoever still waits for an answer to what it asked before is told
+    /// that it is closed.
+    /// </summary>
     public void SetUp(
         string titleLocId,
         string bodyLocId,
@@ -49,7 +52,9 @@ public sealed class GeneralInfoModal : ModalBase
     {
         _title = titleLocId == "" ? "GeneralInfoTitle" : titleLocId;
         _body = bodyLocId == "" ? "GeneralInfoBody" : bodyLocId;
-        (OnConfirm, OnClose, _asks) = (onConfirm, onClose, showConfirmButton);
+        (OnConfirm, _asks) = (onConfirm, showConfirmButton);
+        (var closed, OnClose) = (OnClose, onClose);
+        closed?.Invoke();
     }
 
     /// <summary>The pop-up stays open until what was confirmed closes it.</summary>
@@ -59,7 +64,8 @@ public sealed class GeneralInfoModal : ModalBase
 
     public override void ClosePage()
     {
-        OnClose?.Invoke();
+        (var closed, OnClose) = (OnClose, null);
+        closed?.Invoke();
         base.ClosePage();
     }
 }
