@@ -36,6 +36,7 @@ sealed record DebugSection(string Title, params IReadOnlyList<Node> Entries);
 public sealed class DebugMenuScreen : AbstractPage
 {
     DebugTab _tab = DebugTab.All[0];
+    DebugTab _left = DebugTab.All[0];
     int _visit;
 
     protected override string Title => "Debug";
@@ -48,10 +49,12 @@ public sealed class DebugMenuScreen : AbstractPage
     public override void OnShow()
     {
         base.OnShow();
-        (_tab, _visit) = (DebugTab.All[0], _visit + 1);
+        (_left, _tab, _visit) = (_tab, DebugTab.All[0], _visit + 1);
         if (!IsAllowed)
             Engine.Stage.Run(Leave);
     }
+
+    public override void OnComingBack() => _tab = _left;
 
     internal void ShowTab(DebugTab tab) => _tab = tab;
 

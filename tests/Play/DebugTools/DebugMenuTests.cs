@@ -6,6 +6,7 @@ using VexoGame.DebugTools;
 using VexoGame.DebugTools.Rehearsing;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle;
+using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.DebugTools;
 
@@ -42,6 +43,12 @@ public sealed class DebugMenuTests
         Assert.Equal((true, 12.5f), (settings.DisableCharacterGlowEffects, settings.MinimumDamageThreshold));
         game.Type("MinimumDamageThreshold/Input", ".");
         Assert.Equal(12.5f, settings.MinimumDamageThreshold);
+
+        _ = game.Pages.Tell("", "");
+        game.Arrive(EScreenNames.ModalGeneralInfo);
+        game.TapTo("GeneralInfoModal/Continue", EScreenNames.DebugMenu);
+        game.Run(0.1);
+        Assert.True(game.Shows("MinimumDamageThreshold"));
 
         game.Tap("GoBack");
         game.Until(() => game.Page == EScreenNames.MainMenu && !game.Pages.IsBusy);
