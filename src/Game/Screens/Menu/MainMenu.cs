@@ -86,6 +86,8 @@ public sealed class MainMenu : AbstractPage
             Wrestler(1, -Apart, 840),
             Wrestler(2, Apart, 840),
             Wrestler(0, 0, 1080),
+            Sign(1, -Apart),
+            Sign(2, Apart),
             Column(
                     new Logo(160),
                     new MainMenuCardsController(MainMenuCardsController.Cards.Where(card => UIManager.Has(card.Page))),
@@ -117,7 +119,6 @@ public sealed class MainMenu : AbstractPage
                         .With(body =>
                             body.Bind(() => body.Find<Picture>()!.Tint = IsLit(Who()) ? SKColors.White : Theme.Ghost)
                         ),
-                    About(() => IsSigned(Who()) ? null : Who(), Shards).Align(Side.Middle, Side.Start).Moved(0, 270),
                     new Node().Named($"Face{place}").Size(260, 230).Align(Side.Middle, Side.Start).Moved(0, 30),
                 ]
             )
@@ -125,8 +126,19 @@ public sealed class MainMenu : AbstractPage
             .Size(Apart, height * 0.85f) // of three wide pictures that overlap, each can be tapped where its wrestler is
             .Align(Side.Middle, Side.End)
             .Moved(aside, height * 0.12f) // the footer hides the feet
-            .ShownIf(() => Who() is { } one && (place == 0 || Host.Portraits.Body(one.ID) != null)); // no shadows here
+            .ShownIf(() => Who() is { } one && (place == 0 || HasPicture(one))); // no shadows here
     }
+
+    static bool HasPicture(WrestlerTemplate wrestler) => Host.Portraits.Body(wrestler.ID) != null;
+
+    /// <summary>Hangs before all three, or the arms of whoever stands in front would hide it.</summary>
+    Node Sign(int place, float aside) =>
+        About(
+                () => _strongest.ElementAtOrDefault(place) is { } one && !IsSigned(one) && HasPicture(one) ? one : null,
+                Shards
+            )
+            .Align(Side.Middle, Side.Start)
+            .Moved(aside, 533);
 
     static bool IsSigned(WrestlerTemplate? wrestler) => wrestler?.InventoryId != "";
 
