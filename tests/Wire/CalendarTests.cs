@@ -243,6 +243,32 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public async Task A_weak_defender_brings_no_weaker_opponents()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync("Test_User_QA");
+        await player.PlayAsync("add-xp", new { model = "profile", xp = 10000 });
+        string best = await player.FindAsync("rook_bastion");
+        await player.PlayAsync("character-level-up", new { characterId = best, xpItems = new { brawn_xp_3 = 5 } });
+        var duel = new { eventId = "duel_velvet" };
+        await player.PlayAsync("register-in-pvpevent", duel);
+
+        long strongest = await PowerOfAsync(best);
+        long weakest = await PowerOfAsync(await player.FindAsync("flip_fontaine"));
+
+        Assert.True(weakest < strongest / 2);
+        var board = await player.PlayAsync("pvp-event-matchmaking", new { duel.eventId, reroll = false });
+        Assert.InRange((long)board.At("results.2.character.opponentPowerScore")!, 0.9 * strongest, 1.1 * strongest);
+
+        async Task<long> PowerOfAsync(string characterId)
+        {
+            await player.PlayAsync("set-defender", new { duel.eventId, characterId });
+            string standing = "get-account-leaderboard-info?id=" + duel.eventId;
+            return (long)(await player.PlayAsync(standing, verb: "GET")).At("powerScore")!;
+        }
+    }
+
+    [Fact]
     public async Task Prizes_of_a_duel_that_nobody_collected_come_by_mail()
     {
         const string Device = "device";

@@ -78,11 +78,11 @@ static class Duels
     {
         var data = call.RunningDuel(eventId);
         var state = call.Registered(data);
-        var defender = Check.Found(call.Defender(state), "NoDefender", "Choose your defender first.");
+        Check.Found(call.Defender(state), "NoDefender", "Choose your defender first.");
         if (reroll)
             call.Pay(data.CurrencyId, data.ChallengerRefreshCost);
         if (reroll || state.Board?.Day != call.UtcNow.Date)
-            state.Board = new DuelBoard(Ids.New(), call.UtcNow.Date, Rivals.Challengers(call, data, defender));
+            state.Board = new DuelBoard(Ids.New(), call.UtcNow.Date, Rivals.Challengers(call, data));
         return new
         {
             token = state.Board.Token,

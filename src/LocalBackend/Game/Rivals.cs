@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Storage;
+using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;
@@ -84,12 +85,17 @@ static class Rivals
         }
     }
 
-    /// <summary>Opponents around the strength of the player's own defender, from easy to hard.</summary>
-    public static List<Opponent> Challengers(Call call, PvpEventData data, Wrestler defender)
+    /// <summary>
+    /// Opponents around the strength of the best whom the player could send, from easy to hard. A weak defender makes
+    /// nothing easier.
+    /// </summary>
+    public static List<Opponent> Challengers(Call call, PvpEventData data)
     {
         var rules = call.Game.MatchmakingGameData.GetRulesData().GetValueOrDefault(data.MatchmakingRulesId);
         int step = Math.Min(rules?.StardardDeviation ?? 0, (rules?.BaseDeviation ?? 0) / 2);
-        int own = call.Game.PowerOf(defender);
+        int own = call
+            .Player.Wrestlers.Where(wrestler => data.CharacterList.Admits(call.Definition(wrestler)))
+            .Max(call.Game.PowerOf);
         var ladder = Ladder(call, data, new DuelRecord { Season = data.StartTime })
             .Where(entry => !entry.IsPlayer)
             .ToList();

@@ -23,7 +23,7 @@ public sealed class ProfileTests
     [Fact]
     public void Players_choose_a_picture_and_a_name()
     {
-        using var game = TestGame.Start();
+        using var game = TestGame.Start("Test_User_QA");
         game.Tap("MainMenu/PlayerInfo");
         game.Until(() => game.Page == EScreenNames.PlayerProfile && !game.Pages.IsBusy);
         int gems = game.Core.User.GetCurrencyBalance("Gems");
@@ -42,5 +42,13 @@ public sealed class ProfileTests
         game.Type("ChangeNameModal/Name", "Ring Lord");
         game.Tap("ChangeNameModal/Apply");
         game.Until(() => game.Text("PlayerProfile/Username") == "RINGLORD");
+
+        game.CatchUp();
+        game.TapTo("PlayerProfile/EditName", EScreenNames.ModalChangeName);
+        game.Tap("ChangeNameModal/Buy");
+        game.Run(1);
+        Assert.Equal(EScreenNames.ModalChangeName, game.Page);
+        game.CatchUp();
+        Assert.Equal(gems - 50, game.Core.User.GetCurrencyBalance("Gems"));
     }
 }

@@ -34,6 +34,7 @@ public sealed class TrainingPlanTests
     [InlineData(5, 0, 0, 0, "There are no XP Items available to level up.")]
     [InlineData(5, 1, 0, 0, "Not enough XP Items to level up.")]
     [InlineData(12, 7, 7, 7, "Character_At_Max_Level")]
+    [InlineData(60, 7, 7, 7, "Character_Full_Grown")]
     public void Some_levels_are_out_of_reach(int level, int eggs, int shakes, int roasts, string reason) =>
         Assert.Equal(reason, Plan(level, eggs, shakes, roasts).Raise());
 

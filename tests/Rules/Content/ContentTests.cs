@@ -31,7 +31,7 @@ public partial class ContentTests
         static string Cell(string text) => $"{Date(text).ToUnixSeconds()}";
     }
 
-    /// <summary>Speed and charisma are so small that a share of them is easily rounded away.</summary>
+    /// <summary>Speed, charisma and critical chance are so small that a share of them is easily lost in a fight.</summary>
     [Fact]
     public void Every_set_of_gear_adds_a_point_to_the_small_stats()
     {
@@ -42,9 +42,13 @@ public partial class ContentTests
             var wrestler = new WrestlerTemplate(game, data, level: 1, rank: 1);
             for (int tier = 1; tier <= game.Characters.GetMaxGearTier(data.GearId); tier++)
             {
-                var (speed, charisma) = (wrestler.Speed, wrestler.Charisma);
+                var (speed, charisma, critical) = (wrestler.Speed, wrestler.Charisma, wrestler.CriticalChance);
                 wrestler.GearsController.UpdateCraftedGears(tier, [true, true, true, true, true, true]);
-                Assert.True(wrestler.Speed >= speed + 1 && wrestler.Charisma > charisma, $"{data.ID}, set {tier}");
+                bool isStronger =
+                    wrestler.Speed >= speed + 1
+                    && wrestler.Charisma > charisma
+                    && MathF.Floor(wrestler.CriticalChance) > MathF.Floor(critical);
+                Assert.True(isStronger, $"{data.ID}, set {tier}");
             }
         }
     }

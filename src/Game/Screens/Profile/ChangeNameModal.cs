@@ -38,7 +38,7 @@ public sealed class ChangeNameModal : ModalBase
                     Icon(() => IsGood ? "check-mark" : "cross-mark", 56)
                         .With(mark => mark.Bind(() => mark.Colour = IsGood ? Theme.Green : Theme.Red))
                         .Align(null, Side.Middle)
-                        .ShownIf(() => _name.Text != "")
+                        .ShownIf(() => IsNew)
                 ),
                 Text(
                         () => Loc(_warningLocId).Replace("{amount}", $"{Longest}"),
@@ -81,7 +81,10 @@ public sealed class ChangeNameModal : ModalBase
 
     protected override Task Load() => Do(_name.Focus);
 
-    bool IsGood => _name.Text != "" && _warningLocId == "";
+    /// <summary>Nobody pays for the name they have.</summary>
+    bool IsNew => _name.Text != "" && _name.Text != Host.User.Username;
+
+    bool IsGood => IsNew && _warningLocId == "";
 
     /// <summary>Names have no spaces. One letter too many is taken away again, and said to be.</summary>
     void CheckLength(string text)

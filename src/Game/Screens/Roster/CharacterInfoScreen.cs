@@ -188,13 +188,20 @@ public sealed class CharacterInfoScreen : WrestlerPage
         Host.GameData.Characters.GetCharacterGear(wrestler.Data.GearId, wrestler.GearsController.GearTier + 1);
 
     static bool CanChangeSet(WrestlerTemplate wrestler) =>
-        IsDressed(wrestler) && NextGear(wrestler) is { } next && wrestler.Level >= next.LevelRequirement;
+        IsDressed(wrestler) && NextGear(wrestler) is { } next && Missing(wrestler, next) == "";
 
-    /// <summary>As long as the wrestler is too small for it, it says from which level on it fits.</summary>
+    /// <summary>As long as the wrestler is too small for it, it says from when on it fits.</summary>
     static string NextSet(WrestlerTemplate wrestler) =>
-        NextGear(wrestler) is { } next && wrestler.Level < next.LevelRequirement
-            ? $"{Loc("upgrade")} ({Loc("Level")} {next.LevelRequirement})"
+        NextGear(wrestler) is { } next && Missing(wrestler, next) is { Length: > 0 } missing
+            ? $"{Loc("upgrade")} ({missing})"
             : Loc("upgrade");
+
+    /// <summary>The level or the stars that the set asks for; empty once the wrestler has both.</summary>
+    static string Missing(WrestlerTemplate wrestler, CharacterGearDetailData next) =>
+        wrestler.Level < next.LevelRequirement ? $"{Loc("Level")} {next.LevelRequirement}"
+        : wrestler.Rank < next.RankRequirement
+            ? Loc("Loc_MoveUpgradeScreen_RankRequirement").Replace("{rank}", $"{next.RankRequirement}")
+        : "";
 
     /// <summary>Whoever wears all six pieces gets the next set, if grown enough for it.</summary>
     async Task UpgradeGear()
@@ -210,6 +217,8 @@ public sealed class CharacterInfoScreen : WrestlerPage
                 "Upgrade Gear Tier",
                 Loc("You need Level Up your character to Level {0}!").Replace("{0}", $"{next.LevelRequirement}")
             );
+        else if (wrestler.Rank < next.RankRequirement)
+            await UIManager.Tell("Upgrade Gear Tier", Loc("Gear_NeedsStars").Replace("{0}", $"{next.RankRequirement}"));
         else if (await Upgrades.IncreaseGearTier(wrestler))
             await UIManager.Tell("Upgrade Gear Tier", Loc("Gear_TierUpgraded").Replace("{name}", wrestler.Name));
     }

@@ -68,6 +68,9 @@ public sealed class TrainingPlan
     /// <summary>Neither the game nor the player's own level leaves room for more.</summary>
     public bool IsGrown => _wrestler.Level >= _wrestler.MaxLevel || _wrestler.Level >= _playerLevel;
 
+    /// <summary>Why there is no room for more.</summary>
+    string Limit => _wrestler.Level >= _wrestler.MaxLevel ? "Character_Full_Grown" : "Character_At_Max_Level";
+
     /// <summary>There is another level to aim for, if there are items for it.</summary>
     public bool CanRise => !IsGrown && Level < _playerLevel && Level < _wrestler.MaxLevel;
 
@@ -77,7 +80,7 @@ public sealed class TrainingPlan
 
     /// <summary>Why it can't be carried out as it is, or an empty text.</summary>
     public string Objection =>
-        IsGrown || Level > _playerLevel ? "Character_At_Max_Level"
+        IsGrown || Level > _playerLevel ? Limit
         : Chosen.Count == 0 ? "No_xp_Items_Selected"
         : Level == _wrestler.Level ? "Loc_Not_Enough_Xp_Items"
         : "";
@@ -96,7 +99,7 @@ public sealed class TrainingPlan
         if (Items.Count == 0)
             return "There are no XP Items available to level up.";
         if (!CanRise)
-            return "Character_At_Max_Level";
+            return Limit;
         if (_wrestler.Experience + OwnedExperience < ExperienceOf(Level + 1))
             return "Not enough XP Items to level up.";
         AutoSelectXpItems(Level + 1);

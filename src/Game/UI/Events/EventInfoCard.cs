@@ -188,7 +188,8 @@ public sealed class EventInfoCard : Node
 
     static Node Prize(RewardPackDetails reward) => Tile(reward).Size(118, 130);
 
-    static RewardBaseUI Tile(RewardPackDetails reward) => new(UIHost.Current.GameData.CreateDetails(reward));
+    static RewardBaseUI Tile(RewardPackDetails reward) =>
+        new(UIHost.Current.GameData.CreateDetails(reward), reward.Probability);
 
     Node Info() =>
         Column(
