@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Transports;
@@ -79,6 +81,43 @@ public class RequestTests
 
         await client.Relationships.SyncMyPlatformRelationships(new AuthXB1SeriesX("other"));
         Assert.Equal("other", server.Requests[2].Headers["authorization"]);
+    }
+
+    [Fact]
+    public async Task Session_that_expires_while_realtime_keeps_silent_is_renewed()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        var place = new { ws = $"ws://{silent.LocalEndpoint}" };
+        var realtime = new { enabled = true, servers = new { eu = new { a = place } } };
+        int logIns = 0;
+        using var server = new ScriptedServer(request =>
+        {
+            if (request.Url != "/access")
+                return request.Headers["X-Orvix-Access-Token"] == "2"
+                    ? (200, new { id = "me" })
+                    : (401, new { code = 401, orvix_error = (int)OrvixError.SessionExpired });
+            if (++logIns > 1)
+                silent.Stop(); // or the test would have to wait for it, too
+            var me = new { id = "me" };
+            return (
+                200,
+                new
+                {
+                    token = $"{logIns}",
+                    in_queue = false,
+                    configuration = new { realtime },
+                    account = me,
+                }
+            );
+        });
+        using var client = server.Connect(config => config.RealtimeConfig = new() { UseSecureWebsockets = false });
+
+        _ = client.Startup();
+        await GameThread.Until(silent.Pending);
+
+        Assert.Equal("me", (await client.Accounts.Load())!.Id);
+        Assert.Equal(2, logIns);
     }
 
     [Fact]

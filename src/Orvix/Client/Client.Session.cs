@@ -88,8 +88,12 @@ public sealed partial class Client
                 throw new InvalidOperationException("Account is banned");
             if (Status == ContextState.Started)
                 return;
-            if (_logIn is not { IsCompleted: false })
+            // One that only waits for the realtime channel has a token already, which may have expired since.
+            if (_logIn is not { IsCompleted: false } || Status != ContextState.Starting)
+            {
+                Status = ContextState.Starting;
                 _logIn = Task.Run(() => LogIn(auth, authToken), CancellationToken.None);
+            }
             logIn = _logIn;
         }
         await logIn.WaitAsync(cancellation).ConfigureAwait(false);
@@ -97,7 +101,6 @@ public sealed partial class Client
 
     async Task LogIn(Auth? auth, string? authToken)
     {
-        Status = ContextState.Starting;
         try
         {
             // A connection of the session before would keep the new one from its place.

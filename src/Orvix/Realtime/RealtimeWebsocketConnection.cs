@@ -68,7 +68,8 @@ public sealed class RealtimeWebsocketConnection(
         catch (Exception e) when (e is WebSocketException or OperationCanceledException or HttpRequestException)
         {
             Logger?.Error(LOG_TAG, e);
-            OnConnectionFailure();
+            if (_link == link) // or a newer log-in is about to connect
+                OnConnectionFailure();
         }
     }
 
