@@ -7,7 +7,10 @@ namespace VexoGame.Services;
 /// <summary>Follows the player through the queue to the game.</summary>
 public sealed class LoginQueueHandler
 {
+    static readonly TimeSpan _glance = TimeSpan.FromMilliseconds(100);
+
     readonly Client _client;
+    readonly CancellationTokenSource _left = new();
 
     public LoginQueueHandler(Client client)
     {
@@ -21,18 +24,18 @@ public sealed class LoginQueueHandler
 
     public event Action? QueueCompleted;
 
-    /// <summary>Ends when it is the player's turn.</summary>
+    /// <summary>
+    /// Ends when it is the player's turn. The queue may not say so: whoever has to log in anew can be let in at once.
+    /// </summary>
     public async Task Wait()
     {
-        var done = new TaskCompletionSource();
-        QueueCompleted += done.SetResult;
-        if (_client.InQueue)
-            await done.Task;
-        QueueCompleted -= done.SetResult;
+        while (_client.InQueue)
+            await Task.Delay(_glance, _left.Token);
     }
 
     public void Clean()
     {
+        _left.Cancel();
         _client.LoginQueueService.LoginQueueUpdate -= OnQueueUpdate;
         _client.LoginQueueService.LoginQueueComplete -= OnQueueComplete;
     }

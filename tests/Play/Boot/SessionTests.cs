@@ -74,8 +74,11 @@ public sealed class SessionTests
         Assert.True(game.HasQuit);
     }
 
-    [Fact]
-    public void Waiting_players_see_their_place_until_it_is_their_turn()
+    /// <summary>Whoever has to log in anew hears from the answer that there is no queue any more.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Waiting_players_see_their_place_until_it_is_their_turn(bool logsInAnew)
     {
         using var game = TestGame.Begin(game => game.Backend.Sessions.HasQueue = true);
         game.Until(() => game.Core.InitializationState.CurrentState == EInitializationState.Queue);
@@ -83,7 +86,15 @@ public sealed class SessionTests
 
         game.Do(backend => backend.MoveQueueAsync(5));
         game.Until(() => game.Text("Status") == "You are number 5 in the queue");
-        game.Do(backend => backend.MoveQueueAsync(0));
+        if (logsInAnew)
+        {
+            game.Backend.Sessions.HasQueue = false;
+            var client = game.Core.Orvix.GetClient();
+            game.Do(backend => backend.EndSessionsAsync(client.MyAccount!.Id!, BackendError.SessionExpired));
+            game.Do(async () => await client.Accounts.Load());
+        }
+        else
+            game.Do(backend => backend.MoveQueueAsync(0));
 
         game.Until(() => game.Shows("DatebirthModal"));
     }
