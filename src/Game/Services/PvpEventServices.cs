@@ -50,7 +50,10 @@ public sealed class PvpEventServices(OrvixSDK orvix) : FeatureServices(orvix)
             reply => new MatchStart(reply.Body.Text("id"))
         );
 
-    /// <summary>The player's standing is read again in any case.</summary>
+    /// <summary>
+    /// The player's standing is read again, unless the result has to be sent once more: until then the score from before
+    /// the fight tells what it has won.
+    /// </summary>
     public async Task<Outcome<IReadOnlyList<RewardDetails>>> FinishPvpEvent(
         string eventId,
         Contestant wrestler,
@@ -79,7 +82,8 @@ public sealed class PvpEventServices(OrvixSDK orvix) : FeatureServices(orvix)
                 return Rewards(reply);
             }
         );
-        await GetPvpEventLeaderboardInfo(eventId);
+        if (!outcome.Failed(out var error) || !error.MayPass)
+            await GetPvpEventLeaderboardInfo(eventId);
         return outcome;
     }
 

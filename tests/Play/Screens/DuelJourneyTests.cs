@@ -38,8 +38,17 @@ public sealed class DuelJourneyTests
 
         game.Tap("TabChallenge");
         game.Until(() => game.Shows("Opponent2/Go"));
+        long score = game.Core.User.PvpProgress!.Score;
         game.TapTo("Opponent2/Go", EScreenNames.PreBattleScreen);
-        game.Fight();
+        LostAnswer.Arrange(game, "/ssc/invoke/finish-pvpevent-match", times: 2);
+        game.Tap("PreBattleUI/Fight");
+        game.Until(() => game.Page == EScreenNames.ResultScreen && game.Shows("ResultScreen/Retry"), 900);
+        game.Run(2);
+        game.Tap("ResultScreen/Retry");
+        game.Until(() => game.Shows("ResultScreen/Continue"));
+        game.Run(2);
+        Assert.Equal(score, ReferenceHolder.Instance.MatchControllerInstance.PvpTrophies);
+        Assert.True(game.Core.User.PvpProgress.Score > score);
         game.ContinueTo(EScreenNames.PvpEventScreen);
         game.Until(() => game.Shows("Claim2"));
         game.Tap("Claim2");
