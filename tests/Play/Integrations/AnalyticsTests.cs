@@ -84,8 +84,13 @@ public sealed class AnalyticsTests
         ["experimentsData"] = "experimentStatus experimentId experimentsJson",
     };
 
+    /// <summary>The settings name a region that has no name here.</summary>
     static TestGame StartWithAnalytics() =>
-        TestGame.Start(prepare: game => game.Backend.Settings["analyticsConfig"] = new JsonMap { ["enable"] = true });
+        TestGame.Start(prepare: game =>
+        {
+            game.Backend.Settings["analyticsConfig"] = new JsonMap { ["enable"] = true };
+            game.Backend.Settings["debugConfig"] = new JsonMap { ["overrideISOCountryZoneCode"] = "UK" };
+        });
 
     /// <summary>Whatever could speak to somebody is on, and the player has agreed to all of it.</summary>
     static TestGame StartWithEverything()

@@ -15,6 +15,19 @@ static class DeviceData
 {
     const string TimeFormat = "yyyy-MM-dd HH:mm:ss";
 
+    /// <summary>The settings may name a region that isn't known here, which is then told by its code.</summary>
+    static string CountryOf(string region)
+    {
+        try
+        {
+            return new RegionInfo(region).DisplayName;
+        }
+        catch (ArgumentException)
+        {
+            return region;
+        }
+    }
+
     public static JsonMap Describe(
         User user,
         OrvixSDK orvix,
@@ -39,7 +52,7 @@ static class DeviceData
                 : "NotReachable",
             ["deviceId"] = user.IsAdult ? device.OwnId : PlayerPrefsUtils.GetUnderageDeviceName(),
             ["deviceName"] = device.Model,
-            ["country"] = new RegionInfo(region).DisplayName,
+            ["country"] = CountryOf(region),
             ["ltv"] = profile.LTV,
             ["timewarp"] = profile.TimeWarpMS.ToString(CultureInfo.InvariantCulture),
             ["buildVersion"] = (long)version.BuildNumber,
