@@ -9,6 +9,8 @@ public sealed partial class Stage
     /// <summary>The window has come to the front, or gone behind another.</summary>
     public event Action<bool>? FocusChanged;
 
+    public bool HasFocus { get; private set; } = true;
+
     /// <summary>The window was minimised, or is back.</summary>
     public event Action<bool>? PauseChanged;
 
@@ -60,7 +62,11 @@ public sealed partial class Stage
 
     internal void TellCodeChanged() => CodeChanged?.Invoke();
 
-    public void TellFocus(bool focused) => FocusChanged?.Invoke(focused);
+    public void TellFocus(bool focused)
+    {
+        HasFocus = focused;
+        FocusChanged?.Invoke(focused);
+    }
 
     public void TellPause(bool paused) => PauseChanged?.Invoke(paused);
 

@@ -2,6 +2,7 @@ using VexoGame.Base;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Gallery;
+using VexoGame.Integrations.Consent;
 using VexoGame.Integrations.Notifications;
 using VexoGame.Integrations.Platform;
 using VexoGame.Rules;
@@ -13,10 +14,16 @@ public sealed class NotificationTests
 {
     [Theory]
     [InlineData("allowed", null, 1)]
+    [InlineData("allowed", null, 1, true)]
     [InlineData("refused", null, 0)]
     [InlineData("allowed", false, 0)]
     [InlineData("", true, 1)]
-    public void Whoever_leaves_the_game_open_is_reminded_until_they_come_back(string answer, bool? mayRemind, int times)
+    public void Whoever_leaves_the_game_open_is_reminded_until_they_come_back(
+        string answer,
+        bool? mayRemind,
+        int times,
+        bool hasLeftBeforeTheStart = false
+    )
     {
         var folder = Directory.CreateTempSubdirectory("ruckus-");
         Preferences.Current = new(folder.FullName);
@@ -26,10 +33,13 @@ public sealed class NotificationTests
         {
             var sheet = ((SampleHost)(UIHost.Current = new SampleHost())).GameData.NotificationGameData;
             var reminders = new MobileNotificationsManager(sheet, () => mayRemind, told.Add);
+            if (hasLeftBeforeTheStart)
+                stage.TellFocus(false);
             stage.Root.Add(reminders);
             const float hour = 3600;
 
-            reminders.OnApplicationFocus(false);
+            if (!hasLeftBeforeTheStart)
+                reminders.OnApplicationFocus(false);
             stage.Step(hour - 1);
             Assert.Empty(told);
             stage.Step(2);
@@ -70,6 +80,28 @@ public sealed class NotificationTests
 
         push.Clean();
         Assert.False(service.IsHeard);
+    }
+
+    /// <summary>The service is started once, and the player's last word counts when it is ready.</summary>
+    [Theory]
+    [InlineData(false, "inactive")]
+    [InlineData(true, "inactive", "active")]
+    public void Players_may_change_their_mind_while_messages_are_being_set_up(bool isHeard, params string[] answers)
+    {
+        using var game = TestGame.Start();
+        var ready = new TaskCompletionSource<bool>();
+        var (player, service) = (new Player(), new Messenger { Ready = ready.Task });
+        var consent = new OneTrustManager(player);
+        game.Do(() => consent.Setup(new(Json.DecodeMap("""{"oneTrustConfig": {"enable": true}}""")), "en", "US"));
+        _ = new PushNotifications(game.Core.Orvix, consent, service);
+
+        player.Answer("active");
+        foreach (string answer in answers)
+            player.Answer(answer);
+        ready.SetResult(true);
+
+        game.Until(() => service.HasStopped || service.IsHeard);
+        Assert.Equal((1, isHeard), (service.Starts, service.IsHeard));
     }
 
     [Fact]
@@ -142,12 +174,39 @@ public sealed class NotificationTests
         public event Action<string>? TokenReceived;
         public event Action<PushMessage>? MessageReceived;
 
+        public Task<bool> Ready { get; init; } = Task.FromResult(true);
+
+        public int Starts { get; private set; }
+
+        public bool HasStopped { get; private set; }
+
         public bool IsHeard => TokenReceived != null || MessageReceived != null;
 
         public void Tell(string token) => TokenReceived?.Invoke(token);
 
-        public Task<bool> StartAsync() => Task.FromResult(true);
+        public Task<bool> StartAsync()
+        {
+            Starts++;
+            return Ready;
+        }
 
-        public void Stop() { }
+        public void Stop() => HasStopped = true;
+    }
+
+    sealed class Player : IConsentPlatform
+    {
+        public event Action? Updated;
+
+        public IReadOnlyList<JsonMap>? Profile { get; private set; }
+
+        public void Answer(string status)
+        {
+            Profile = [OneTrustSdkConsents.Group(OneTrustSdkConsents.PerformancecGroupIdStr, status)];
+            Updated?.Invoke();
+        }
+
+        public Task StartAsync(IReadOnlyDictionary<string, string> parameters) => Task.CompletedTask;
+
+        public Task ShowAsync(ConsentView view, CancellationToken withdrawn = default) => Task.CompletedTask;
     }
 }

@@ -26,7 +26,13 @@ public sealed class MobileNotificationsManager(NotificationGameData sheet, Func<
 
     static string Answer => Preferences.Current.Get(Permission, "");
 
-    protected override void OnCreate() => Add(_question);
+    /// <summary>The game begins anew at midnight, when few are there to see it.</summary>
+    protected override void OnCreate()
+    {
+        Add(_question);
+        if (!Stage!.HasFocus)
+            OnApplicationFocus(false);
+    }
 
     /// <summary>Counts from the moment of leaving, by time that has passed and not by any clock.</summary>
     public void OnApplicationFocus(bool hasFocus)

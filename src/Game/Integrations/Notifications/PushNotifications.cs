@@ -12,6 +12,8 @@ public sealed class PushNotifications
     readonly OrvixSDK _orvix;
     readonly OneTrustManager _oneTrustManager;
     readonly IPushService? _service;
+    bool _isAllowed;
+    Task? _setup;
     bool _isSetUp;
 
     public PushNotifications(OrvixSDK orvix, OneTrustManager oneTrustManager, IPushService? service)
@@ -23,11 +25,11 @@ public sealed class PushNotifications
 
     void HandleOneTrustConsentsUpdated()
     {
-        bool isAllowed = _oneTrustManager is { IsOneTrustEnabled: false } or { Consents.PerformanceConsent: true };
-        if (!isAllowed)
+        _isAllowed = _oneTrustManager is { IsOneTrustEnabled: false } or { Consents.PerformanceConsent: true };
+        if (!_isAllowed)
             Stop();
-        else if (!_isSetUp)
-            TaskTools.CheckAndCatchExceptions(Setup());
+        else if (!_isSetUp && _setup is not { IsCompleted: false })
+            TaskTools.CheckAndCatchExceptions(_setup = Setup());
     }
 
     async Task Setup()
@@ -35,6 +37,11 @@ public sealed class PushNotifications
         if (_service == null || !await _service.StartAsync())
         {
             Logger.Log("[PushNotifications] There is no instance of a push service");
+            return;
+        }
+        if (!_isAllowed) // the player has changed their mind meanwhile, or left
+        {
+            _service.Stop();
             return;
         }
         _service.TokenReceived += OnTokenReceived;
@@ -56,6 +63,7 @@ public sealed class PushNotifications
     public void Clean()
     {
         _oneTrustManager.OnConsentsUpdated -= HandleOneTrustConsentsUpdated;
+        _isAllowed = false;
         Stop();
     }
 
