@@ -66,7 +66,7 @@ public sealed class NoticeTests
     }
 
     [Fact]
-    public void New_levels_bring_notices_without_a_new_start_but_one_a_day()
+    public void New_levels_and_new_days_bring_notices_without_a_new_start_but_one_a_day()
     {
         using var game = TestGame.Start();
         game.Run(5);
@@ -80,6 +80,15 @@ public sealed class NoticeTests
         game.WinCampaignBattles(4);
         game.PassLevelUps();
         Assert.False(game.Shows("PromotionModalPopUp"));
+
+        for (int day = 1; day <= 2; day++)
+        {
+            game.WaitUntil(TestGame.Today.AddDays(day));
+            game.Open(EScreenNames.RosterScreen);
+            game.Open(EScreenNames.MainMenu);
+            game.Until(() => game.Shows("PromotionModalPopUp") && !game.Pages.IsBusy);
+            game.Back();
+        }
     }
 
     /// <summary>Without a shop nobody is sent there, and without measuring nobody reads a comment.</summary>

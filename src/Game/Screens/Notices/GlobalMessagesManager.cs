@@ -19,7 +19,7 @@ namespace VexoGame.Screens.Notices;
 public sealed class GlobalMessagesManager : Node
 {
     GlobalMessageContainer[] _notices = [];
-    int? _askedAtLevel;
+    (int Level, string Day)? _asked;
 
     static User User => UIHost.Current.User;
 
@@ -30,12 +30,13 @@ public sealed class GlobalMessagesManager : Node
     static bool MayShow =>
         !UIHost.Current.IsTutorialRunning && User.IsAdult && PlayerPrefsUtils.GetLastNoticeDay() != Today;
 
-    /// <summary>Whenever the menu is shown; the backend is asked once, and again after a new level.</summary>
+    /// <summary>Whenever the menu is shown; the backend is asked once a day, and again after a new level.</summary>
     public async Task CheckAndTryShowGlobalMessagesAsync()
     {
-        if (_askedAtLevel == User.Level || !MayShow)
+        var now = (User.Level, Today);
+        if (_asked == now || !MayShow)
             return;
-        _askedAtLevel = User.Level;
+        _asked = now;
         var core = GameCore.Instance;
         var outcome = await core.Orvix.InboxServices.LoadMessages(EInboxType.Global);
         if (outcome.Failed(out _) || IsDestroyed)
@@ -102,7 +103,7 @@ public sealed class GlobalMessagesManager : Node
             return;
         if (UIManager.CurrentPage != EScreenNames.MainMenu)
         {
-            _askedAtLevel = null;
+            _asked = null;
             return;
         }
         var closed = new TaskCompletionSource();
