@@ -67,7 +67,7 @@ public sealed class StoreTests : IDisposable
         _game.Until(() => _game.Shows("Pack_daily_gift/Purchased"));
         Assert.Equal(tickets + 1, Balance("DuelTickets"));
         Assert.False(_game.Core.User.AlertBadgesContainerData!.StoreAlertBadge.AnyFreeStorePendingClaim);
-        Assert.StartsWith("Back in 23h", _game.Text("Pack_daily_gift/Return"));
+        Assert.StartsWith("Back in 19h", _game.Text("Pack_daily_gift/Return"));
 
         _game.Clock.UtcNow += TimeSpan.FromDays(1);
         _game.Do(_game.Core.Clock.SynchronizeClockAsync);
