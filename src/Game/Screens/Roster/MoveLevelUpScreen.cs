@@ -12,6 +12,8 @@ namespace VexoGame.Screens.Roster;
 [Page(EScreenNames.MoveLevelUpScreen)]
 public sealed class MoveLevelUpScreen : WrestlerPage
 {
+    const int UsualLevels = 5; // fewer make no higher lines
+
     string _moveId = "";
 
     protected override string Title => Loc("ability_level_up");
@@ -65,7 +67,12 @@ public sealed class MoveLevelUpScreen : WrestlerPage
                     Space(),
                     Text($"{Loc("Level")} {move.Level}", Theme.Heading).Named("CurrentLevel")
                 ),
-                Column(levels.Select(level => new MoveLevelUpContainer(wrestler, move, level).Grow())).Gap(14).Grow(),
+                Column([
+                        .. levels.Select(level => new MoveLevelUpContainer(wrestler, move, level).Grow()),
+                        Space().Grow(UsualLevels - levels.Count).ShownIf(() => levels.Count < UsualLevels),
+                    ])
+                    .Gap(14)
+                    .Grow(),
                 UpgradeButton(wrestler, move, levels.FirstOrDefault(level => level.Level == move.Level + 1)).High(100)
             )
             .Gap(20)
