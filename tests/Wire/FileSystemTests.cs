@@ -97,6 +97,64 @@ public sealed class FileSystemTests : IDisposable
         Assert.Empty(Directory.GetFiles(In(".changeset_logs")));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Half_a_save_never_takes_the_place_of_a_whole_one(bool gameCrashes)
+    {
+        await Start();
+        Write("mine", "Old");
+        using var half = _client.FileSystem.OpenFileSync("i1", "", "mine");
+        half.Write(Bytes("Ne"));
+        half.Flush();
+        if (gameCrashes)
+            await Start();
+        else
+            half.Dispose();
+        await Sync();
+        Assert.Equal(("Old", "Old"), (_backend.Files["mine"], File.ReadAllText(In("mine"))));
+        Assert.Empty(Directory.GetFiles(In(".changeset_logs")));
+
+        var rest = _client.FileSystem.OpenFileSync("i1", "", "mine", append: true);
+        rest.Write(Bytes("er"));
+        _client.FileSystem.CloseFileSync("i1", "", "mine", rest);
+        await Sync();
+        Assert.Equal("Older", _backend.Files["mine"]);
+    }
+
+    [Fact]
+    public async Task Save_that_finds_no_place_changes_nothing()
+    {
+        _backend.Files["mine"] = "Old";
+        await Start();
+        await Sync();
+        _client.FileSystem.DeleteFileSync("i1", "", "mine");
+        var inTheWay = Directory.CreateDirectory(In("mine"));
+        var save = await _client.FileSystem.WriteFile("i1", "", "mine", Bytes("New"));
+        Assert.Equal(FileSystemResultCode.ErrorFileOperationFailed, save.ResultCode);
+        inTheWay.Delete();
+
+        await Sync();
+
+        Assert.Empty(_backend.Files);
+    }
+
+    [Fact]
+    public async Task Conflict_over_a_file_that_was_not_sent_loses_nothing()
+    {
+        await Start();
+        Write("mine", "Newest");
+        var conflicts = new[] { new { filename = "other" } };
+        _backend.Interrupt = step => step == "changesets" ? (200, new { changeset_id = "c0", conflicts }) : (503, null);
+        await Sync(FileSystemResultCode.ErrorOrvixRequestFailed);
+        _backend.Interrupt = null;
+
+        await Start();
+        await Sync();
+
+        Assert.Equal("Newest", _backend.Files["mine"]);
+    }
+
     [Fact]
     public async Task Change_that_got_up_first_is_not_undone_by_older_ones()
     {

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace PellamGames.Orvix.Util;
 
-/// <summary>Checksums of files.</summary>
+/// <summary>Checksums of files, and the step by which one takes another's place.</summary>
 public static class FileHelper
 {
     public static string GetFileMd5(string path, bool base64 = false)
@@ -16,6 +16,15 @@ public static class FileHelper
 
     public static string ComputeMD5Hash(ReadOnlySpan<byte> bytes, bool base64 = false) =>
         Write(MD5.HashData(bytes), base64);
+
+    /// <summary>Even if the power fails meanwhile, either the old file is there or all of the new one.</summary>
+    public static void Replace(string path, string whole)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using (var file = File.OpenHandle(whole, access: FileAccess.ReadWrite))
+            RandomAccess.FlushToDisk(file);
+        File.Move(whole, path, overwrite: true);
+    }
 
     static string Write(byte[] hash, bool base64) =>
         base64 ? Convert.ToBase64String(hash) : Convert.ToHexStringLower(hash);

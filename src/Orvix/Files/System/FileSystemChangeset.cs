@@ -25,6 +25,9 @@ public sealed class FileSystemFileChange(string previousMd5)
     public bool LocalModifyComplete { get; internal set; }
     public bool UploadComplete { get; internal set; }
 
+    /// <summary>The game has deleted the file, though it may have written it again since.</summary>
+    public bool WasDeleted { get; internal set; }
+
     /// <summary>The backend needs the file no more.</summary>
     public bool IsSent => UploadComplete || Type == FileChangeType.Delete;
 }
@@ -45,7 +48,7 @@ public sealed class FileSystemChangeset
             foreach (var saved in log.ReadLog())
                 Apply(saved);
         }
-        catch (Exception e) when (e is IndexOutOfRangeException or KeyNotFoundException)
+        catch (IndexOutOfRangeException e)
         {
             throw new InvalidDataException($"{log.Name} can't be read.", e);
         }
@@ -83,8 +86,8 @@ public sealed class FileSystemChangeset
 
     public void Delete()
     {
-        IsGone = true;
         Log.DeleteLog();
+        IsGone = true;
     }
 
     public Dictionary<string, object?> ToDictionary(bool fileChangesOnly)
@@ -124,10 +127,10 @@ public sealed class FileSystemChangeset
                     change.UploadComplete = false;
                 break;
             case UploadCompleteEvent uploaded:
-                _fileChanges[uploaded.File].UploadComplete = true;
+                _fileChanges.GetValueOrDefault(uploaded.File)?.UploadComplete = true;
                 break;
             case ConflictResolvedEvent resolved:
-                _fileChanges[resolved.File].PreviousMd5 = resolved.PreviousMd5;
+                _fileChanges.GetValueOrDefault(resolved.File)?.PreviousMd5 = resolved.PreviousMd5;
                 break;
         }
     }
@@ -144,6 +147,7 @@ public sealed class FileSystemChangeset
             modified.ModifyType is FileModifyEventType.EndWrite or FileModifyEventType.EndDelete;
         if (change.LocalModifyComplete)
             change.CurrentMd5 = modified.Md5Checksum;
+        change.WasDeleted |= modified.ModifyType == FileModifyEventType.EndDelete;
         // What the backend knows by that id is another changeset.
         ChangesetId = null;
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix.Models;
 
@@ -36,10 +37,9 @@ public sealed partial class FileSystemChangesetLog
     /// <summary>Appends to a copy that then takes the log's place, so that no moment leaves half a line.</summary>
     public void SaveEvent(FileSystemChangesetEvent saved)
     {
-        Directory.CreateDirectory(_directory);
-        string copy = Path.Combine(_directory, $"_temp_{Name}");
+        string copy = Path.Combine(Directory.CreateDirectory(_directory).FullName, FileSystemPath.Temporary + Name);
         System.IO.File.WriteAllText(copy, ReadWhole() + saved.Serialize());
-        System.IO.File.Move(copy, File, overwrite: true);
+        FileHelper.Replace(File, copy);
     }
 
     public void DeleteLog() => System.IO.File.Delete(File);

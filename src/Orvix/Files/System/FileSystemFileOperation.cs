@@ -29,28 +29,14 @@ public sealed class FileSystemFileOperation(
     /// <summary>The opened file, to be closed by another operation.</summary>
     public Stream? FileStream { get; private set; } = stream;
 
-    public static Stream OpenFile(FileSystemStateMap state, string identifier, FileSystemPath file, bool append)
-    {
-        string path = state.Locate(identifier, file);
-        state.Record(identifier, file, FileModifyEventType.StartWrite);
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        return new FileStream(path, append ? FileMode.Append : FileMode.Create, FileAccess.Write);
-    }
+    public static Stream OpenFile(FileSystemStateMap state, string identifier, FileSystemPath file, bool append) =>
+        state.Open(identifier, file, append);
 
-    public static void CloseFile(FileSystemStateMap state, string identifier, FileSystemPath file, Stream stream)
-    {
-        stream.Dispose();
-        string md5 = FileHelper.GetFileMd5(state.Locate(identifier, file), base64: true);
-        state.Record(identifier, file, FileModifyEventType.EndWrite, md5);
-    }
+    public static void CloseFile(FileSystemStateMap state, string identifier, FileSystemPath file, Stream stream) =>
+        state.Close(identifier, file, stream);
 
-    public static void DeleteFile(FileSystemStateMap state, string identifier, FileSystemPath file)
-    {
-        string path = state.Locate(identifier, file);
-        state.Record(identifier, file, FileModifyEventType.StartDelete);
-        File.Delete(path);
-        state.Record(identifier, file, FileModifyEventType.EndDelete, "");
-    }
+    public static void DeleteFile(FileSystemStateMap state, string identifier, FileSystemPath file) =>
+        state.Delete(identifier, file);
 
     public static void WriteFile(
         FileSystemStateMap state,

@@ -6,6 +6,9 @@ public readonly record struct FileSystemPath(string RelativePath, string Filenam
     /// <summary>Where the changes that are not pushed yet are written down.</summary>
     public const string Logs = ".changeset_logs";
 
+    /// <summary>How the names begin that files have there until they are whole.</summary>
+    public const string Temporary = "_temp_";
+
     /// <summary>
     /// The place on this machine. Shared instances hold files of other players, whose names must not lead out of here.
     /// </summary>

@@ -104,7 +104,8 @@ public sealed class FileSystemPushChangesetOperation(
                 Abandoned = true;
                 return;
             }
-            foreach (var conflict in conflicts)
+            // A backend may name others, too, which are not for this changeset to settle.
+            foreach (var conflict in conflicts.Where(conflict => changeset.FileChanges.ContainsKey(conflict.Place)))
                 State.Record(
                     changeset,
                     new ConflictResolvedEvent(conflict.Place, conflict.RemoteFileMd5Checksum ?? "")

@@ -73,7 +73,10 @@ public sealed class FileSystemService(Context context) : Service(context)
     public Task<FileSystemFileOperation> DeleteFile(string instance, string path, string filename) =>
         Run(instance, path, filename, FileSystemFileOpType.Delete);
 
-    /// <summary>The stream comes with the operation, and must be closed by <see cref="CloseFile"/>.</summary>
+    /// <summary>
+    /// The stream comes with the operation. What is written counts once <see cref="CloseFile"/> has closed it; disposed
+    /// in any other way, it leaves the file as it was.
+    /// </summary>
     public Task<FileSystemFileOperation> OpenFile(string instance, string path, string filename, bool append = false) =>
         Run(instance, path, filename, FileSystemFileOpType.Open, append: append);
 

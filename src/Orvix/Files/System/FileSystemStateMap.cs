@@ -6,15 +6,13 @@ namespace PellamGames.Orvix.Models;
 /// What the file systems of this machine hold: for each instance, the files as the backend knows them, and the changes
 /// that it doesn't know yet.
 /// </summary>
-public sealed class FileSystemStateMap(DirectoryInfo home)
+public sealed partial class FileSystemStateMap(DirectoryInfo home)
 {
     /// <summary>While it is held, the game begins no change to a file.</summary>
     readonly Lock _gate = new();
     readonly Dictionary<string, List<FileSystemChangeset>> _changesets = [];
     readonly Dictionary<string, Dictionary<FileSystemPath, string>> _files = [];
-
-    /// <summary>Files that the game is changing right now; nobody else touches them.</summary>
-    readonly HashSet<(string Identifier, FileSystemPath File)> _inWork = [];
+    bool _isLoaded;
 
     /// <summary>Builds the state anew from what lies on the disk.</summary>
     public void Load(ILogger? logger = null)
@@ -25,8 +23,12 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
             _files.Clear();
             foreach (var instance in home.EnumerateDirectories())
             {
-                string logs = instance.CreateSubdirectory(FileSystemPath.Logs).FullName;
-                foreach (var log in FileSystemChangesetLog.In(logs))
+                var logs = instance.CreateSubdirectory(FileSystemPath.Logs);
+                // What an earlier run of the game has not finished.
+                if (!_isLoaded)
+                    foreach (var unfinished in logs.GetFiles($"{FileSystemPath.Temporary}*"))
+                        Discard(unfinished.FullName);
+                foreach (var log in FileSystemChangesetLog.In(logs.FullName))
                     try
                     {
                         ChangesetsOf(instance.Name).Add(new FileSystemChangeset(log));
@@ -38,6 +40,7 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
                     }
                 _files[instance.Name] = Scan(instance);
             }
+            _isLoaded = true;
         }
     }
 
@@ -48,7 +51,7 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
     public string LocateTemporary(string identifier)
     {
         string logs = Path.Combine(DirectoryOf(identifier), FileSystemPath.Logs);
-        return Path.Combine(Directory.CreateDirectory(logs).FullName, $"_temp_{Guid.NewGuid():n}");
+        return Path.Combine(Directory.CreateDirectory(logs).FullName, $"{FileSystemPath.Temporary}{Guid.NewGuid():n}");
     }
 
     /// <summary>The checksum of the version that the backend has, or an empty text.</summary>
@@ -95,24 +98,6 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
         }
     }
 
-    /// <summary>Adds a step of a change. The first one says which version the change builds on.</summary>
-    public void Record(string identifier, FileSystemPath file, FileModifyEventType step, string? md5 = null)
-    {
-        lock (_gate)
-        {
-            var changeset = GetOrCreateActiveChangeset(identifier);
-            string known = GetFileMd5(identifier, file);
-            // A changeset that was stamped in the meantime has taken the beginning along.
-            if (md5 != null && !changeset.FileChanges.ContainsKey(file))
-                changeset.Record(new FileModifyEvent(FileModifyEventType.StartWrite, file, known));
-            changeset.Record(new FileModifyEvent(step, file, md5 ?? known));
-            if (md5 == null)
-                _inWork.Add((identifier, file));
-            else
-                _inWork.Remove((identifier, file));
-        }
-    }
-
     public void Record(FileSystemChangeset changeset, FileSystemChangesetEvent happened)
     {
         lock (_gate)
@@ -134,10 +119,15 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
                     continue;
                 string path = Locate(identifier, file);
                 string md5 = isOld || !File.Exists(path) ? "" : FileHelper.GetFileMd5(path, base64: true);
-                // A write that was begun and not ended counts for nothing.
-                var step = md5 == "" ? FileModifyEventType.StartWrite : FileModifyEventType.EndWrite;
-                if (md5 != change.CurrentMd5)
-                    changeset.Record(new FileModifyEvent(step, file, md5));
+                if (md5 == change.CurrentMd5)
+                    continue;
+                // A write that was begun and not ended counts for nothing, and neither does what the backend has already.
+                var step =
+                    isOld || md5 == change.PreviousMd5 ? FileModifyEventType.StartWrite
+                    : md5 != "" ? FileModifyEventType.EndWrite
+                    : change.WasDeleted ? FileModifyEventType.EndDelete
+                    : FileModifyEventType.StartWrite;
+                changeset.Record(new FileModifyEvent(step, file, md5));
             }
             if (changeset.CompleteFileChanges.Any())
                 return true;
@@ -154,7 +144,7 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
         string path = Locate(identifier, file);
         lock (_gate)
         {
-            if (_inWork.Contains((identifier, file)) || !File.Exists(path))
+            if (!File.Exists(path))
                 return null;
             byte[] content = File.ReadAllBytes(path);
             return FileHelper.ComputeMD5Hash(content, base64: true) == md5 ? content : null;
@@ -163,20 +153,17 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
 
     /// <summary>
     /// Moves a downloaded file to its place, or removes what the backend has no more. What the game has changed in the
-    /// meantime stays: that is newer, and goes up with the next push.
+    /// meantime stays: that is newer, and goes up with the next push. So does what it has open, and may have read.
     /// </summary>
     public void TakeOver(string identifier, FileSystemPath file, string? downloaded = null, string md5 = "")
     {
         string path = Locate(identifier, file);
         lock (_gate)
         {
-            if (IsChanged(identifier, file))
+            if (_open.ContainsValue((identifier, file)) || IsChanged(identifier, file))
                 return;
             if (downloaded != null)
-            {
-                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-                File.Move(downloaded, path, overwrite: true);
-            }
+                FileHelper.Replace(path, downloaded);
             else if (File.Exists(path))
                 File.Delete(path);
             Know(identifier, file, md5);
@@ -188,11 +175,12 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
     {
         lock (_gate)
         {
-            if (!ChangesetsOf(identifier).Remove(changeset))
+            if (!ChangesetsOf(identifier).Contains(changeset))
                 return;
-            changeset.Delete();
             foreach (var (file, change) in changeset.CompleteFileChanges)
                 Know(identifier, file, change.CurrentMd5, changeset.Log.Id);
+            changeset.Delete();
+            ChangesetsOf(identifier).Remove(changeset);
         }
     }
 
@@ -203,10 +191,9 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
             return ChangesetsOf(identifier).Exists(changeset => changeset.Stamped && changeset.Changes(file));
     }
 
-    /// <summary>Whether the game has changed a file, or is about to, in a way that the backend doesn't know yet.</summary>
+    /// <summary>Whether the game has changed a file in a way that the backend doesn't know yet.</summary>
     bool IsChanged(string identifier, FileSystemPath file, int after = -1) =>
-        _inWork.Contains((identifier, file))
-        || ChangesetsOf(identifier).Exists(changeset => changeset.Log.Id > after && changeset.Changes(file));
+        ChangesetsOf(identifier).Exists(changeset => changeset.Log.Id > after && changeset.Changes(file));
 
     /// <summary>
     /// The backend has this version of a file, or none. Later changes build on that, and earlier ones count no more.
@@ -218,7 +205,7 @@ public sealed class FileSystemStateMap(DirectoryInfo home)
         else
             FilesOf(identifier)[file] = md5;
         foreach (var changeset in ChangesetsOf(identifier))
-            if (changeset.FileChanges.ContainsKey(file))
+            if (changeset.Log.Id != since && changeset.FileChanges.ContainsKey(file))
                 changeset.Record(
                     changeset.Log.Id < since
                         ? new FileModifyEvent(FileModifyEventType.StartWrite, file, md5)
