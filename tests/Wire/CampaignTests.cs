@@ -6,25 +6,44 @@ public sealed class CampaignTests
 {
     const string Campaign = "c1_loading_dock";
 
+    /// <summary>Each edition has other chapters; a player's place follows what has been won.</summary>
     [Fact]
-    public async Task Whoever_had_finished_a_campaign_can_go_on_when_it_grows()
+    public async Task A_place_in_a_campaign_outlives_editions_that_add_and_take_away()
     {
         const string Device = "device";
-        await using var backend = await TestBackend.StartAsync(edit: KeepOneChapter);
+        var chapters = TestBackend.Game.CampaignGameData.Entries[Campaign].Chapters;
+        await using var backend = await TestBackend.StartAsync(edit: Keep(1));
         var player = await backend.SignInAsync("Default_Profile_QA", Device);
         await player.PlayAsync("play-campaign", new { campaignId = Campaign });
-        var chapters = TestBackend.Game.CampaignGameData.Entries[Campaign].Chapters;
-        string wrestler = await player.FindAsync("rook_bastion");
         foreach (var battle in chapters[0].EventBattleDetailDefinitions)
-            await player.WinAsync(Campaign, chapters[0].Chapter, battle.Id, wrestler);
+            await WinAsync(chapters[0].Chapter, battle.Id);
         Assert.Equal((true, chapters[0].Chapter), await ReachedAsync());
 
-        await backend.RestartAsync(backend.Clock.UtcNow);
-
-        player = await backend.SignInAsync(device: Device);
+        await RestartAsync(Keep(chapters.Count));
         Assert.Equal((false, chapters[1].Chapter), await ReachedAsync());
-        string next = chapters[1].EventBattleDetailDefinitions[0].Id;
-        await player.WinAsync(Campaign, chapters[1].Chapter, next, await player.FindAsync("rook_bastion"));
+        await WinAsync(chapters[1].Chapter, chapters[1].EventBattleDetailDefinitions[0].Id);
+
+        await RestartAsync(Keep(1));
+        Assert.Equal((true, chapters[0].Chapter), await ReachedAsync());
+        var stars = await player.PlayAsync("campaign-stars", new { campaignIds = new[] { Campaign } }, "GET");
+        int all = chapters[0].TotalBattles * 3;
+        Assert.Equal(
+            (all, all),
+            (Convert.ToInt32(stars.At("data.0.earnedStars")), Convert.ToInt32(stars.At("data.0.totalStars")))
+        );
+
+        await RestartAsync(Keep(chapters.Count));
+        Assert.Equal((false, chapters[1].Chapter), await ReachedAsync());
+        await WinAsync(chapters[1].Chapter, chapters[1].EventBattleDetailDefinitions[1].Id);
+
+        async Task RestartAsync(Action<JsonMap> edit)
+        {
+            await backend.RestartAsync(backend.Clock.UtcNow, edit);
+            player = await backend.SignInAsync(device: Device);
+        }
+
+        async Task WinAsync(string chapter, string battle) =>
+            await player.WinAsync(Campaign, chapter, battle, await player.FindAsync("rook_bastion"));
 
         async Task<(object?, object?)> ReachedAsync()
         {
@@ -33,10 +52,11 @@ public sealed class CampaignTests
         }
     }
 
-    static void KeepOneChapter(JsonMap document)
-    {
-        var campaign = (JsonMap)((JsonMap)document["campaignChapter"]!)[Campaign]!;
-        var chapters = (JsonList)campaign["campaignChapterDetail"]!;
-        chapters.RemoveRange(1, chapters.Count - 1);
-    }
+    static Action<JsonMap> Keep(int chapters) =>
+        document =>
+        {
+            var campaign = (JsonMap)((JsonMap)document["campaignChapter"]!)[Campaign]!;
+            var all = (JsonList)campaign["campaignChapterDetail"]!;
+            all.RemoveRange(chapters, all.Count - chapters);
+        };
 }

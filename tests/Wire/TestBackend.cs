@@ -37,17 +37,16 @@ sealed class TestBackend : IAsyncDisposable
     {
         var folder = new TemporaryFolder();
         var clock = new FixedClock(_start);
-        var document = edit == null ? _document.Value : Compile(_start);
-        edit?.Invoke(document);
+        var document = edit == null ? _document.Value : Compile(_start, edit);
         return new TestBackend(folder, clock, await StartAsync(folder, clock, document));
     }
 
     /// <summary>Ends the backend and starts it again at a later time, as players do.</summary>
-    public async Task RestartAsync(DateTime later)
+    public async Task RestartAsync(DateTime later, Action<JsonMap>? edit = null)
     {
         await Backend.DisposeAsync();
         Clock.UtcNow = later;
-        Backend = await StartAsync(_folder, Clock, Compile(later));
+        Backend = await StartAsync(_folder, Clock, Compile(later, edit));
     }
 
     static Task<Backend> StartAsync(TemporaryFolder folder, FixedClock clock, JsonMap document) =>
@@ -62,7 +61,12 @@ sealed class TestBackend : IAsyncDisposable
             }
         );
 
-    static JsonMap Compile(DateTime now) => ContentCompiler.Compile(ContentFolder.Path, now).Document;
+    static JsonMap Compile(DateTime now, Action<JsonMap>? edit = null)
+    {
+        var document = ContentCompiler.Compile(ContentFolder.Path, now).Document;
+        edit?.Invoke(document);
+        return document;
+    }
 
     public async Task<WireCaller> SignInAsync(string profileType = "Default_Profile", string? device = null)
     {

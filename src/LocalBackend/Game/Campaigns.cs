@@ -23,15 +23,8 @@ static class Campaigns
         var campaign = call.Game.CampaignGameData.GetByIdCampaignDefinition(campaignId);
         Check.That(campaign is { Active: true }, "UnknownCampaign", "This campaign isn't open.");
         call.CheckUnlocked(campaign.Requirements);
-        if (!call.Player.Campaigns.ContainsKey(campaignId))
-        {
-            var first = call.Chapters(campaignId)[0];
-            call.Player.Campaigns[campaignId] = new CampaignRecord
-            {
-                ChapterId = first.Chapter,
-                BattleId = first.EventBattleDetailDefinitions[0].Id,
-            };
-        }
+        call.Player.Campaigns.TryAdd(campaignId, new CampaignRecord());
+        call.Entered(campaignId);
         return new { progress = call.Describe(campaignId) };
     }
 
@@ -136,10 +129,10 @@ static class Campaigns
         new
         {
             campaignId,
-            earnedStars = call.Player.Campaigns.GetValueOrDefault(campaignId)
-                ?.Battles.Values.Sum(battle => battle.Stars)
-                ?? 0,
-            totalStars = call.Chapters(campaignId).Sum(chapter => chapter.TotalBattles) * 3,
+            earnedStars = call.Player.Campaigns.GetValueOrDefault(campaignId) is { } state
+                ? call.Road(campaignId).Sum(step => state.Battles.GetValueOrDefault(step.BattleId)?.Stars ?? 0)
+                : 0,
+            totalStars = call.Road(campaignId).Count * 3,
         };
 
     static CampaignRecord Entered(this Call call, string campaignId)
@@ -149,8 +142,9 @@ static class Campaigns
             "NotInCampaign",
             "Enter this campaign first."
         );
-        if (state.IsCompleted)
-            call.Advance(campaignId, state); // a new edition of the game may have gone on with the story
+        // A new edition of the game may have gone on with the story, or have left out where the player stood.
+        if (state.IsCompleted || !call.Road(campaignId).Contains((state.ChapterId, state.BattleId)))
+            call.Advance(campaignId, state);
         return state;
     }
 
@@ -166,19 +160,29 @@ static class Campaigns
             "There is no such battle."
         );
 
-    /// <summary>Moves on to the next battle, of whatever chapter; after the last one the campaign is done.</summary>
+    /// <summary>All battles, one after the other.</summary>
+    static List<(string ChapterId, string BattleId)> Road(this Call call, string campaignId) =>
+        [
+            .. call.Chapters(campaignId)
+                .SelectMany(
+                    chapter => chapter.EventBattleDetailDefinitions,
+                    (chapter, battle) => (chapter.Chapter, battle.Id)
+                ),
+        ];
+
+    /// <summary>
+    /// Moves on to the next battle that isn't won, of whatever chapter; without one the campaign is done. Whoever stands
+    /// nowhere on the road begins to look at its start.
+    /// </summary>
     static void Advance(this Call call, string campaignId, CampaignRecord state)
     {
-        var road = call.Chapters(campaignId)
-            .SelectMany(
-                chapter => chapter.EventBattleDetailDefinitions,
-                (chapter, battle) => (chapter.Chapter, battle.Id)
-            )
-            .ToList();
-        int next = road.IndexOf((state.ChapterId, state.BattleId)) + 1;
-        state.IsCompleted = next == road.Count;
-        if (!state.IsCompleted)
-            (state.ChapterId, state.BattleId) = road[next];
+        var road = call.Road(campaignId);
+        int next = road.FindIndex(road.IndexOf((state.ChapterId, state.BattleId)) + 1, step =>
+            !state.HasWon(step.BattleId)
+        );
+        state.IsCompleted = next < 0;
+        if (road.Count > 0)
+            (state.ChapterId, state.BattleId) = road[state.IsCompleted ? ^1 : next];
     }
 
     static object Describe(this Call call, string campaignId)
@@ -215,10 +219,10 @@ static class Campaigns
             .ToDictionary(battle => battle.Id, battle => state.Battles[battle.Id].Describe(battle.Id));
 
     static bool HasCompleted(this CampaignRecord state, CampaignChapterDetailDefinition chapter) =>
-        chapter.TotalBattles > 0
-        && chapter.EventBattleDetailDefinitions.All(battle =>
-            state.Battles.GetValueOrDefault(battle.Id) is { IsWon: true }
-        );
+        chapter.TotalBattles > 0 && chapter.EventBattleDetailDefinitions.All(battle => state.HasWon(battle.Id));
+
+    static bool HasWon(this CampaignRecord state, string battleId) =>
+        state.Battles.GetValueOrDefault(battleId) is { IsWon: true };
 
     static object Describe(this BattleRecord record, string battleId) =>
         new

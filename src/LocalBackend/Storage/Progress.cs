@@ -22,12 +22,12 @@ public sealed class BattleRecord
     public bool IsWon => Wins > 0;
 }
 
-/// <summary>Where a player stands in a campaign.</summary>
+/// <summary>Where a player stands in a campaign; at first nowhere.</summary>
 public sealed class CampaignRecord
 {
-    public required string ChapterId { get; set; }
+    public string ChapterId { get; set; } = "";
 
-    public required string BattleId { get; set; }
+    public string BattleId { get; set; } = "";
 
     public string? CharacterId { get; set; }
 
