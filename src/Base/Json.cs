@@ -29,10 +29,14 @@ public static class Json
     public static JsonMap DecodeMap(ReadOnlySpan<byte> utf8) =>
         Decode(utf8) as JsonMap ?? throw new FormatException("The JSON text is not an object.");
 
+    /// <summary>Windows editors begin a file with a mark of its encoding, which is no JSON.</summary>
+    public static ReadOnlySpan<byte> WithoutMark(ReadOnlySpan<byte> utf8) =>
+        utf8.StartsWith(Encoding.UTF8.Preamble) ? utf8[Encoding.UTF8.Preamble.Length..] : utf8;
+
     public static object? Decode(ReadOnlySpan<byte> utf8)
     {
         var reader = new Utf8JsonReader(
-            utf8,
+            WithoutMark(utf8),
             new JsonReaderOptions
             {
                 CommentHandling = JsonCommentHandling.Skip,

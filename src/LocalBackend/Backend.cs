@@ -152,11 +152,14 @@ public sealed class Backend : IAsyncDisposable
             var content = ContentCompiler.Compile(ContentFolder.Path, options.Clock.UtcNow);
             foreach (var problem in content.Problems)
                 Logger.LogError($"[Content] {problem}");
-            if (content.Problems.FirstOrDefault(problem => problem.IsWholeFile) is { } damage)
+            if (content.Problems.FirstOrDefault(problem => problem.Kind == ProblemKind.Unreadable) is { } damage)
                 throw new DamagedGameException($"{damage}");
             return new(content.Document, options.Clock, content.OutdatedFrom);
         }
     }
+
+    /// <summary>Reads the sheets that nobody else does, for whoever wants to know whether they can be read.</summary>
+    public static void ReadSheets(GameData game) => _ = new BackendSheets(game);
 
     /// <summary>Starts with a document that stays as it is, whatever the day.</summary>
     public static Task<Backend> StartAsync(string dataFolder, JsonMap document, BackendOptions? options = null)

@@ -65,7 +65,7 @@ public static class Samples
         {
             var navigator = ReferenceHolder.Instance.UIManagerInstance;
             var type = navigator.IsPopup(id) ? EPageOpenType.Popup : EPageOpenType.Screen;
-            TaskTools.CheckAndCatchExceptions(navigator.ShowPage(id, type, onShow: setup ?? (page => page.Preview())));
+            Stage.Run(() => navigator.ShowPage(id, type, onShow: setup ?? (page => page.Preview())));
         }
     }
 }

@@ -50,13 +50,18 @@ static class SampleEvents
         };
 
     /// <summary>Two battles are won, the first of them with all stars.</summary>
-    static JsonMap Progress(EventData data) =>
-        new()
+    static JsonMap Progress(EventData data)
+    {
+        var won = new JsonMap();
+        foreach (var (place, battle) in data.EventBattles.Take(2).Index())
+            won[battle.Id] = Won(3 - place);
+        return new()
         {
-            ["nextBattleId"] = data.EventBattles[2].Id,
+            ["nextBattleId"] = data.EventBattles.ElementAtOrDefault(2)?.Id,
             ["winCountToday"] = 2L,
-            ["battles"] = new JsonMap { [data.EventBattles[0].Id] = Won(3), [data.EventBattles[1].Id] = Won(2) },
+            ["battles"] = won,
         };
+    }
 
     static JsonMap Won(long stars) =>
         new()
@@ -78,7 +83,7 @@ static class SampleEvents
                     {
                         ["username"] = i == Own ? user.Username : $"{_managers[i % _managers.Length]}{i}",
                         ["characterId"] = hero,
-                        ["leagueRank"] = leagues.First(league => score >= league.PointsRequirement).Rank,
+                        ["leagueRank"] = leagues.FirstOrDefault(league => score >= league.PointsRequirement)?.Rank ?? "",
                         ["rank"] = i + 1L,
                         ["score"] = score,
                         ["powerScore"] = 2400L - i * 70,

@@ -89,20 +89,22 @@ static class SampleUser
         };
     }
 
-    /// <summary>The second chapter is half done.</summary>
+    /// <summary>The second chapter is half done; or the last one, in a shorter campaign.</summary>
     static JsonMap Halfway(CampaignDefinition campaign)
     {
-        var chapters = campaign.Chapters;
+        var chapters = campaign.Chapters.Take(2).ToList();
+        var battles = chapters[^1].EventBattleDetailDefinitions.Take(3).ToList();
+        JsonList reached =
+        [
+            .. chapters.SkipLast(1).Select(chapter => Reached(chapter, chapter.EventBattleDetailDefinitions)),
+            Reached(chapters[^1], battles.SkipLast(1)),
+        ];
         return new()
         {
             ["campaignId"] = campaign.Id,
-            ["currentChapterId"] = chapters[1].Chapter,
-            ["currentBattleId"] = chapters[1].EventBattleDetailDefinitions[2].Id,
-            ["chapters"] = new JsonList
-            {
-                Reached(chapters[0], chapters[0].EventBattleDetailDefinitions),
-                Reached(chapters[1], chapters[1].EventBattleDetailDefinitions.Take(2)),
-            },
+            ["currentChapterId"] = chapters[^1].Chapter,
+            ["currentBattleId"] = battles[^1].Id,
+            ["chapters"] = reached,
         };
     }
 

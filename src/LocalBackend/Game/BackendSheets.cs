@@ -1,3 +1,4 @@
+using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;
@@ -5,7 +6,12 @@ namespace VexoGame.LocalBackend.Game;
 /// <summary>The sheets of the game data that only the backend reads.</summary>
 sealed class BackendSheets(GameData game)
 {
-    public Table<NewPlayerRow> NewPlayers { get; } = new(game, Sheet("newPlayer"), row => new NewPlayerRow(row));
+    const string PerWin = "battlePointsPerWin";
+    const string PerLoss = "battlePointsPerLoss";
+    const string PerMission = "battlePointsPerMission";
+
+    public Table<NewPlayerRow> NewPlayers { get; } =
+        new(game, Sheet("newPlayer") with { Needs = [NewPlayer.UsualProfile] }, row => new NewPlayerRow(row));
 
     public Table<LetterRow> Letters { get; } = new(game, Sheet("letter"), row => new LetterRow(row));
 
@@ -17,13 +23,22 @@ sealed class BackendSheets(GameData game)
 
     public Table<PromotionRow> Promotions { get; } = new(game, Sheet("promotion"), row => new PromotionRow(row));
 
-    readonly Table<RuleRow> _rules = new(game, Sheet("backendRule"), row => new RuleRow(row));
+    readonly Table<RuleRow> _rules = new(
+        game,
+        Sheet("backendRule") with
+        {
+            Needs = [PerWin, PerLoss, PerMission],
+        },
+        row => new RuleRow(row)
+    );
 
-    public int BattlePointsPerWin => _rules.Entries["battlePointsPerWin"].Value;
+    public int BattlePointsPerWin => Rule(PerWin);
 
-    public int BattlePointsPerLoss => _rules.Entries["battlePointsPerLoss"].Value;
+    public int BattlePointsPerLoss => Rule(PerLoss);
 
-    public int BattlePointsPerMission => _rules.Entries["battlePointsPerMission"].Value;
+    public int BattlePointsPerMission => Rule(PerMission);
+
+    int Rule(string id) => _rules.Entries.GetValueOrDefault(id)?.Value ?? 0;
 
     static Sheet Sheet(string name) => new(name, BadSheet.StopsBuild) { Quiet = true };
 
@@ -37,35 +52,35 @@ sealed class BackendSheets(GameData game)
 sealed class NewPlayerRow(Row row)
 {
     public string Id { get; } = row.Text("id");
-    public string WrestlerId { get; } = row.Text("wrestlerId");
+    public string WrestlerId { get; } = row.Link("wrestlerId", "character", needed: true);
     public bool OwnsEveryWrestler { get; } = row.Bool("ownsEveryWrestler");
-    public string RewardPackId { get; } = row.Text("rewardPackId");
+    public string RewardPackId { get; } = row.Link("rewardPackId", "rewardPack");
     public bool IsTutorialDone { get; } = row.Bool("tutorialDone");
 }
 
 /// <summary>A letter that new players find in their inbox.</summary>
 sealed class LetterRow(Row row)
 {
-    public string Category { get; } = row.Text("category");
+    public string Category { get; } = row.Link("category", "inboxCategory");
 
     /// <summary>The wrestler who has signed it, if any.</summary>
-    public string SenderId { get; } = row.Text("senderId");
+    public string SenderId { get; } = row.Link("senderId", "character");
     public string TitleLocalizationId { get; } = row.Text("titleLocalizationId");
     public string MessageLocalizationId { get; } = row.Text("messageLocalizationId");
-    public string RewardPackId { get; } = row.Text("rewardPackId");
+    public string RewardPackId { get; } = row.Link("rewardPackId", "rewardPack");
 }
 
 /// <summary>What buying an offer hands over.</summary>
 sealed class OfferRow(Row row)
 {
-    public string RewardPackId { get; } = row.Text("rewardPackId");
+    public string RewardPackId { get; } = row.Link("rewardPackId", "rewardPack");
 }
 
 /// <summary>What a chest is drawn from, and how often.</summary>
 sealed class ChestRow(Row row)
 {
     public int Draws { get; } = row.Int("draws", 1);
-    public IReadOnlyList<string> Pool { get; } = row.Texts("pool");
+    public IReadOnlyList<string> Pool { get; } = row.Links("pool", "gachaPool");
 }
 
 /// <summary>A player whom the backend makes up.</summary>
@@ -79,8 +94,8 @@ sealed class RivalRow(Row row)
 sealed class PromotionRow(Row row)
 {
     public string Id { get; } = row.Text("id");
-    public string PromoType { get; } = row.Text("promoType");
-    public string LinkedPromo { get; } = row.Text("linkedPromo");
+    public EPromoType PromoType { get; } = row.Enum<EPromoType>("promoType");
+    public string LinkedPromo { get; } = ReadLink(row);
     public string Template { get; } = row.Text("template", "PromotionalModal");
 
     /// <summary>The picture of a wrestler, in place of the one that belongs to what it leads to.</summary>
@@ -93,7 +108,7 @@ sealed class PromotionRow(Row row)
         );
     public string TitleLocalizationId { get; } = row.Text("titleLocalizationId");
     public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
-    public string ButtonEffect { get; } = row.Text("buttonEffect", "GoNow");
+    public EButtonEffectType ButtonEffect { get; } = row.Enum("buttonEffect", EButtonEffectType.GoNow);
     public int MaxShowTimes { get; } = row.Int("maxShowTimes", 3);
 
     /// <summary>Seconds of rest after each time it was shown.</summary>
@@ -102,4 +117,15 @@ sealed class PromotionRow(Row row)
 
     /// <summary>The minimum date when there is no end.</summary>
     public DateTime EndTime { get; } = row.Date("dateEnd");
+
+    static string ReadLink(Row row) =>
+        row.Enum<EPromoType>("promoType") switch
+        {
+            EPromoType.BattlePass => row.Link("linkedPromo", "battlePass"),
+            EPromoType.Campaign => row.Link("linkedPromo", "campaign"),
+            EPromoType.PVPEvent => row.Link("linkedPromo", "pvpEvent"),
+            EPromoType.PVEEvent => row.Link("linkedPromo", "pveEvent"),
+            EPromoType.NonIAPSale or EPromoType.IAPSale => row.Link("linkedPromo", "store"),
+            _ => row.Text("linkedPromo"),
+        };
 }

@@ -8,7 +8,7 @@ namespace VexoGame.LocalBackend.Game;
 /// <summary>What a player starts with, by the kind of profile.</summary>
 static class NewPlayer
 {
-    const string UsualProfile = "Default_Profile";
+    public const string UsualProfile = "Default_Profile";
 
     public static readonly Endpoint[] DebugEndpoints =
     [

@@ -52,13 +52,13 @@ static class Promotions
         return IsOpen(promotion.Requirements)
             && promotion.PromoType switch
             {
-                "BattlePass" => game.BattlePassContainerGameData.BattlePassGameData.Entries.GetValueOrDefault(linked)
+                EPromoType.BattlePass => game.BattlePassContainerGameData.BattlePassGameData.Entries.GetValueOrDefault(linked)
                     is { IsValid: true, IsPostView: false },
-                "PVPEvent" => game.PvpEventsGameData.GetByIdPvpEventData(linked) is { IsActive: true } duel
+                EPromoType.PVPEvent => game.PvpEventsGameData.GetByIdPvpEventData(linked) is { IsActive: true } duel
                     && IsOpen(duel.Requirements),
-                "PVEEvent" => game.EventsGameData.GetEvent(linked) is { IsActive: true } data
+                EPromoType.PVEEvent => game.EventsGameData.GetEvent(linked) is { IsActive: true } data
                     && IsOpen(data.Requirements),
-                "NonIAPSale" or "IAPSale" => call.LiveStores().FirstOrDefault(store => store.Id == linked) is { } store
+                EPromoType.NonIAPSale or EPromoType.IAPSale => call.LiveStores().FirstOrDefault(store => store.Id == linked) is { } store
                     && call.CurrentOffer(store) != null,
                 _ => true,
             };
@@ -73,13 +73,13 @@ static class Promotions
                 new
                 {
                     id,
-                    promoType = promotion.PromoType,
+                    promoType = $"{promotion.PromoType}",
                     linkedPromo = promotion.LinkedPromo,
                     assetId = promotion.Template,
                     overrideFeatureAssetsId = promotion.FeatureAssetsId,
                     titleLocalizationId = promotion.TitleLocalizationId,
                     descriptionLocalizationId = promotion.DescriptionLocalizationId,
-                    buttonEffect = promotion.ButtonEffect,
+                    buttonEffect = $"{promotion.ButtonEffect}",
                     maxShowTimes = promotion.MaxShowTimes,
                     showCooldown = promotion.ShowCooldown,
                     startTime = promotion.StartTime.ToUnixSeconds(),

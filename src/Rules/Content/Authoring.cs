@@ -15,6 +15,15 @@ static class Authoring
     public static T? Get<T>(this JsonMap map, string cell, T? otherwise = default) =>
         map.GetValueOrDefault(cell) is T right ? right : otherwise;
 
+    /// <summary>Nothing if the cell holds no number.</summary>
+    public static double? Number(this JsonMap map, string cell) =>
+        map.GetValueOrDefault(cell) switch
+        {
+            long whole => whole,
+            double number => number,
+            _ => null,
+        };
+
     /// <summary>The objects of a list; whatever else is in it is passed over.</summary>
     public static IEnumerable<JsonMap> Maps(this JsonMap? map, string cell) => map.Items<JsonMap>(cell);
 

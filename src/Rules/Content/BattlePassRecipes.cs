@@ -6,8 +6,17 @@ namespace VexoGame.Rules.Content;
 /// <summary>Gives every season the common track of steps, with rewards for its own star.</summary>
 static class BattlePassRecipes
 {
-    public static void Add(SourceReader source, Document document, JsonMap file)
+    static readonly Form _form = new()
     {
+        Maps = ["seasons"],
+        Lists = ["steps"],
+        Texts = ["missedCurrencyId", "bonusRewardPackId"],
+        Counts = ["pointsPerStep", "missedAmount", "bonusRewardPoints", "bonusRewardCap"],
+    };
+
+    public static void Add(SourceReader source, Document document, JsonMap written)
+    {
+        var file = source.Expect(written, _form);
         foreach (var (id, season) in source.Maps(file.Get<JsonMap>("seasons", [])))
         {
             string star = season.Get("star", "");

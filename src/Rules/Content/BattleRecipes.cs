@@ -7,12 +7,18 @@ namespace VexoGame.Rules.Content;
 /// Turns a list of battles into its rows, opponents and conversations. A battle names its opponent and level; how
 /// strong an opponent of that level is otherwise follows from the level, unless the battle says so itself.
 /// </summary>
-sealed class BattleRecipes(Document document)
+sealed class BattleRecipes(SourceReader source, Document document)
 {
     const long LevelsPerRank = 14;
     const long HighestRank = 5;
 
-    static readonly string[] _ownCells = ["enemy", "level", "rank", "gear", "moves", "arena", "before", "after"];
+    static readonly Form _form = new()
+    {
+        Texts = ["enemy", "arena"],
+        Counts = ["level", "rank", "gear", "moves"],
+        Lists = ["before", "after"],
+        IsOpen = true,
+    };
     static readonly string[] _rewardCells = ["firstRewardPackId", "rewardPackId"];
 
     /// <summary>Adds the battles of a chapter or an event. Each takes from the defaults what it doesn't say.</summary>
@@ -22,9 +28,9 @@ sealed class BattleRecipes(Document document)
         foreach (var written in battles)
         {
             string id = $"{listId}_b{rows.Count + 1}";
-            var battle = written.Over(defaults);
-            var row = battle.Copy();
-            foreach (string cell in _ownCells)
+            var battle = source.Expect(source.Derive(written.Over(defaults), written), _form);
+            var row = source.Derive(battle.Copy(), written);
+            foreach (string cell in _form.Members)
                 row.Remove(cell);
             row["battle"] = id;
             // "5 {enemy}_Shard" is a piece of whoever was beaten.

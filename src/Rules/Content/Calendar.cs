@@ -20,6 +20,12 @@ sealed class Calendar(DateTime now)
 
     static readonly string[] _startAndEnd = ["dateStart", "dateEnd"];
 
+    static readonly Form _form = new()
+    {
+        Texts = ["from"],
+        Counts = ["everyDays", "everyMonths", "openDays", "openMonths", "afterDays", "shownMonths", "beforeDays"],
+    };
+
     readonly Dictionary<string, Window> _windows = [];
 
     public DateTime Now => now;
@@ -30,28 +36,25 @@ sealed class Calendar(DateTime now)
     /// <summary>Reads windows such as <c>{ "from": "2026-01-05", "everyDays": 14, "openDays": 7 }</c>.</summary>
     public void Define(SourceReader source, JsonMap file)
     {
-        foreach (var (name, window) in source.Maps(file))
-            Define(name, window);
-    }
+        foreach (var (name, written) in source.Maps(file))
+        {
+            var window = source.Expect(written, _form);
+            if (!TryReadDate(window.Get("from", ""), out var from))
+            {
+                source.Complain(written, "from", "must be a date such as 2026-01-05");
+                from = now.Date;
+            }
+            _windows[name] = new(
+                from,
+                new(Count("everyMonths"), Count("everyDays")),
+                new(Count("openMonths"), Count("openDays")),
+                new(0, Count("afterDays")),
+                new(Count("shownMonths"), 0),
+                Count("beforeDays")
+            );
 
-    void Define(string name, JsonMap window)
-    {
-        JsonHelpers.TryGetValueFromJson(window, "from", out string? from);
-        JsonHelpers.TryGetValueFromJson(window, "everyDays", out int everyDays);
-        JsonHelpers.TryGetValueFromJson(window, "everyMonths", out int everyMonths);
-        JsonHelpers.TryGetValueFromJson(window, "openDays", out int openDays);
-        JsonHelpers.TryGetValueFromJson(window, "openMonths", out int openMonths);
-        JsonHelpers.TryGetValueFromJson(window, "afterDays", out int afterDays);
-        JsonHelpers.TryGetValueFromJson(window, "shownMonths", out int shownMonths);
-        JsonHelpers.TryGetValueFromJson(window, "beforeDays", out int beforeDays);
-        _windows[name] = new(
-            ToDate(from!),
-            new(everyMonths, everyDays),
-            new(openMonths, openDays),
-            new(0, afterDays),
-            new(shownMonths, 0),
-            beforeDays
-        );
+            int Count(string member) => (int)window.Get<long>(member);
+        }
     }
 
     public bool Knows(string window) => _windows.ContainsKey(window);
@@ -92,12 +95,13 @@ sealed class Calendar(DateTime now)
     static string ToCell(DateTime? date) =>
         date is { } set ? set.ToUnixSeconds().ToString(CultureInfo.InvariantCulture) : "";
 
-    static DateTime ToDate(string text) =>
-        DateTime.ParseExact(
+    static bool TryReadDate(string text, out DateTime date) =>
+        DateTime.TryParseExact(
             text,
             "yyyy-MM-dd",
             CultureInfo.InvariantCulture,
-            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal
+            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+            out date
         );
 
     readonly record struct Span(int Months, int Days)

@@ -6,18 +6,23 @@ namespace VexoGame.Rules.Content;
 /// <summary>The game-data document as compiled, and what was wrong with its sources.</summary>
 public sealed class CompiledContent
 {
+    /// <summary>Under this name, faults in <see cref="Settings"/> find their place as if it were a sheet.</summary>
+    public const string SettingsSheet = "settings";
+
     readonly Document _document;
 
     internal CompiledContent(
         Document document,
         Calendar calendar,
         ClipBook clips,
+        JsonMap settings,
         IReadOnlyList<ContentProblem> problems
     )
     {
         _document = document;
         Calendar = calendar;
         Clips = clips;
+        Settings = settings;
         Problems = problems;
     }
 
@@ -29,12 +34,15 @@ public sealed class CompiledContent
 
     public ClipBook Clips { get; }
 
+    /// <summary>What every client gets from the backend at its start.</summary>
+    public JsonMap Settings { get; }
+
     public IReadOnlyList<ContentProblem> Problems { get; }
 
     internal Calendar Calendar { get; }
 
-    /// <summary>Where the row was written that a row of the document comes from.</summary>
-    public Origin OriginOf(string sheet, string row) => _document.OriginOf(sheet, row);
+    /// <summary>Where somebody has written what a cell of the document comes from.</summary>
+    public Origin OriginOf(string sheet, string row, string cell) => _document.OriginOf(sheet, row, cell);
 
     /// <summary>The rows of a sheet, in the document's order.</summary>
     internal IEnumerable<(string Id, JsonMap Row)> Rows(string sheet) =>

@@ -22,19 +22,22 @@ public sealed class ContentCompiler
 
     CompiledContent Compile(DateTime now)
     {
+        var settings = _source.File("settings.json");
         var calendar = new Calendar(now);
         var texts = new Texts(_problems);
         var document = new Document(_source, calendar, texts, _problems);
         var clips = LoadClips();
         var moves = new Moves(_source, document, clips);
         var wrestlers = new Wrestlers(_source, document, moves);
-        var battles = new BattleRecipes(document);
+        var battles = new BattleRecipes(_source, document);
 
+        foreach (string setting in settings.Keys)
+            document.Place(CompiledContent.SettingsSheet, setting, _source.OriginOf(settings, setting));
         // Recipes look up what earlier ones have added.
         One("calendar.json", file => calendar.Define(_source, file));
         Each("sheets", (_, file) => PlainSheets.Add(_source, document, file));
         One("adulthood.json", file => Adulthood.Add(document, file));
-        One("levels.json", file => Levels.Add(document, file));
+        One("levels.json", file => Levels.Add(_source, document, file));
         One("gear.json", file => GearRecipes.Add(_source, document, file));
         ClipEvents.Add(document, clips);
         Each("styles", moves.AddStyle);
@@ -54,7 +57,7 @@ public sealed class ContentCompiler
                 texts.Read(_source, Path.GetFileName(language), file)
             );
         texts.WriteTo(document);
-        return new(document, calendar, clips, _problems);
+        return new(document, calendar, clips, settings, _problems);
     }
 
     void One(string file, Action<JsonMap> add) => Try(_source.File(file), add);
@@ -77,24 +80,34 @@ public sealed class ContentCompiler
                     is InvalidCastException
                         or InvalidOperationException
                         or FormatException
+                        or OverflowException
                         or ArgumentException
                         or KeyNotFoundException
             )
         {
-            _problems.Add(new(_source.OriginOf(file), "file", $"is not written as files of its kind are: {e.Message}"));
+            _problems.Add(
+                new(
+                    _source.OriginOf(file),
+                    "file",
+                    $"is not written as files of its kind are: {e.Message}",
+                    ProblemKind.Unreadable
+                )
+            );
         }
     }
 
     ClipBook LoadClips()
     {
-        try
-        {
-            return ClipBook.Load(Path.Combine(_folder, "clips"));
-        }
-        catch (FormatException e)
-        {
-            _problems.Add(new(new("clips", 0), "clip", e.Message));
-            return new([]);
-        }
+        var faults = new List<ClipException>();
+        var clips = ClipBook.Load(Path.Combine(_folder, "clips"), faults);
+        _problems.AddRange(
+            faults.Select(fault => new ContentProblem(
+                new($"clips/{fault.File}", fault.Line),
+                "clip",
+                fault.Reason,
+                ProblemKind.Unreadable
+            ))
+        );
+        return clips;
     }
 }

@@ -31,7 +31,26 @@ sealed class Document(SourceReader source, Calendar calendar, Texts texts, List<
 
     public JsonMap Sheets { get; } = [];
 
-    public Origin OriginOf(string sheet, string row) => _origins.GetValueOrDefault((sheet, row));
+    /// <summary>Where a cell was written, or else what it stands in: its row, or the sheet that lacks the row.</summary>
+    /// <param name="cell">May lead into lists, such as "storeDetail[0].amount".</param>
+    public Origin OriginOf(string sheet, string row, string cell = "")
+    {
+        if (!_origins.TryGetValue((sheet, row), out var origin))
+            return _origins.GetValueOrDefault((sheet, ""));
+        var map = Sheet(sheet).Get<JsonMap>(row);
+        foreach (string step in cell.Split('.'))
+        {
+            string[] parts = step.Split('[', ']');
+            if (map == null || source.OriginOf(map, parts[0]) is not { File: not null } nearer)
+                break;
+            origin = nearer;
+            map = parts.Length > 1 ? map.Maps(parts[0]).ElementAtOrDefault(int.Parse(parts[1])) : null;
+        }
+        return origin;
+    }
+
+    /// <summary>Notes where a row begins; without a name, where its sheet does.</summary>
+    public void Place(string sheet, string row, Origin origin) => _origins.TryAdd((sheet, row), origin);
 
     public JsonMap Sheet(string name)
     {
@@ -46,12 +65,12 @@ sealed class Document(SourceReader source, Calendar calendar, Texts texts, List<
     public void Add(string sheet, string id, JsonMap cells, object? from = null)
     {
         var origin = source.OriginOf(from ?? cells);
-        var row = new JsonMap { ["id"] = id };
+        var row = source.Derive(new() { ["id"] = id }, from as JsonMap ?? cells);
         Expand(sheet, $"{sheet}/{id}", cells, row, origin);
         if (!Sheet(sheet).TryAdd(id, row))
             problems.Add(new(origin, $"{sheet} / {id}", $"is already there, from {OriginOf(sheet, id)}"));
-        else
-            _origins[(sheet, id)] = origin;
+        Place(sheet, id, origin);
+        Place(sheet, "", origin);
     }
 
     public void Complain(object about, string place, string message) =>
@@ -81,7 +100,7 @@ sealed class Document(SourceReader source, Calendar calendar, Texts texts, List<
         {
             if (item is JsonMap cells)
             {
-                var row = new JsonMap();
+                var row = source.Derive([], cells);
                 Expand(sheet, $"{path}/{expanded.Count + 1}", cells, row, origin);
                 expanded.Add(row);
             }
@@ -108,7 +127,7 @@ sealed class Document(SourceReader source, Calendar calendar, Texts texts, List<
             return text;
         var lines = RewardLines(text, origin).Select(line => line.ToPackLine());
         Sheet("rewardPack")[text] = new JsonMap { ["id"] = text, ["rewardPackDetail"] = Authoring.List(lines) };
-        _origins[("rewardPack", text)] = origin;
+        Place("rewardPack", text, origin);
         return text;
     }
 

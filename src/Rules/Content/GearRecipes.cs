@@ -9,12 +9,23 @@ static class GearRecipes
 {
     public const string Id = "ring_gear";
 
-    public static void Add(SourceReader source, Document document, JsonMap file)
+    static readonly Form _form = new() { Lists = ["slots", "tiers"] };
+    static readonly Form _slot = new() { Texts = ["id", "name", "stat"], Numbers = ["least"] };
+    static readonly Form _tier = new()
     {
-        var slots = source.MapsIn(file, "slots").ToList();
+        Texts = ["name", "rarity"],
+        Counts = ["level", "rank", "price"],
+        Numbers = ["bonus"],
+        Maps = ["materials", "descriptions"],
+    };
+
+    public static void Add(SourceReader source, Document document, JsonMap written)
+    {
+        var file = source.Expect(written, _form);
+        var slots = source.MapsIn(file, "slots").Select(slot => source.Expect(slot, _slot)).ToList();
         var sets = new JsonList();
         var bonuses = new JsonList();
-        foreach (var tier in source.MapsIn(file, "tiers"))
+        foreach (var tier in source.MapsIn(file, "tiers").Select(tier => source.Expect(tier, _tier)))
         {
             long number = sets.Count + 1;
             var set = new JsonMap

@@ -9,8 +9,16 @@ namespace VexoGame.Rules.Content;
 /// </summary>
 static class Levels
 {
-    public static void Add(Document document, JsonMap file)
+    static readonly Form _form = new()
     {
+        Counts = ["levels", "firstStep", "stepGrowth", "energy"],
+        Texts = ["reward", "everyFifthReward"],
+        Maps = ["opens"],
+    };
+
+    public static void Add(SourceReader source, Document document, JsonMap written)
+    {
+        var file = source.Expect(written, _form);
         long xp = 0;
         for (long level = 1; level <= file.Get("levels", 1L); level++)
         {

@@ -16,6 +16,13 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
     const long FallDamage = 108;
     const long RiskDamage = 10;
 
+    static readonly Form _form = new()
+    {
+        Texts = ["clip", "effect"],
+        Counts = ["damage", "effectLevel"],
+        IsOpen = true,
+    };
+
     static readonly Dictionary<string, string> _shiftCells = new()
     {
         ["move"] = "effectPosition",
@@ -69,8 +76,9 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
     public string AddFinisher(string id, JsonMap move) => AddWhole(id, move, "Finisher");
 
     /// <summary>At the ropes and in a corner, the move may have a clip of its own.</summary>
-    string AddWhole(string id, JsonMap move, string kind)
+    string AddWhole(string id, JsonMap written, string kind)
     {
+        var move = source.Expect(written, _form);
         string clip = move.Get("clip", "");
         var usual = Detail(clip, ActionClipType.Default, WholeParts(clip));
         if (kind == "Finisher")
@@ -139,7 +147,7 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
             ["iconAssetsId"] = "move_" + clip,
         };
         var rest = move.Copy();
-        foreach (string cell in (string[])["clip", "damage", "effect", "effectLevel"])
+        foreach (string cell in _form.Members)
             rest.Remove(cell);
         document.Add("moveDefinition", id, rest.Over(definition), move);
         return id;

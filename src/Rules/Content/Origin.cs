@@ -6,11 +6,27 @@ public readonly record struct Origin(string File, int Line)
     public override string ToString() => Line > 0 ? $"{File}:{Line}" : File ?? "content";
 }
 
-/// <summary>Something wrong in the content, told so that its author finds and mends it.</summary>
-public sealed record ContentProblem(Origin Origin, string Place, string Message)
+/// <summary>What a problem may be the cause of: each kind of those behind it.</summary>
+public enum ProblemKind
 {
-    /// <summary>Nothing of the file could be read.</summary>
-    public bool IsWholeFile => Place == "file";
+    /// <summary>Nothing of the file could be read, so that all it holds is missing everywhere else.</summary>
+    Unreadable,
 
+    /// <summary>Something is written that its readers don't understand, and the rows made of it lack it.</summary>
+    Source,
+
+    /// <summary>A row lacks something, or names what there isn't.</summary>
+    Row,
+
+    /// <summary>The game would go on, but not well.</summary>
+    Rule,
+
+    /// <summary>A text and its translations don't go together.</summary>
+    Text,
+}
+
+/// <summary>Something wrong in the content, told so that its author finds and mends it.</summary>
+public sealed record ContentProblem(Origin Origin, string Place, string Message, ProblemKind Kind = ProblemKind.Source)
+{
     public override string ToString() => $"{Origin}  {Place}: {Message}";
 }

@@ -11,6 +11,7 @@ static class PlainSheets
         {
             var common = rows.Get<JsonMap>("*", []);
             document.Sheet(sheet);
+            document.Place(sheet, "", source.OriginOf(rows));
             foreach (var (id, row) in source.Maps(rows))
                 if (id != "*")
                     document.Add(sheet, id, row.Over(Named(common, id)), row);

@@ -28,9 +28,10 @@ sealed partial record Reward(string Item, long Min, long? Max, long? Chance)
         return line;
     }
 
+    /// <summary>Nine digits, so that everybody who counts has room for them.</summary>
     static long? Number(Match match, string group) =>
         match.Groups[group].Success ? long.Parse(match.Groups[group].Value, CultureInfo.InvariantCulture) : null;
 
-    [GeneratedRegex(@"^((?<chance>\d+)% )?(?<min>\d+)(-(?<max>\d+))? (?<item>\S+)$")]
+    [GeneratedRegex(@"^((?<chance>\d{1,9})% )?(?<min>\d{1,9})(-(?<max>\d{1,9}))? (?<item>\S+)$")]
     private static partial Regex Line();
 }

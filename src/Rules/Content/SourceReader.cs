@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Unicode;
 using VexoGame.Base;
 
 namespace VexoGame.Rules.Content;
@@ -20,14 +21,36 @@ public sealed class SourceReader(string root, List<ContentProblem> problems)
 
     public Origin OriginOf(object? map) => map == null ? default : _origins.GetValueOrDefault(map);
 
-    public Origin OriginOf(JsonMap map, string key) => OriginOf(map) with { Line = _lines[map][key] };
+    /// <summary>The line of a member, or where its object begins if the member comes from elsewhere.</summary>
+    public Origin OriginOf(JsonMap map, string key) =>
+        _lines.GetValueOrDefault(map)?.TryGetValue(key, out int line) == true
+            ? OriginOf(map) with { Line = line }
+            : OriginOf(map);
 
     /// <summary>Lets what was derived from an object answer for the place where that one was written.</summary>
     public JsonMap Derive(JsonMap map, JsonMap from)
     {
-        _origins[map] = OriginOf(from);
+        if (_origins.TryGetValue(from, out var origin))
+            _origins[map] = origin;
+        if (_lines.TryGetValue(from, out var lines))
+            _lines[map] = lines;
         return map;
     }
+
+    /// <summary>The members that fit the form; of the others, their author is told.</summary>
+    internal JsonMap Expect(JsonMap map, Form form)
+    {
+        var fitting = Derive([], map);
+        foreach (var (member, value) in map)
+            if (form.FaultOf(member, value) is { } fault)
+                Complain(map, member, fault);
+            else
+                fitting[member] = value;
+        return fitting;
+    }
+
+    public void Complain(JsonMap map, string member, string fault) =>
+        problems.Add(new(OriginOf(map, member), member, fault));
 
     /// <summary>The members that are objects, as all of them should be.</summary>
     public IEnumerable<(string Key, JsonMap Value)> Maps(JsonMap map) =>
@@ -43,7 +66,7 @@ public sealed class SourceReader(string root, List<ContentProblem> problems)
             if (item is JsonMap right)
                 yield return right;
             else
-                problems.Add(new(OriginOf(map, cell), cell, "must be a list of objects: [{ ... }, { ... }]"));
+                Complain(map, cell, "must be a list of objects: [{ ... }, { ... }]");
     }
 
     IEnumerable<(string, T)> Members<T>(JsonMap map, string complaint)
@@ -52,7 +75,7 @@ public sealed class SourceReader(string root, List<ContentProblem> problems)
             if (value is T right)
                 yield return (key, right);
             else
-                problems.Add(new(OriginOf(map, key), key, complaint));
+                Complain(map, key, complaint);
     }
 
     /// <summary>The files of a folder by name, without their extension, in alphabetical order.</summary>
@@ -76,22 +99,43 @@ public sealed class SourceReader(string root, List<ContentProblem> problems)
         string name = Path.GetRelativePath(root, file).Replace('\\', '/');
         try
         {
-            var cursor = new Cursor(name, System.IO.File.ReadAllBytes(file));
-            var reader = new Utf8JsonReader(cursor.Text, _lenient);
+            byte[] text = [.. Json.WithoutMark(System.IO.File.ReadAllBytes(file))];
+            if (!Utf8.IsValid(text))
+                return Refuse(LineOfWrongByte(text), "has a letter that isn't UTF-8; save the file in that encoding");
+            var cursor = new Cursor(name, text);
+            var reader = new Utf8JsonReader(text, _lenient);
             reader.Read();
-            if (reader.TokenType == JsonTokenType.StartObject)
-                return ReadMap(ref reader, cursor);
-            problems.Add(new(new(name, 1), "file", "must hold an object: { ... }"));
+            if (reader.TokenType != JsonTokenType.StartObject)
+                return Refuse(1, "must hold an object: { ... }");
+            var map = ReadMap(ref reader, cursor);
+            reader.Read(); // complains of whatever stands behind the end
+            return map;
         }
         catch (JsonException e)
         {
-            problems.Add(new(new(name, (int)(e.LineNumber ?? 0) + 1), "file", $"is not valid JSON: {e.Message}"));
+            return Refuse((int)(e.LineNumber ?? 0) + 1, $"is not valid JSON: {e.Message.Split(" LineNumber:")[0]}");
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            problems.Add(new(new(name, 0), "file", e.Message));
+            return Refuse(0, e.Message);
         }
-        return null;
+
+        JsonMap? Refuse(int line, string fault)
+        {
+            problems.Add(new(new(name, line), "file", fault, ProblemKind.Unreadable));
+            return null;
+        }
+    }
+
+    static int LineOfWrongByte(byte[] text)
+    {
+        int line = 1;
+        foreach (var part in text.AsSpan().Split((byte)'\n'))
+            if (Utf8.IsValid(text.AsSpan(part)))
+                line++;
+            else
+                break;
+        return line;
     }
 
     object? ReadValue(ref Utf8JsonReader reader, Cursor cursor) =>

@@ -19,7 +19,10 @@ static class StoreRecipes
             var details = new JsonList();
             foreach (var offer in source.MapsIn(store, "offers"))
             {
-                var detail = offer.Over(new() { ["frameAssetsId"] = "Store_Banner_Small", ["description"] = "" });
+                var detail = source.Derive(
+                    offer.Over(new() { ["frameAssetsId"] = "Store_Banner_Small", ["description"] = "" }),
+                    offer
+                );
                 string holds = detail.Take("holds", "");
                 var origin = source.OriginOf(offer);
                 var lines = document.RewardLines(holds, origin);

@@ -37,7 +37,7 @@ sealed partial class Texts(List<ContentProblem> problems)
         if (!_translations.TryGetValue(language, out var known))
             _translations[language] = known = [];
         if (!known.TryAdd(wording, (translation, origin)))
-            problems.Add(new(origin, wording, $"is translated already, in {known[wording].Origin}"));
+            Complain(origin, wording, $"is translated already, in {known[wording].Origin}");
     }
 
     /// <summary>Writes the sheet of texts, and tells of translations that are missing or no longer used.</summary>
@@ -55,7 +55,7 @@ sealed partial class Texts(List<ContentProblem> problems)
                 if (known.TryGetValue(key, out var translation))
                     CheckSlots(english, translation.Text, translation.Origin);
                 else if (english.Length > 0)
-                    problems.Add(new(origin, id, $"\"{english}\" has no translation in texts/{language}"));
+                    Complain(origin, id, $"\"{english}\" has no translation in texts/{language}");
                 row[language] = translation.Text ?? english;
             }
             sheet[id] = row;
@@ -63,15 +63,18 @@ sealed partial class Texts(List<ContentProblem> problems)
         foreach (var (language, known) in _translations)
         foreach (var (wording, (_, origin)) in known)
             if (!used.Contains(wording))
-                problems.Add(new(origin, language, $"\"{wording}\" is no text any more"));
+                Complain(origin, language, $"\"{wording}\" is no text any more");
     }
 
     void CheckSlots(string english, string translation, Origin origin)
     {
         var wanted = Slot().Matches(english).Select(match => match.Value).Order();
         if (!wanted.SequenceEqual(Slot().Matches(translation).Select(match => match.Value).Order()))
-            problems.Add(new(origin, english, "must hold the same {...} as the English text"));
+            Complain(origin, english, "must hold the same {...} as the English text");
     }
+
+    void Complain(Origin origin, string place, string message) =>
+        problems.Add(new(origin, place, message, ProblemKind.Text));
 
     [GeneratedRegex(@"\{[^}]+\}")]
     private static partial Regex Slot();

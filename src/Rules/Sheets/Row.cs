@@ -70,14 +70,14 @@ public sealed partial class Row
     /// <summary>The cell as it stands.</summary>
     public object? Value(string cell) => Read<object?>(cell, null, JsonHelpers.TryGetValueFromJson);
 
-    public int Int(string cell, int otherwise = 0) => Read(cell, otherwise, JsonHelpers.TryGetValueFromJson);
+    public int Int(string cell, int otherwise = 0) => Number(cell, otherwise, JsonHelpers.TryGetValueFromJson);
 
-    public long Long(string cell, long otherwise = 0) => Read(cell, otherwise, JsonHelpers.TryGetValueFromJson);
+    public long Long(string cell, long otherwise = 0) => Number(cell, otherwise, JsonHelpers.TryGetValueFromJson);
 
-    public float Float(string cell, float otherwise = 0) => Read(cell, otherwise, JsonHelpers.TryGetValueFromJson);
+    public float Float(string cell, float otherwise = 0) => Number(cell, otherwise, JsonHelpers.TryGetValueFromJson);
 
     public float Float(string cell, int decimals, float otherwise) =>
-        Read(cell, otherwise, (JsonMap? cells, string key, out float value, float absent) =>
+        Number(cell, otherwise, (JsonMap? cells, string key, out float value, float absent) =>
             JsonHelpers.TryGetValueFromJson(cells, key, decimals, out value, absent)
         );
 
@@ -213,7 +213,7 @@ public sealed partial class Row
         if (_audit != null)
             foreach (string cell in _cells.Keys)
                 if (cell != "id" && !_asked!.Contains(cell))
-                    _audit.Report(FaultAt(cell, "no table reads this cell."));
+                    _audit.ReportUnread(FaultAt(cell, "no table reads this cell."));
     }
 
     internal SheetFault FaultAt(string cell, string problem) => new(_sheet, Key, _place + cell, problem);
@@ -232,6 +232,15 @@ public sealed partial class Row
     private static partial Regex PlaceInLine();
 
     delegate bool Reader<T>(JsonMap? cells, string cell, out T value, T otherwise);
+
+    /// <summary>Players get something in place of many a wrong number; authors are told.</summary>
+    T Number<T>(string cell, T otherwise, Reader<T> read)
+    {
+        if (_audit != null && _cells.GetValueOrDefault(cell) is { } stored && stored is not (long or double))
+            if (!double.TryParse($"{stored}", CultureInfo.InvariantCulture, out _))
+                _audit.Report(FaultAt(cell, $"must be a number, not '{stored}'."));
+        return Read(cell, otherwise, read);
+    }
 
     T Read<T>(string cell, T otherwise, Reader<T> read)
     {

@@ -6,16 +6,18 @@ namespace VexoGame.Rules.Sheets;
 public sealed partial class Row
 {
     /// <summary>The id of a row of another sheet, which may be read later than this one.</summary>
-    public string Link(string cell, string sheet, string otherwise = "")
+    /// <param name="needed">Authors are told when they leave it out.</param>
+    public string Link(string cell, string sheet, string otherwise = "", bool needed = false)
     {
         string id = Text(cell, otherwise);
-        _audit?.CheckLink(this, cell, id, sheet);
+        if (needed || id.Length > 0 || Has(cell))
+            _audit?.CheckLink(this, cell, id, sheet);
         return id;
     }
 
     /// <summary>The row that another sheet holds under the id, if any.</summary>
-    public T? Link<T>(string cell, string sheet, Func<string, T?> find)
-        where T : class => Link(cell, sheet) is { Length: > 0 } id ? find(id) : null;
+    public T? Link<T>(string cell, string sheet, Func<string, T?> find, bool needed = false)
+        where T : class => Link(cell, sheet, needed: needed) is { Length: > 0 } id ? find(id) : null;
 
     /// <summary>The rows that another sheet holds under the ids; ids that name nothing are left out.</summary>
     public IReadOnlyList<T> Links<T>(string cell, string sheet, Func<string, T?> find, bool required = false)
@@ -34,6 +36,7 @@ public sealed partial class Row
     {
         if (IsBlank)
             return this;
+        _audit?.Expect(sheet);
         if (Game.AllData.GetValueOrDefault(sheet) is JsonMap rows && rows.GetValueOrDefault(id) is JsonMap cells)
             return new(Game, sheet, id, cells) { _owner = this };
         Fail("", $"needs a row '{id}' of {sheet}.");

@@ -42,6 +42,9 @@ public sealed record Sheet(string Name, BadSheet OnError = BadSheet.EmptiesTable
     /// <summary>A document without the sheet is an error.</summary>
     public bool Required { get; init; }
 
+    /// <summary>Rows that somebody asks for by name.</summary>
+    public IReadOnlyList<string> Needs { get; init; } = [];
+
     /// <summary>Rows are found by their "id" cell and not by their key.</summary>
     public bool ById { get; init; }
 

@@ -8,13 +8,19 @@ namespace VexoGame.Rules.Sheets;
 /// </summary>
 public sealed class SheetAudit
 {
+    readonly List<SheetFault> _unread = [];
     readonly List<SheetFault> _faults = [];
     readonly List<SheetFault> _assets = [];
     readonly HashSet<SheetFault> _seen = [];
+    readonly HashSet<string> _sheets = [];
     readonly JsonMap _document;
 
     SheetAudit(JsonMap document) => _document = document;
 
+    /// <summary>Cells that no table reads: whoever has misspelt one has left another out.</summary>
+    public IReadOnlyList<SheetFault> Unread => _unread;
+
+    /// <summary>All that is wrong otherwise.</summary>
     public IReadOnlyList<SheetFault> Faults => _faults;
 
     /// <summary>
@@ -22,19 +28,40 @@ public sealed class SheetAudit
     /// </summary>
     public IReadOnlyList<SheetFault> Assets => _assets;
 
-    public static SheetAudit Run(JsonMap document, IServerClock clock, ILanguage language)
+    /// <param name="readMore">Reads the sheets that only others know; then nobody reads those that are left.</param>
+    public static SheetAudit Run(
+        JsonMap document,
+        IServerClock clock,
+        ILanguage language,
+        Action<GameData>? readMore = null
+    )
     {
         var audit = new SheetAudit(document);
-        new GameData(document, clock, language, audit).BuildExtraGameData();
+        var game = new GameData(document, clock, language, audit);
+        game.BuildExtraGameData();
+        if (readMore == null)
+            return audit;
+        readMore(game);
+        foreach (string sheet in document.Keys.Except(audit._sheets))
+            audit.ReportUnread(new(sheet, "", "", "no table reads this sheet."));
         return audit;
     }
 
-    /// <summary>Tables may read a cell more than once; its fault is one.</summary>
+    /// <summary>Tables may read a cell more than once, and stumble over it in more than one way; its fault is one.</summary>
     internal void Report(SheetFault fault)
     {
-        if (_seen.Add(fault))
+        if (_seen.Add(fault.Cell.Length > 0 ? fault with { Problem = "" } : fault))
             _faults.Add(fault);
     }
+
+    internal void ReportUnread(SheetFault cell)
+    {
+        if (_seen.Add(cell))
+            _unread.Add(cell);
+    }
+
+    /// <summary>Notes a sheet that somebody reads.</summary>
+    internal void Expect(string sheet) => _sheets.Add(sheet);
 
     internal void CheckText(Row row, string cell, string? text)
     {
@@ -56,7 +83,8 @@ public sealed class SheetAudit
 
     internal void CheckLink(Row row, string cell, string id, string sheet)
     {
-        if (id.Length > 0 && !(_document.GetValueOrDefault(sheet) is JsonMap rows && rows.ContainsKey(id)))
-            Report(row.FaultAt(cell, $"'{id}' is no row of {sheet}."));
+        Expect(sheet);
+        if (!(_document.GetValueOrDefault(sheet) is JsonMap rows && rows.ContainsKey(id)))
+            Report(row.FaultAt(cell, id.Length > 0 ? $"'{id}' is no row of {sheet}." : $"must name a row of {sheet}."));
     }
 }

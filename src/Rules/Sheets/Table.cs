@@ -92,6 +92,7 @@ public class Table<T>
     /// <summary>Reads row after row; the error that ends the reading, or null.</summary>
     Exception? ReadInto(Dictionary<string, T> entries, Sheet sheet)
     {
+        Game.Audit?.Expect(sheet.Name);
         if (string.IsNullOrEmpty(sheet.Name))
             return Report(sheet, new InvalidSheetException());
         if (!Game.AllData.TryGetValue(sheet.Name, out object? stored))
@@ -117,6 +118,9 @@ public class Table<T>
             if (fault != null && sheet.BadRow != BadRow.IsDropped && Game.Audit == null)
                 return new SheetException(fault);
         }
+        foreach (string id in sheet.Needs)
+            if (!entries.ContainsKey(id))
+                Game.Audit?.Report(new(sheet.Name, id, "", "is needed."));
         return null;
     }
 

@@ -31,7 +31,7 @@ public sealed class PoseBook
             }
             catch (FormatException fault)
             {
-                throw new FormatException($"poses.txt, line {number}: {fault.Message}", fault);
+                throw new ClipException("poses.txt", number, fault);
             }
         }
     }
@@ -56,16 +56,8 @@ public sealed class PoseBook
             );
     }
 
-    /// <summary>The keys of a track; one that goes on after another takes up its last key.</summary>
-    public List<Key> Read(IEnumerable<ClipKey> lines, Key? last = null, float start = 0)
-    {
-        var keys = new List<Key>();
-        foreach (var line in lines)
-            keys.Add(last = Read(line, last, start));
-        return keys;
-    }
-
-    Key Read(ClipKey line, Key? last, float start)
+    /// <summary>One key of a track, which takes up what the last one has left.</summary>
+    public Key Read(ClipKey line, Key? last, float start)
     {
         bool repeats = line.Pose == ".";
         if (repeats && last == null)
@@ -121,8 +113,11 @@ public sealed class PoseBook
             return null;
         string[] parts = word[(equals + 2)..].Split(':');
         bool own = parts[0].StartsWith("my.", StringComparison.Ordinal);
+        string spot = own ? parts[0][3..] : parts[0];
+        if (spot != Contact.Canvas)
+            SkinSpots.Expect(spot);
         float past = parts.Length > 1 ? ClipText.Number(parts[1]) : 0;
-        return (limb, new Contact(own ? parts[0][3..] : parts[0], word[equals + 1] == '*', own, past));
+        return (limb, new Contact(spot, word[equals + 1] == '*', own, past));
     }
 
     /// <summary><c>loin>cradle,0,.1,0</c>: my loin lies on their cradle, that much beside it.</summary>
@@ -131,6 +126,8 @@ public sealed class PoseBook
         string[] parts = word.Split(',');
         if (parts[0].Split('>') is not [var mine, var theirs] || parts.Length is not (1 or 4))
             throw new FormatException($"\"ride={word}\" should look like ride=loin>cradle,0,.1,0.");
+        SkinSpots.Expect(mine);
+        SkinSpots.Expect(theirs);
         var offset =
             parts.Length == 1
                 ? default

@@ -54,13 +54,25 @@ public sealed class Repertoire
 {
     readonly Dictionary<string, Choreography> _clips = [];
 
-    public Repertoire(ClipBook book, PoseBook poses)
+    /// <param name="faults">Takes what can't be performed; without it, the first fault is thrown.</param>
+    public Repertoire(ClipBook book, PoseBook poses, ICollection<ClipException>? faults = null)
     {
         Book = book;
         Poses = poses;
         foreach (var text in book.Texts.Values)
-        foreach (var phase in text.Phases)
-            _clips[ClipBook.IdOf(text.Id, phase.Name)] = Read(text, phase);
+            try
+            {
+                foreach (var phase in text.Phases)
+                {
+                    _clips[ClipBook.IdOf(text.Id, phase.Name)] = Read(text, phase);
+                    foreach (var shot in phase.Shots)
+                        Try(text, shot, () => Take.Expect(shot));
+                }
+            }
+            catch (ClipException fault) when (faults != null)
+            {
+                faults.Add(fault);
+            }
     }
 
     public ClipBook Book { get; }
@@ -116,16 +128,25 @@ public sealed class Repertoire
 
         void Append(ClipPhase phase, float from)
         {
-            try
-            {
-                if (keys.Count > 0 && track(phase) is [{ Time: <= 0 }, ..])
-                    throw new FormatException("Its first key must come later than 0, where the start ends.");
-                keys.AddRange(Poses.Read(track(phase), keys.LastOrDefault(), from));
-            }
-            catch (FormatException fault)
-            {
-                throw new FormatException($"{text.Id}.txt, {phase.Name}: {fault.Message}", fault);
-            }
+            foreach (var line in track(phase))
+                Try(text, line, () =>
+                {
+                    if (keys.Count > 0 && line.Time <= 0)
+                        throw new FormatException("Its first key must come later than 0, where the start ends.");
+                    keys.Add(Poses.Read(line, keys.LastOrDefault(), from));
+                });
+        }
+    }
+
+    static void Try(ClipText text, ClipKey line, Action read)
+    {
+        try
+        {
+            read();
+        }
+        catch (FormatException fault)
+        {
+            throw new ClipException($"{text.Id}.txt", line.Line, fault);
         }
     }
 

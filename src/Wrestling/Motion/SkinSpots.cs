@@ -12,6 +12,10 @@ public readonly record struct Spot(int Bone, Vector3 At, Vector3 Normal);
 /// </summary>
 public sealed class SkinSpots
 {
+    static readonly Lazy<IReadOnlyCollection<string>> _names = new(() =>
+        new SkinSpots(new BodyShape(new WrestlerLook()))._spots.Keys
+    );
+
     readonly BodyShape _body;
     readonly float _scale;
     readonly Dictionary<string, Spot> _spots = [];
@@ -52,10 +56,15 @@ public sealed class SkinSpots
         bool sided = name.Length > 1 && name[^1] is 'L' or 'R';
         if (mirrored && sided)
             name = name[..^1] + (name[^1] == 'L' ? 'R' : 'L');
-        return _spots.TryGetValue(name, out var spot)
-            ? spot
-            : throw new FormatException(
-                $"No spot of a body is called \"{name}\"; there are {string.Join(" ", _spots.Keys)}."
+        return _spots[name];
+    }
+
+    /// <summary>Refuses what names no spot, whatever the body.</summary>
+    public static void Expect(string name)
+    {
+        if (!_names.Value.Contains(name))
+            throw new FormatException(
+                $"No spot of a body is called \"{name}\"; there are {string.Join(" ", _names.Value)}."
             );
     }
 

@@ -1,4 +1,5 @@
 using VexoGame.Rules.Battle.Staging;
+using VexoGame.Wrestling.Cameras;
 
 namespace VexoGame.Wrestling.Motion;
 
@@ -15,7 +16,19 @@ public readonly record struct Take(string Camera, float Since, float Pace, bool 
         if (shots is [])
             return new(clip.Phase.Camera, 0, 1, false);
         var shot = shots.FindLast(shot => shot.Time <= time - clip.Begins) ?? shots[0];
-        string? pace = shot.Words.FirstOrDefault(word => word.StartsWith(Slowed, StringComparison.Ordinal));
-        return new(shot.Pose, shot.Time, pace == null ? 1 : ClipText.Number(pace[Slowed.Length..]), true);
+        return new(shot.Pose, shot.Time, PaceOf(shot), true);
     }
+
+    /// <summary>Refuses a shot from a place that nobody knows, or at no speed.</summary>
+    public static void Expect(ClipKey shot)
+    {
+        if (CameraPlace.Find(shot.Pose) == null)
+            throw new FormatException($"No camera stands at \"{shot.Pose}\".");
+        _ = PaceOf(shot);
+    }
+
+    static float PaceOf(ClipKey shot) =>
+        shot.Words.FirstOrDefault(word => word.StartsWith(Slowed, StringComparison.Ordinal)) is { } pace
+            ? ClipText.Number(pace[Slowed.Length..])
+            : 1;
 }

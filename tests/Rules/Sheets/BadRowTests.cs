@@ -103,7 +103,7 @@ public class BadRowTests
             "stepReward / s / stepRewardDetail[1].step",
             "stepReward / s / stepRewardDetail[1].rewardPackId",
         ];
-        var found = audit.Faults.Select(fault => fault.ToString().Split(": ")[0]);
+        var found = audit.Unread.Concat(audit.Faults).Select(fault => fault.ToString().Split(": ")[0]);
         Assert.Equal(expected.Order(), found.Where(place => place.Contains('/')).Order());
         Assert.Equal("face", Assert.Single(audit.Assets).Problem);
     }

@@ -41,7 +41,11 @@ public sealed partial class BattleScreen : AbstractPage
     protected internal override void Preview()
     {
         const float step = 1 / 50f;
-        var match = Exhibition.Arrange("rook_bastion", "el_voltaje");
+        var wrestlers = UIHost.Current.GameData.Characters.Characters.Keys;
+        var match = Exhibition.Arrange(
+            wrestlers.FirstOrDefault(id => id == "rook_bastion", wrestlers.First()),
+            wrestlers.FirstOrDefault(id => id == "el_voltaje", wrestlers.First())
+        );
         var arena = new NuvraGameManager(match, Troupe.Instance, match.Seed());
         Setup(arena, match);
         while (arena.Battle.Timers.Time < 10)

@@ -5,7 +5,7 @@ namespace VexoGame.Core.Config;
 /// <summary>Where the game reports how it is played, if at all.</summary>
 public sealed class AnalyticsConfig : FeatureConfig
 {
-    public AnalyticsConfig(JsonMap root) => LoadFromDeserializedObject(root, "analyticsConfig", block =>
+    public AnalyticsConfig(ConfigBlock root) => LoadFromDeserializedObject(root, "analyticsConfig", block =>
         {
             Enable = block.Flag("enable", true);
             UrlBase = block.Text("urlBase");
@@ -16,7 +16,7 @@ public sealed class AnalyticsConfig : FeatureConfig
             AmplitudeApiKey = block.Text("amplitude-api-key");
             SendHeartbeat = block.Flag("sendHeartbeat", true);
             HeartbeatDelayInSeconds = MathfUtils.RoundToInt(block.Whole("heartbeatMsDelay", 60_000) / 1000f);
-            EventStage = new ConfigBlock(root).Text("eventStage");
+            EventStage = root.Text("eventStage");
         });
 
     public bool Enable { get; private set; }

@@ -2,33 +2,52 @@ using VexoGame.Base;
 
 namespace VexoGame.Core.Config;
 
-/// <summary>An object of the remote configuration. A value of another kind than asked for throws.</summary>
-readonly record struct ConfigBlock(JsonMap Values)
+/// <summary>
+/// An object of the remote configuration. A value of another kind than asked for throws, unless an audit wants to see
+/// what else is wrong.
+/// </summary>
+public sealed class ConfigBlock(JsonMap values, string place = "", ConfigAudit? audit = null)
 {
-    public string? Text(string key, string? otherwise = null)
-    {
-        JsonHelpers.TryGetValueFromJson(Values, key, out string? value, otherwise);
-        return value;
-    }
+    delegate bool Reader<T>(JsonMap? map, string key, out T value, T otherwise);
 
-    public bool Flag(string key, bool otherwise = false)
-    {
-        JsonHelpers.TryGetValueFromJson(Values, key, out bool value, otherwise);
-        return value;
-    }
+    public static implicit operator ConfigBlock(JsonMap values) => new(values);
 
-    public int Whole(string key, int otherwise)
-    {
-        JsonHelpers.TryGetValueFromJson(Values, key, out int value, otherwise);
-        return value;
-    }
+    public string? Text(string key, string? otherwise = null) =>
+        Read(key, otherwise, JsonHelpers.TryGetValueFromJson);
+
+    public bool Flag(string key, bool otherwise = false) => Read(key, otherwise, JsonHelpers.TryGetValueFromJson);
+
+    public int Whole(string key, int otherwise) => Read(key, otherwise, JsonHelpers.TryGetValueFromJson);
 
     public ConfigBlock? Inner(string key) =>
-        JsonHelpers.TryGetValueFromJson(Values, key, out JsonMap? inner) && inner != null ? new(inner) : null;
+        Read<JsonMap?>(key, null, JsonHelpers.TryGetValueFromJson) is { } inner
+            ? new(inner, $"{place}{key}.", audit)
+            : null;
 
     /// <summary>The objects of a list that must be there.</summary>
     public IEnumerable<ConfigBlock> List(string key) =>
-        JsonHelpers.GetListOfDictionary(Values, key).Select(item => new ConfigBlock(item));
+        Read(key, [], (JsonMap? map, string name, out List<JsonMap> list, List<JsonMap> _) =>
+            {
+                list = JsonHelpers.GetListOfDictionary(map!, name);
+                return true;
+            })
+            .Select((item, i) => new ConfigBlock(item, $"{place}{key}[{i}].", audit));
+
+    T Read<T>(string key, T otherwise, Reader<T> read)
+    {
+        audit?.Expect(values, key, place);
+        try
+        {
+            read(values, key, out T value, otherwise);
+            return value;
+        }
+        catch (Exception fault)
+            when (audit != null && fault is InvalidCastException or FormatException or OverflowException)
+        {
+            audit!.Faults[place + key] = fault.Message;
+            return otherwise;
+        }
+    }
 }
 
 /// <summary>
@@ -38,7 +57,7 @@ readonly record struct ConfigBlock(JsonMap Values)
 public abstract class FeatureConfig
 {
     private protected void LoadFromDeserializedObject(
-        JsonMap root,
+        ConfigBlock root,
         string key,
         Action<ConfigBlock> read,
         bool required = false,
@@ -47,7 +66,7 @@ public abstract class FeatureConfig
     {
         try
         {
-            if (new ConfigBlock(root).Inner(key) is { } block)
+            if (root.Inner(key) is { } block)
                 read(block);
             else if (required)
                 throw new KeyNotFoundException($"The configuration has no '{key}'.");

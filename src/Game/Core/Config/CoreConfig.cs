@@ -3,7 +3,7 @@ using VexoGame.Base;
 namespace VexoGame.Core.Config;
 
 /// <summary>All settings that the backend gives the game at its start. They hold until the next one.</summary>
-public sealed class CoreConfig(JsonMap root, string systemRegion = "US")
+public sealed class CoreConfig(ConfigBlock root, string systemRegion = "US")
 {
     public AnalyticsConfig AnalyticsConfig { get; } = new(root);
     public OrvixConfig OrvixConfig { get; } = new(root);
@@ -27,7 +27,7 @@ public sealed class CoreConfig(JsonMap root, string systemRegion = "US")
     public string Region { get; } = RegionOf(root, systemRegion);
 
     /// <summary>Testers may name another one.</summary>
-    static string RegionOf(JsonMap root, string systemRegion) =>
+    static string RegionOf(ConfigBlock root, string systemRegion) =>
         new DebugConfig(root).OverrideISOCountryZoneCode is { Length: > 0 } other ? other : systemRegion;
 }
 
@@ -36,15 +36,14 @@ public sealed class OrvixConfig
 {
     public OrvixConfig() { }
 
-    public OrvixConfig(JsonMap root)
+    public OrvixConfig(ConfigBlock root)
     {
-        var values = new ConfigBlock(root);
-        EnvName = values.Text("envName");
-        GameDataSlug = values.Text("gamedata-slug");
-        API = values.Text("orvix-api");
-        URL = values.Text("orvix-url");
-        ProfileType = values.Text("profile-type");
-        ProfileHeader = values.Text("profile-type-header");
+        EnvName = root.Text("envName");
+        GameDataSlug = root.Text("gamedata-slug");
+        API = root.Text("orvix-api");
+        URL = root.Text("orvix-url");
+        ProfileType = root.Text("profile-type");
+        ProfileHeader = root.Text("profile-type-header");
     }
 
     public string? EnvName { get; init; }
@@ -56,20 +55,20 @@ public sealed class OrvixConfig
 }
 
 /// <summary>Where content is downloaded from, and which version of it.</summary>
-public sealed class BucketsConfig(JsonMap root)
+public sealed class BucketsConfig(ConfigBlock root)
 {
     const string Platform = "android";
 
-    public string? URL { get; } = new ConfigBlock(root).Text("addressableBucketURL");
-    public string? Version { get; } = new ConfigBlock(root).Inner("addressablesVersion")?.Text(Platform);
+    public string? URL { get; } = root.Text("addressableBucketURL");
+    public string? Version { get; } = root.Inner("addressablesVersion")?.Text(Platform);
 }
 
 /// <summary>The support desk.</summary>
-public sealed class HelpshiftConfig(JsonMap root)
+public sealed class HelpshiftConfig(ConfigBlock root)
 {
     public string? DomainName { get; } = Filled(root, "helpshift-domain-name");
     public string? AppID { get; } = Filled(root, "helpshift-app-id-android");
 
-    static string? Filled(JsonMap root, string key) =>
-        new ConfigBlock(root).Text(key) is { Length: > 0 } text ? text : null;
+    static string? Filled(ConfigBlock root, string key) =>
+        root.Text(key) is { Length: > 0 } text ? text : null;
 }

@@ -5,7 +5,7 @@ namespace VexoGame.Core.Config;
 /// <summary>Whether children may get notifications.</summary>
 public sealed class NotificationsConfig : FeatureConfig
 {
-    public NotificationsConfig(JsonMap root) =>
+    public NotificationsConfig(ConfigBlock root) =>
         LoadFromDeserializedObject(root, "notificationsConfig", block =>
             EnableForChild = block.Flag("enableForChild", true)
         );
@@ -16,7 +16,7 @@ public sealed class NotificationsConfig : FeatureConfig
 /// <summary>Whether wrestlers may also be held in a wallet.</summary>
 public sealed class NftConfig : FeatureConfig
 {
-    public NftConfig(JsonMap root) =>
+    public NftConfig(ConfigBlock root) =>
         LoadFromDeserializedObject(root, "nftConfig", block => Enable = block.Flag("enable", true));
 
     public bool Enable { get; private set; }
@@ -25,7 +25,7 @@ public sealed class NftConfig : FeatureConfig
 /// <summary>Whether anything can be bought with real money.</summary>
 public sealed class IapConfig : FeatureConfig
 {
-    public IapConfig(JsonMap root) =>
+    public IapConfig(ConfigBlock root) =>
         LoadFromDeserializedObject(root, "iapConfig", block => Enable = block.Flag("enable", true));
 
     public bool Enable { get; private set; }
@@ -34,7 +34,7 @@ public sealed class IapConfig : FeatureConfig
 /// <summary>Whether new things are marked.</summary>
 public sealed class AlertBadgeConfig : FeatureConfig
 {
-    public AlertBadgeConfig(JsonMap root) =>
+    public AlertBadgeConfig(ConfigBlock root) =>
         LoadFromDeserializedObject(root, "alertBadgeConfig", block => Enable = block.Flag("enable", true));
 
     public bool Enable { get; private set; }
@@ -43,7 +43,7 @@ public sealed class AlertBadgeConfig : FeatureConfig
 /// <summary>Whether players are asked for a review.</summary>
 public sealed class RateAppConfig : FeatureConfig
 {
-    public RateAppConfig(JsonMap root) => LoadFromDeserializedObject(root, "rateAppConfig", block =>
+    public RateAppConfig(ConfigBlock root) => LoadFromDeserializedObject(root, "rateAppConfig", block =>
         {
             EnableRateiOS = block.Flag("enableRateiOS", true);
             EnableRateAndroid = block.Flag("enableRateAndroid", true);
@@ -56,9 +56,9 @@ public sealed class RateAppConfig : FeatureConfig
 /// <summary>Help for developers and testers.</summary>
 public sealed class DebugConfig
 {
-    public DebugConfig(JsonMap root)
+    public DebugConfig(ConfigBlock root)
     {
-        if (new ConfigBlock(root).Inner("debugConfig") is not { } block)
+        if (root.Inner("debugConfig") is not { } block)
             return;
         DebugEnabled = block.Flag("debugEnabled");
         ConsoleEnabled = block.Flag("consoleEnabled");

@@ -5,7 +5,7 @@ namespace VexoGame.Core.Config;
 /// <summary>The wallet log-in.</summary>
 public sealed class ImxConfig : FeatureConfig
 {
-    public ImxConfig(JsonMap root) =>
+    public ImxConfig(ConfigBlock root) =>
         LoadFromDeserializedObject(
             root,
             "imxClientConfig",
@@ -25,7 +25,7 @@ public sealed class ImxConfig : FeatureConfig
 /// <summary>The consent dialogs.</summary>
 public sealed class OneTrustConfig : FeatureConfig
 {
-    public OneTrustConfig(JsonMap root) =>
+    public OneTrustConfig(ConfigBlock root) =>
         LoadFromDeserializedObject(
             root,
             "oneTrustConfig",
@@ -61,7 +61,7 @@ public sealed class OneTrustConfig : FeatureConfig
 /// <summary>Advertisements for which players get a reward.</summary>
 public sealed class NuvraAdsConfig : FeatureConfig
 {
-    public NuvraAdsConfig(JsonMap dataDict) =>
+    public NuvraAdsConfig(ConfigBlock dataDict) =>
         LoadFromDeserializedObject(
             dataDict,
             "adsConfig",

@@ -8,7 +8,7 @@ public sealed class LocalizationCountryConfig : FeatureConfig
     readonly string _region;
     readonly List<LocalizationCountryDefinition> _entries = [];
 
-    public LocalizationCountryConfig(JsonMap root, string region)
+    public LocalizationCountryConfig(ConfigBlock root, string region)
     {
         _region = region;
         LoadFromDeserializedObject(root, "localizationCountry", block =>

@@ -8,7 +8,7 @@ public sealed class StoreConfig : FeatureConfig
     readonly string _region;
     readonly List<StoreConfigCountryDefinition> _entries = [];
 
-    public StoreConfig(JsonMap root, string region)
+    public StoreConfig(ConfigBlock root, string region)
     {
         _region = region;
         LoadFromDeserializedObject(root, "storeConfig", block =>

@@ -12,17 +12,16 @@ public sealed class UpgradeConfig
         Hard,
     }
 
-    public UpgradeConfig(JsonMap root)
+    public UpgradeConfig(ConfigBlock root)
     {
-        var values = new ConfigBlock(root);
-        string prompt = values.Text("showUpgradePrompt", "none") ?? "";
+        string prompt = root.Text("showUpgradePrompt", "none") ?? "";
         if (Enum.TryParse(prompt, ignoreCase: true, out EUpgradePrompt parsed) && Enum.IsDefined(parsed))
             UpgradePrompt = parsed;
         else
             Logger.LogWarning(
                 $"[UpgradeConfig] Invalid prompt value '{prompt}'. Ignoring parse and setting it as 'None'."
             );
-        if (values.Inner("upgradeConfig") is not { } block)
+        if (root.Inner("upgradeConfig") is not { } block)
             return;
         HardPromptTitle = block.Text("hardPromptTitle", HardPromptTitle)!;
         HardPromptMsg = block.Text("hardPromptMsg", HardPromptMsg)!;

@@ -15,24 +15,23 @@ public sealed class WebViewConfig
     }
 
     public WebViewConfig()
-        : this([]) { }
+        : this(new JsonMap()) { }
 
-    public WebViewConfig(JsonMap root)
+    public WebViewConfig(ConfigBlock root)
     {
-        var values = new ConfigBlock(root);
-        JavascriptEnabled = values.Flag("javascriptEnabled", true);
-        ShowToolbar = values.Flag("showToolbar", true);
-        AllowUniversalAccessFromFileURLs = values.Flag("allowUniversalAccessFromFileURLs");
-        SupportMultipleWindows = values.Flag("supportMultipleWindows", true);
-        ShowLoadingSpinner = values.Flag("showLoadingSpinner", true);
-        AllowHTTPAuthPopUp = values.Flag("allowHttpAuthPopUp");
-        AllowFileAccess = values.Flag("allowFileAccess");
-        OpenLinksInExternalBrowser = values.Flag("openLinksInExternalBrowser");
-        AcceptThirdPartyCookies = values.Flag("acceptThirdPartyCookies");
-        AllowJavascriptOpenWindow = values.Flag("allowJavascriptOpenWindow", true);
-        UseSafeBrowsing = values.Flag("useSafeBrowsing");
-        URL = values.Text("passport-url");
-        bool known = Enum.TryParse(values.Text("loggerLevel"), ignoreCase: true, out ELoggerLevel level);
+        JavascriptEnabled = root.Flag("javascriptEnabled", true);
+        ShowToolbar = root.Flag("showToolbar", true);
+        AllowUniversalAccessFromFileURLs = root.Flag("allowUniversalAccessFromFileURLs");
+        SupportMultipleWindows = root.Flag("supportMultipleWindows", true);
+        ShowLoadingSpinner = root.Flag("showLoadingSpinner", true);
+        AllowHTTPAuthPopUp = root.Flag("allowHttpAuthPopUp");
+        AllowFileAccess = root.Flag("allowFileAccess");
+        OpenLinksInExternalBrowser = root.Flag("openLinksInExternalBrowser");
+        AcceptThirdPartyCookies = root.Flag("acceptThirdPartyCookies");
+        AllowJavascriptOpenWindow = root.Flag("allowJavascriptOpenWindow", true);
+        UseSafeBrowsing = root.Flag("useSafeBrowsing");
+        URL = root.Text("passport-url");
+        bool known = Enum.TryParse(root.Text("loggerLevel"), ignoreCase: true, out ELoggerLevel level);
         LoggerLevel = known && Enum.IsDefined(level) ? level : ELoggerLevel.Off;
     }
 

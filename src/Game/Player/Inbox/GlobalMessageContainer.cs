@@ -1,29 +1,8 @@
 using VexoGame.Base;
+using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Player.Inbox;
-
-/// <summary>What a promotion is about.</summary>
-public enum EPromoType
-{
-    Unknown,
-    BattlePass,
-    Mission,
-    Campaign,
-    PVPEvent,
-    PVEEvent,
-    NonIAPSale,
-    IAPSale,
-}
-
-/// <summary>What a promotion's button does.</summary>
-public enum EButtonEffectType
-{
-    Buy,
-    GoNow,
-    Send,
-    Unknown,
-}
 
 /// <summary>A message to all players that shows as a pop-up and leads to what it promotes.</summary>
 public sealed class GlobalMessageContainer(InboxMessageContainer message, GameData game)

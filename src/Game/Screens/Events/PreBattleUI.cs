@@ -85,11 +85,8 @@ public partial class PreBattleUI : AbstractPage
     protected internal override void Preview()
     {
         var campaign = Host.GameData.CampaignGameData.Entries.Values.First();
-        new CampaignBattle(
-            campaign,
-            campaign.Chapters[1],
-            campaign.Chapters[1].EventBattleDetailDefinitions[2]
-        ).Choose();
+        var chapter = campaign.Chapters.Take(2).Last();
+        new CampaignBattle(campaign, chapter, chapter.EventBattleDetailDefinitions.Take(3).Last()).Choose();
         OnShow();
     }
 

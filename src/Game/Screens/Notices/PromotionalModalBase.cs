@@ -2,6 +2,7 @@ using PellamGames.Orvix.Models;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Inbox;
+using VexoGame.Rules;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 

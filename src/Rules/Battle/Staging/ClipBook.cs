@@ -17,21 +17,44 @@ public sealed class ClipBook
         _texts = texts.ToDictionary(text => text.Id);
         foreach (var text in _texts.Values)
         foreach (var phase in text.Phases)
-            AddClips(IdOf(text.Id, phase.Name), phase);
+            try
+            {
+                AddClips(IdOf(text.Id, phase.Name), phase);
+            }
+            catch (FormatException fault)
+            {
+                throw new ClipException($"{text.Id}.txt", phase.Line, fault);
+            }
     }
 
     public IReadOnlyDictionary<string, ClipText> Texts => _texts;
     public IReadOnlyDictionary<string, BattleClip> Clips => _clips;
 
     /// <summary>Reads every text file of a folder but the poses.</summary>
-    public static ClipBook Load(string folder) =>
-        new(
-            Directory
-                .EnumerateFiles(folder, "*.txt")
-                .Order(StringComparer.Ordinal)
-                .Where(file => Path.GetFileName(file) != "poses.txt")
-                .Select(file => ClipText.Parse(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file)))
-        );
+    /// <param name="faults">Takes what can't be read; without it, the first fault ends the reading.</param>
+    public static ClipBook Load(string folder, ICollection<ClipException>? faults = null)
+    {
+        var texts = new List<ClipText>();
+        foreach (string file in Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal))
+            if (Path.GetFileName(file) != "poses.txt")
+                Try(() => texts.Add(ClipText.Parse(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file))));
+        var book = new ClipBook([]);
+        if (faults is not { Count: > 0 }) // a clip may go on with one that is missing now
+            Try(() => book = new(texts));
+        return book;
+
+        void Try(Action read)
+        {
+            try
+            {
+                read();
+            }
+            catch (ClipException fault) when (faults != null)
+            {
+                faults.Add(fault);
+            }
+        }
+    }
 
     public static string IdOf(string text, string phase) => phase == "move" ? text : $"{text}_{phase}";
 

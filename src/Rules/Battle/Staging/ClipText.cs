@@ -9,11 +9,29 @@ namespace VexoGame.Rules.Battle.Staging;
 public readonly record struct ClipMark(float Time, string Name, float Power);
 
 /// <summary>One line of a track: at this time the body is in that pose, changed by the words behind it.</summary>
-public sealed record ClipKey(float Time, string Pose, IReadOnlyList<string> Words, IReadOnlyList<ClipMark> Marks);
+public sealed record ClipKey(
+    int Line,
+    float Time,
+    string Pose,
+    IReadOnlyList<string> Words,
+    IReadOnlyList<ClipMark> Marks
+);
+
+/// <summary>Something in a text file of the clip folder says nothing that a wrestler could do.</summary>
+public sealed class ClipException(string file, int line, Exception fault)
+    : FormatException($"{file}, line {line}: {fault.Message}", fault)
+{
+    public string File => file;
+    public int Line => line;
+    public string Reason => InnerException!.Message;
+}
 
 /// <summary>One part of a move that the rules play as a clip of its own.</summary>
-public sealed class ClipPhase(string name)
+public sealed class ClipPhase(string name, int line)
 {
+    /// <summary>Where it begins in its file.</summary>
+    public int Line => line;
+
     /// <summary>
     /// start, hit, counter, evasion, recover or loop; a move in one piece has the single phase "move".
     /// </summary>
@@ -61,6 +79,7 @@ public sealed class ClipText
 
     ClipPhase? _phase;
     List<ClipKey>? _track;
+    int _line;
 
     ClipText(string id) => Id = id;
 
@@ -79,10 +98,9 @@ public sealed class ClipText
     public static ClipText Parse(string id, string text)
     {
         var clip = new ClipText(id);
-        int number = 0;
         foreach (string line in text.Split('\n'))
         {
-            number++;
+            clip._line++;
             string[] words = WordsOf(line);
             if (words.Length == 0)
                 continue;
@@ -92,7 +110,7 @@ public sealed class ClipText
             }
             catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException)
             {
-                throw new FormatException($"{id}.txt, line {number}: {fault.Message}", fault);
+                throw new ClipException($"{id}.txt", clip._line, fault);
             }
         }
         return clip;
@@ -152,6 +170,8 @@ public sealed class ClipText
             case "rest":
                 phase.Rest = Number(words[1]);
                 break;
+            case "then" when words[1] == Id:
+                throw new FormatException("A clip can't go on with itself.");
             case "then":
                 phase.Then = words[1];
                 break;
@@ -176,19 +196,19 @@ public sealed class ClipText
     {
         if (Find(name) != null)
             throw new FormatException($"The phase \"{name}\" is written twice.");
-        _phase = new ClipPhase(name);
+        _phase = new ClipPhase(name, _line);
         _track = null;
         Phases.Add(_phase);
         return _phase;
     }
 
-    static ClipKey ReadKey(string[] words)
+    ClipKey ReadKey(string[] words)
     {
         float time = Number(words[0]);
         if (words.Length < 2)
             throw new FormatException("A key needs a pose behind its time.");
         var marks = words.Skip(2).Where(word => word[0] == '!').Select(word => ReadMark(time, word[1..]));
-        return new ClipKey(time, words[1], [.. words.Skip(2).Where(word => word[0] != '!')], [.. marks]);
+        return new ClipKey(_line, time, words[1], [.. words.Skip(2).Where(word => word[0] != '!')], [.. marks]);
     }
 
     static ClipMark ReadMark(float time, string word)

@@ -1,11 +1,17 @@
+using VexoGame.Base;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Content.Checks;
 
-/// <summary>Battles can be fought, won and paid for.</summary>
+/// <summary>Battles can be reached, fought, won and paid for.</summary>
 static class BattleRules
 {
-    public static IEnumerable<SheetFault> Find(CompiledContent content)
+    static readonly string[] _campaignCells = ["currencyId", "useCostProgression", "costProgressionId"];
+
+    public static IEnumerable<SheetFault> Find(CompiledContent content) =>
+        [.. FindOpponents(content), .. FindEmpty(content), .. FindLocked(content), .. FindBattles(content)];
+
+    static IEnumerable<SheetFault> FindOpponents(CompiledContent content)
     {
         long highest = content.Rows("characterLevelXP").Count();
         var ranks = content.Rows("characterRank").Select(row => row.Id).ToHashSet();
@@ -17,33 +23,73 @@ static class BattleRules
             if (!ranks.Contains($"{enemy.Get<long>("rank")}"))
                 yield return new("enemyPack", id, "rank", $"there is no rank {enemy.Get<long>("rank")}");
         }
-        var chapters = content.Rows("campaignChapter").SelectMany(row => row.Row.Maps("campaignChapterDetail"));
-        var campaignBattles = chapters.Select(chapter => chapter.Get<string>("eventBattleId")).ToHashSet();
-        foreach (var (id, list) in content.Rows("eventBattle"))
-        foreach (var battle in list.Maps("eventBattleDetail"))
+    }
+
+    /// <summary>Pages show the first battle of a chapter, and the first chapter of a campaign.</summary>
+    static IEnumerable<SheetFault> FindEmpty(CompiledContent content)
+    {
+        foreach (
+            var (sheet, list, what) in new[]
+            {
+                ("campaignChapter", "campaignChapterDetail", "chapter"),
+                ("eventBattle", "eventBattleDetail", "battle"),
+            }
+        )
+        foreach (var (id, row) in content.Rows(sheet))
+            if (!row.Maps(list).Any())
+                yield return new(sheet, id, list, $"needs at least one {what}");
+    }
+
+    /// <summary>What nobody can reach opens nothing.</summary>
+    static IEnumerable<SheetFault> FindLocked(CompiledContent content)
+    {
+        var chapters = content
+            .Rows("campaignChapter")
+            .ToDictionary(row => row.Id, row => row.Row.Maps("campaignChapterDetail").Count());
+        int levels = content.Rows("playerLevelXP").Count();
+        foreach (var (id, row) in content.Rows("unlockRequirement"))
+        foreach (var condition in row.Maps("unlockRequirementDetail"))
         {
-            string name = battle.Get("battle", "");
+            var (most, what) = condition.Get("requirementType", "") switch
+            {
+                nameof(ERequirementType.CHAPTERCOMPLETEDREQUIREMENT) => (
+                    chapters.GetValueOrDefault(condition.Get("campaignId", ""), int.MaxValue),
+                    "chapters"
+                ),
+                nameof(ERequirementType.PLAYERLEVELREQUIREMENT) => (levels, "levels"),
+                _ => (int.MaxValue, ""),
+            };
+            if (condition.Number("value") > most)
+                yield return new(
+                    "unlockRequirement",
+                    id,
+                    "value",
+                    $"asks for {condition.Number("value")} of {most} {what}"
+                );
+        }
+    }
+
+    static IEnumerable<SheetFault> FindBattles(CompiledContent content)
+    {
+        var campaignBattles = content
+            .Rows("campaignChapter")
+            .SelectMany(row => row.Row.Maps("campaignChapterDetail"))
+            .Select(chapter => chapter.Get<string>("eventBattleId"))
+            .ToHashSet();
+        foreach (var (id, list) in content.Rows("eventBattle"))
+        foreach (var (place, battle) in list.Maps("eventBattleDetail").Index())
+        {
+            bool isCampaign = campaignBattles.Contains(id);
             bool isTimed = battle.Texts("victoryCondition").Any(rule => rule.Contains("Time"));
-            if (
-                isTimed
-                && (campaignBattles.Contains(id) || Convert.ToDouble(battle.GetValueOrDefault("timeLimit")) <= 0)
-            )
-                yield return new(
-                    "eventBattle",
-                    id,
-                    name,
-                    "only an event's battle can be timed, and it needs a timeLimit"
-                );
-            if (
-                campaignBattles.Contains(id)
-                && !(battle.ContainsKey("currencyId") && battle.Get<bool>("useCostProgression"))
-            )
-                yield return new(
-                    "eventBattle",
-                    id,
-                    name,
-                    "a campaign's battle needs a currencyId and a cost progression for auto-wins"
-                );
+            if (isTimed && (isCampaign || !(battle.Number("timeLimit") > 0)))
+                yield return Fault("timeLimit", "only an event's battle can be timed, and it needs a timeLimit");
+            if (isCampaign)
+                foreach (string cell in _campaignCells)
+                    if (!battle.ContainsKey(cell) || battle[cell] is false)
+                        yield return Fault(cell, "is needed in a campaign, for the energy and for auto-wins");
+
+            SheetFault Fault(string cell, string problem) =>
+                new("eventBattle", id, $"eventBattleDetail[{place}].{cell}", problem);
         }
     }
 }

@@ -38,14 +38,25 @@ static class CalendarRules
             !events[id].Get<bool>("useSchedule")
             || schedules.GetValueOrDefault(events[id].Get("eventScheduleId", ""))?.Get<bool>(Weekday(day)) == true;
 
-        for (var day = content.Calendar.Now.Date; day < content.Calendar.Now.Date.AddYears(1); day = day.AddDays(1))
+        foreach (var (sheet, what) in _kinds)
+            if (FirstDay(day => !IsOpen(sheet, day)) is { } closed)
+                yield return Closed(sheet, what, closed);
+        foreach (string kind in (string[])["FARMINGEVENT", "CHARACTEREVENT"])
+            if (
+                FirstDay(day =>
+                    !IsOpen("pveEvent", day, id => events[id].Get<string>("eventType") == kind && IsOn(id, day))
+                ) is
+                { } closed
+            )
+                yield return Closed("pveEvent", kind, closed);
+
+        DateTime? FirstDay(Func<DateTime, bool> isClosed)
         {
-            foreach (var (sheet, what) in _kinds)
-                if (!IsOpen(sheet, day))
-                    yield return Closed(sheet, what, day);
-            foreach (string kind in (string[])["FARMINGEVENT", "CHARACTEREVENT"])
-                if (!IsOpen("pveEvent", day, id => events[id].Get<string>("eventType") == kind && IsOn(id, day)))
-                    yield return Closed("pveEvent", kind, day);
+            var today = content.Calendar.Now.Date;
+            for (var day = today; day < today.AddYears(1); day = day.AddDays(1))
+                if (isClosed(day))
+                    return day;
+            return null;
         }
     }
 

@@ -20,39 +20,67 @@ public static class ContentCheck
 
     /// <param name="folder">The content folder.</param>
     /// <param name="now">The day from which a year is walked through.</param>
-    /// <param name="hasAsset">Whether the game has a picture or sound; left out, only clips are checked.</param>
-    /// <param name="hasElement">Whether a page has an element of a name; left out, none is looked for.</param>
-    public static IReadOnlyList<ContentProblem> Run(
-        string folder,
-        DateTime now,
-        Func<string, bool>? hasAsset = null,
-        Func<string, string, bool>? hasElement = null
-    )
+    /// <param name="game">Without it, neither assets nor pages are looked for.</param>
+    public static IReadOnlyList<ContentProblem> Run(string folder, DateTime now, IGameKnowledge? game = null)
     {
         var content = ContentCompiler.Compile(folder, now);
-        var audit = SheetAudit.Run(content.Document, new FixedClock(now), new English());
-        var faults = audit
-            .Faults.Concat(
-                audit
-                    .Assets.Where(asset =>
-                        !content.Clips.Clips.ContainsKey(asset.Problem) && hasAsset?.Invoke(asset.Problem) == false
-                    )
-                    .Select(ToFault)
-            )
-            .Concat(_rules.SelectMany(find => find(content)))
-            .Concat(hasElement == null ? [] : TutorialRules.FindLost(content, hasElement))
-            .Select(fault => ToProblem(content, fault));
-        return
-        [
-            .. content
-                .Problems.Concat(faults)
-                .Distinct()
-                .OrderBy(problem => problem.Origin.ToString(), StringComparer.Ordinal),
-        ];
+        var problems = content.Problems.Where(problem => problem.Kind == ProblemKind.Unreadable).ToList();
+        if (problems.Count > 0)
+            return problems;
+
+        var audit = SheetAudit.Run(content.Document, new FixedClock(now), new English(), game == null ? null : game.ReadSheets);
+        problems.AddRange(content.Problems);
+        Add(ProblemKind.Source, audit.Unread);
+        Add(ProblemKind.Row, audit.Faults);
+        Add(
+            ProblemKind.Row,
+            from asset in audit.Assets
+            where !content.Clips.Clips.ContainsKey(asset.Problem) && game?.HasAsset(asset.Problem) == false
+            select asset with { Problem = $"there is no asset '{asset.Problem}'" }
+        );
+        problems.AddRange(game?.FindProblems(content) ?? []);
+        Add(ProblemKind.Rule, _rules.SelectMany(find => find(content)));
+        // Pages would only stumble over the same once more.
+        if (problems.Count == 0 && game != null)
+            Add(ProblemKind.Rule, TutorialRules.FindLost(content, game.FindObstacle));
+        return [.. Summarize(problems)];
+
+        void Add(ProblemKind kind, IEnumerable<SheetFault> faults) =>
+            problems.AddRange(
+                faults.Select(fault => new ContentProblem(
+                    content.OriginOf(fault.Sheet, fault.Row, fault.Cell),
+                    $"{fault.Sheet} / {fault.Row} / {fault.Cell}",
+                    fault.Problem,
+                    kind
+                ))
+            );
     }
 
-    static SheetFault ToFault(SheetFault asset) => asset with { Problem = $"there is no asset '{asset.Problem}'" };
-
-    static ContentProblem ToProblem(CompiledContent content, SheetFault fault) =>
-        new(content.OriginOf(fault.Sheet, fault.Row), $"{fault.Sheet} / {fault.Row} / {fault.Cell}", fault.Problem);
+    /// <summary>
+    /// Causes first, one line for each place and each kind of trouble. What may be only an effect of something above is
+    /// summed up all the more: a misread table breaks many a rule, and many a text has lost its translation.
+    /// </summary>
+    static IEnumerable<ContentProblem> Summarize(List<ContentProblem> problems)
+    {
+        var first = problems.Select(problem => problem.Kind).DefaultIfEmpty().Min();
+        return from problem in problems
+                .OrderBy(problem => problem.Kind)
+                .ThenBy(problem => problem.Origin.File)
+                .ThenBy(problem => problem.Origin.Line)
+                .DistinctBy(problem =>
+                    (problem.Origin, problem.Kind == ProblemKind.Text ? problem.Message : problem.Place)
+                )
+            group problem by problem.Kind switch
+            {
+                ProblemKind.Text when first < ProblemKind.Text => "",
+                ProblemKind.Rule when first == ProblemKind.Source => problem.Place.Split('/', '.')[^1],
+                _ => problem.Message,
+            } into same
+            select same.Count() > 1
+                ? same.First() with
+                {
+                    Message = $"{same.First().Message} (and {same.Count() - 1} more like this)",
+                }
+                : same.First();
+    }
 }

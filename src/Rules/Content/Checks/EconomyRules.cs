@@ -21,14 +21,27 @@ static class EconomyRules
     /// <summary>Cells that name what somebody is given.</summary>
     static readonly HashSet<string> _gifts = ["rewardId", "gachaItemId"];
 
-    public static IEnumerable<SheetFault> Find(CompiledContent content)
+    /// <summary>Cells in which -1 means something, such as any number of times.</summary>
+    static readonly HashSet<string> _signed = ["value", "times"];
+
+    public static IEnumerable<SheetFault> Find(CompiledContent content) =>
+        [
+            .. FindUseless(content),
+            .. FindNegative(content),
+            .. FindUnpriced(content),
+            .. FindUnknownConditions(content),
+        ];
+
+    static IEnumerable<SheetFault> FindUseless(CompiledContent content)
     {
         var spent = new Dictionary<string, (string Sheet, string Row, string Cell)>();
         var given = new Dictionary<string, (string Sheet, string Row, string Cell)>();
         foreach (string sheet in content.Document.Keys)
         foreach (var (id, row) in content.Rows(sheet))
-        foreach (var (cell, item) in IsForHire(sheet, row) ? TextsIn(row) : [])
+        foreach (var (_, cell, value) in IsForHire(sheet, row) ? CellsIn(row) : [])
         {
+            if (value is not string item)
+                continue;
             if (_prices.Contains(cell))
                 spent.TryAdd(item, (sheet, id, cell));
             if (_gifts.Contains(cell))
@@ -50,13 +63,57 @@ static class EconomyRules
             content.Document.Get<JsonMap>(sheet)?.ContainsKey(item) == true
         );
 
-    static IEnumerable<(string Cell, string Text)> TextsIn(JsonMap row) =>
+    static IEnumerable<SheetFault> FindNegative(CompiledContent content) =>
+        from sheet in content.Document.Keys
+        from row in content.Rows(sheet)
+        from found in CellsIn(row.Row)
+        where found.Value is < 0L or < 0.0 && !_signed.Contains(found.Cell)
+        select new SheetFault(sheet, row.Id, found.Place, $"is {found.Value}, and can't be below 0");
+
+    /// <summary>What costs nothing can be had as often as one likes, so nothing may cost nothing by mistake.</summary>
+    static IEnumerable<SheetFault> FindUnpriced(CompiledContent content)
+    {
+        foreach (var (id, store) in content.Rows("store"))
+        foreach (var (step, offer) in store.Maps("storeDetail").Index())
+        {
+            if (store.Get("gachaType", "") == nameof(EGachaType.NFT)) // the market has its own prices
+                continue;
+            double? price =
+                offer.Get("iap", "") != "" ? offer.Number("iapPrice")
+                : offer.Get("costCurrencyId", "") != "" ? offer.Number("amount")
+                : null;
+            if (price == null)
+                yield return new(
+                    "store",
+                    id,
+                    $"storeDetail[{step}]",
+                    "needs a price, also if it is 0: costCurrencyId with amount, or iap with iapPrice"
+                );
+            else if (price == 0 && !(offer.Number("pulls") > 0))
+                yield return new("store", id, $"storeDetail[{step}].pulls", "is needed, since the offer is free");
+        }
+    }
+
+    static IEnumerable<SheetFault> FindUnknownConditions(CompiledContent content)
+    {
+        string[] tickets = Enum.GetNames<BattlePassContainerGameData.EType>();
+        foreach (var (id, condition) in content.Rows("storeConditions"))
+            if (condition.Get("filterType", "") != "BattlePassTicket")
+                yield return new("storeConditions", id, "filterType", "must be BattlePassTicket");
+            else if (!tickets.Contains(condition.Get("conditionType", "")))
+                yield return new(
+                    "storeConditions",
+                    id,
+                    "conditionType",
+                    $"must be one of {string.Join(", ", tickets)}"
+                );
+    }
+
+    /// <summary>Every cell of a row and of the lists in it, with its place.</summary>
+    static IEnumerable<(string Place, string Cell, object? Value)> CellsIn(JsonMap row, string place = "") =>
         row.SelectMany(cell =>
-            cell.Value switch
-            {
-                string text => [(cell.Key, text)],
-                JsonList list => list.OfType<JsonMap>().SelectMany(TextsIn),
-                _ => [],
-            }
+            cell.Value is JsonList list
+                ? list.OfType<JsonMap>().SelectMany((item, i) => CellsIn(item, $"{place}{cell.Key}[{i}]."))
+                : [($"{place}{cell.Key}", cell.Key, cell.Value)]
         );
 }

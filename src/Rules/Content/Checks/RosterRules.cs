@@ -18,7 +18,6 @@ static class RosterRules
         "ENDURANCE",
         "CRITICALCHANCE",
         "CRITICALDAMAGE",
-        "SPEED",
         "HP",
     ];
 
@@ -93,10 +92,10 @@ static class RosterRules
         {
             string kind = move.Get("abilityDescriptor", "");
             var detail = content
-                .Document.Get<JsonMap>("animationDefinition")!
-                .Get<JsonMap>(id)!
+                .Document.Get<JsonMap>("animationDefinition", [])
+                .Get<JsonMap>(id, [])
                 .Maps("animationDetail")
-                .First();
+                .FirstOrDefault([]);
             BattleClip? ClipIn(string cell) => content.Clips.Clips.GetValueOrDefault(detail.Get(cell, ""));
             SheetFault Fault(string problem) => new("moveDefinition", id, "clip", problem);
 

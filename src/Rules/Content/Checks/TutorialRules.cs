@@ -81,14 +81,13 @@ static class TutorialRules
     }
 
     /// <summary>Steps that point at something which isn't on their page: the player would wait for ever.</summary>
-    public static IEnumerable<SheetFault> FindLost(CompiledContent content, Func<string, string, bool> hasElement) =>
+    public static IEnumerable<SheetFault> FindLost(CompiledContent content, Func<string, string, string?> obstacle) =>
         from step in Steps(content)
         from action in step.Actions
         where NameOf(action).Contains("UI")
-        let page = step.Row.Get("triggerView", "")
-        let element = action.Get("stringValue", "")
-        where !hasElement(page, element)
-        select new SheetFault("ftueStep", step.Id, "ftueActionId", $"the page '{page}' has no '{element}'");
+        let problem = obstacle(step.Row.Get("triggerView", ""), action.Get("stringValue", ""))
+        where problem != null
+        select new SheetFault("ftueStep", step.Id, "ftueActionId", problem);
 
     static IEnumerable<(string Id, JsonMap Row, List<JsonMap> Actions)> Steps(CompiledContent content)
     {

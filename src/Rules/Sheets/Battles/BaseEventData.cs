@@ -46,7 +46,7 @@ public abstract class BaseEventData
         PostviewTime = row.Date("datePostview");
         ShowCharactersButton = row.Bool("showCharactersButton");
         ShowInfoButton = row.Bool("showInfoButton");
-        SceneId = row.Text("sceneId");
+        SceneId = row.Link("sceneId", "scene");
         Requirements = _game.UnlockRequirementGameData.GetByIdListUnlockRequirementDefinition(
             row.Link("unlockRequirementId", "unlockRequirement", usualRequirement)
         );
@@ -173,9 +173,11 @@ public abstract class BaseEventData
     private protected static Dictionary<DayOfWeek, bool> ReadSchedule(Row row)
     {
         var schedule = row.Other("eventSchedule", row.Text("eventScheduleId"));
-        return schedule.IsBlank
-            ? []
-            : _weekdayCells.Index().ToDictionary(day => (DayOfWeek)day.Index, day => schedule.Bool(day.Item));
+        if (schedule.IsBlank)
+            return [];
+        var days = _weekdayCells.Index().ToDictionary(day => (DayOfWeek)day.Index, day => schedule.Bool(day.Item));
+        schedule.CheckUnread();
+        return days;
     }
 }
 

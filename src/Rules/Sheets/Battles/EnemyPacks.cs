@@ -79,7 +79,7 @@ public sealed class Enemy(Row row)
     // The blank at the end is the sheet's.
     const string TeamCell = "team ";
 
-    public string CharacterId { get; } = row.Link("characterId", "character");
+    public string CharacterId { get; } = row.Link("characterId", "character", needed: true);
     public int Rank { get; } = row.Int("rank");
     public int Level { get; } = row.Int("level");
     public int GearTier { get; } = row.Int("gearTier");

@@ -64,7 +64,7 @@ public sealed class EventBattleDetailDefinition(Row row)
     public string OpeningCutsceneId { get; } = row.Link("openingCutsceneId", "cutscene");
     public string ClosingCutsceneId { get; } = row.Link("closingCutsceneId", "cutscene");
     public string NodeAssetsId { get; } = row.Text("nodeAssetsId");
-    public string SceneId { get; } = row.Text("sceneId");
+    public string SceneId { get; } = row.Link("sceneId", "scene");
 
     public Enemy? Enemy { get; } = ReadEnemy(row);
 
@@ -109,7 +109,7 @@ public sealed class EventBattleDetailDefinition(Row row)
 
     static IReadOnlyList<CostProgressionDetailDefinition> ReadCosts(Row row)
     {
-        string id = row.Text("costProgressionId");
+        string id = row.Link("costProgressionId", "costProgression");
         var costs = row.Game.CostProgressionGameData;
         if (!row.Bool("useCostProgression") || id.Length == 0)
             return [];

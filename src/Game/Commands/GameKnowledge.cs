@@ -1,0 +1,105 @@
+using VexoGame.Base;
+using VexoGame.BattleScene.Effects;
+using VexoGame.Core.AssetManagement;
+using VexoGame.Core.Config;
+using VexoGame.LocalBackend;
+using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Content;
+using VexoGame.Rules.Content.Checks;
+using VexoGame.Rules.Sheets;
+using VexoGame.UI;
+using VexoGame.UI.Scenes;
+using VexoGame.Wrestling.Bodies;
+using VexoGame.Wrestling.Motion;
+
+namespace VexoGame.Commands;
+
+/// <summary>What becomes of the content beyond the rules: in the backend, on the wrestlers and on the pages.</summary>
+sealed class GameKnowledge(string folder) : IGameKnowledge
+{
+    static readonly string[] _soundStarts = ["sfx_", "bgm_", "amb_"];
+    static readonly string[] _portraits = ["", "_Portrait", "_Pose", "_FullBody"];
+    static readonly string[] _offerFrames = ["Store_Banner_Small", "Store_Banner_Medium", "Store_Banner_Big"];
+
+    public void ReadSheets(GameData game) => Backend.ReadSheets(game);
+
+    public bool HasAsset(string id) =>
+        IsSound(id)
+            ? File.Exists(Path.Combine(folder, "sounds", id + ".ogg"))
+            : Symbols.Knows(id)
+                || LocalBundles.Installed.Has(id)
+                || _offerFrames.Contains(id)
+                || Enum.TryParse<ESceneName>(id, out _)
+                || StatusColours.Of(id) != null
+                || IsWrestler(id);
+
+    public IEnumerable<ContentProblem> FindProblems(CompiledContent content) =>
+        [.. FindPlainLooks(content), .. FindLimpClips(content.Clips), .. FindSettings(content)];
+
+    /// <summary>Looks at the page itself, as a player who has come some way sees it.</summary>
+    public string? FindObstacle(string page, string element)
+    {
+        if (!Showcase.Names.Contains(page))
+            return $"there is no page '{page}'";
+        try
+        {
+            using var showcase = new Showcase();
+            showcase.Open(page);
+            return showcase.Stage.Root.TryAt(element) == null ? $"the page '{page}' has no '{element}'" : null;
+        }
+        catch (Exception fault) // whatever it is, it comes from the content: all else in the page is as it was
+        {
+            return $"the page '{page}' can't be opened: {fault.Message}";
+        }
+    }
+
+    IEnumerable<ContentProblem> FindPlainLooks(CompiledContent content)
+    {
+        var cast = new Cast(folder);
+        foreach (string id in cast.Ids)
+        {
+            string? fault = null;
+            try
+            {
+                cast.ReadLook(id);
+            }
+            catch (FormatException wrong)
+            {
+                fault = wrong.Message;
+            }
+            if (fault != null)
+                yield return new(content.OriginOf("character", id, "look"), "look", fault);
+        }
+    }
+
+    IEnumerable<ContentProblem> FindLimpClips(ClipBook clips)
+    {
+        var faults = new List<ClipException>();
+        try
+        {
+            _ = new Repertoire(clips, PoseBook.Load(Path.Combine(folder, "clips")), faults);
+        }
+        catch (ClipException fault) // in the poses, without which nobody moves
+        {
+            faults.Add(fault);
+        }
+        return faults.Select(fault => new ContentProblem(new($"clips/{fault.File}", fault.Line), "clip", fault.Reason));
+    }
+
+    static IEnumerable<ContentProblem> FindSettings(CompiledContent content) =>
+        ConfigAudit
+            .Run(content.Settings)
+            .Select(fault => new ContentProblem(
+                content.OriginOf(CompiledContent.SettingsSheet, fault.Key.Split('.')[0], ""),
+                fault.Key,
+                fault.Value
+            ));
+
+    static bool IsSound(string id) => _soundStarts.Any(id.StartsWith);
+
+    /// <summary>Wrestlers are drawn from their files, in every size that a page wants.</summary>
+    bool IsWrestler(string id) =>
+        _portraits.Any(ending =>
+            id.EndsWith(ending) && File.Exists(Path.Combine(folder, "wrestlers", id[..^ending.Length] + ".json"))
+        );
+}
