@@ -172,6 +172,11 @@ static class Stores
         return call.Grant(content);
     }
 
-    static StoreRecord State(this Call call, StoreData store) =>
-        call.Player.Stores.GetValueOrDefault(store.Id) ?? new StoreRecord();
+    static StoreRecord State(this Call call, StoreData store)
+    {
+        var state = call.Player.Stores.GetValueOrDefault(store.Id) ?? new StoreRecord();
+        if (state.Step >= store.StoreDetails.Count && store.GachaType != EGachaType.StepUpGacha)
+            state.Step = 0; // an older edition had more offers
+        return state;
+    }
 }

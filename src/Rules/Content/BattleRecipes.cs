@@ -28,8 +28,8 @@ sealed class BattleRecipes(SourceReader source, Document document)
         foreach (var written in battles)
         {
             string id = $"{listId}_b{rows.Count + 1}";
-            var battle = source.Expect(source.Derive(written.Over(defaults), written), _form);
-            var row = source.Derive(battle.Copy(), written);
+            var battle = source.Expect(source.Over(written, defaults), _form);
+            var row = source.Derive(battle.Copy(), battle);
             foreach (string cell in _form.Members)
                 row.Remove(cell);
             row["battle"] = id;

@@ -15,7 +15,7 @@ sealed class CampaignRecipes(SourceReader source, Document document, BattleRecip
         {
             string chapterId = $"{id}_ch{chapters.Count + 1}";
             var chapter = written.Copy();
-            var chapterDefaults = chapter.Take<JsonMap>("every", []).Over(defaults);
+            var chapterDefaults = source.Over(chapter.Take<JsonMap>("every", []), defaults);
             chapter.Remove("battles");
             battles.Add(chapterId, source.MapsIn(written, "battles"), chapterDefaults, written);
             chapter["chapter"] = chapterId;

@@ -23,7 +23,8 @@ public sealed class CompiledContent
         Calendar = calendar;
         Clips = clips;
         Settings = settings;
-        Problems = problems;
+        var unreadable = problems.Where(problem => problem.Kind == ProblemKind.Unreadable).ToList();
+        Problems = unreadable.Count > 0 ? unreadable : problems;
     }
 
     /// <summary>Sheets by name, each with its rows by id.</summary>
@@ -37,6 +38,7 @@ public sealed class CompiledContent
     /// <summary>What every client gets from the backend at its start.</summary>
     public JsonMap Settings { get; }
 
+    /// <summary>Files that can't be read stand alone: all that they hold is missing everywhere else.</summary>
     public IReadOnlyList<ContentProblem> Problems { get; }
 
     internal Calendar Calendar { get; }

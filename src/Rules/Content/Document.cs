@@ -82,14 +82,15 @@ sealed class Document(SourceReader source, Calendar calendar, Texts texts, List<
     {
         foreach (var (cell, value) in cells)
         {
+            var place = source.OriginOf(cells, cell) is { File: not null } own ? own : origin;
             if (value is string text && _textCells.TryGetValue(cell, out string? textId))
-                row[textId] = texts.Add($"{path}/{cell}", text, origin);
+                row[textId] = texts.Add($"{path}/{cell}", text, place);
             else if (cell == "window" && value is string window)
-                AddDates(sheet, path, row, window, origin);
+                AddDates(sheet, path, row, window, place);
             else if (cell.EndsWith("ewardPackId", StringComparison.Ordinal) && value is string { Length: > 0 } pack)
-                row[cell] = RewardPack(pack, origin);
+                row[cell] = RewardPack(pack, place);
             else
-                row[cell] = value is JsonList list ? ExpandList(sheet, $"{path}/{cell}", list, origin) : value;
+                row[cell] = value is JsonList list ? ExpandList(sheet, $"{path}/{cell}", list, place) : value;
         }
     }
 

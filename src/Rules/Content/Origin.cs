@@ -9,7 +9,7 @@ public readonly record struct Origin(string File, int Line)
 /// <summary>What a problem may be the cause of: each kind of those behind it.</summary>
 public enum ProblemKind
 {
-    /// <summary>Nothing of the file could be read, so that all it holds is missing everywhere else.</summary>
+    /// <summary>Nothing of the file could be read.</summary>
     Unreadable,
 
     /// <summary>Something is written that its readers don't understand, and the rows made of it lack it.</summary>

@@ -14,7 +14,7 @@ static class PlainSheets
             document.Place(sheet, "", source.OriginOf(rows));
             foreach (var (id, row) in source.Maps(rows))
                 if (id != "*")
-                    document.Add(sheet, id, row.Over(Named(common, id)), row);
+                    document.Add(sheet, id, source.Over(row, source.Derive(Named(common, id), common)));
         }
     }
 

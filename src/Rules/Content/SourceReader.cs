@@ -37,6 +37,17 @@ public sealed class SourceReader(string root, List<ContentProblem> problems)
         return map;
     }
 
+    /// <summary>An object laid over its defaults; each member still knows its line.</summary>
+    public JsonMap Over(JsonMap map, JsonMap defaults)
+    {
+        var merged = Derive(map.Over(defaults), map);
+        var lines = new Dictionary<string, int>(_lines.GetValueOrDefault(defaults, []));
+        foreach (var (member, line) in _lines.GetValueOrDefault(map, []))
+            lines[member] = line;
+        _lines[merged] = lines;
+        return merged;
+    }
+
     /// <summary>The members that fit the form; of the others, their author is told.</summary>
     internal JsonMap Expect(JsonMap map, Form form)
     {

@@ -24,12 +24,11 @@ public static class ContentCheck
     public static IReadOnlyList<ContentProblem> Run(string folder, DateTime now, IGameKnowledge? game = null)
     {
         var content = ContentCompiler.Compile(folder, now);
-        var problems = content.Problems.Where(problem => problem.Kind == ProblemKind.Unreadable).ToList();
-        if (problems.Count > 0)
-            return problems;
+        if (content.Problems.Any(problem => problem.Kind == ProblemKind.Unreadable))
+            return content.Problems;
 
         var audit = SheetAudit.Run(content.Document, new FixedClock(now), new English(), game == null ? null : game.ReadSheets);
-        problems.AddRange(content.Problems);
+        List<ContentProblem> problems = [.. content.Problems];
         Add(ProblemKind.Source, audit.Unread);
         Add(ProblemKind.Row, audit.Faults);
         Add(
