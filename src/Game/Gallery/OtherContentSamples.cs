@@ -59,6 +59,19 @@ public static class OtherContentSamples
                 data["characterListId"] = "masks_only";
         });
 
+    /// <summary>One battle in each chapter and event, and a lowest league that has to be earned.</summary>
+    [Sample(FillsWindow = true)]
+    public static Node SmallWorld() => PageWith(EScreenNames.PvpEventScreen, document =>
+        {
+            foreach (var list in document.Map("eventBattle").Values.OfType<JsonMap>())
+                KeepFirst(list, "eventBattleDetail");
+            foreach (var campaign in document.Map("campaignChapter").Values.OfType<JsonMap>())
+                KeepFirst(campaign, "campaignChapterDetail");
+            document.Map("pvpLeague").Map("ladder").Maps("pvpLeagueDetail")[^1]["pointsRequirement"] = 10L;
+        });
+
+    static void KeepFirst(JsonMap row, string cell) => row[cell] = new JsonList { row.Maps(cell)[0] };
+
     static JsonMap[] Battles(JsonMap document, string chapter) =>
         [.. document.Map("eventBattle").Map(chapter).Maps("eventBattleDetail")];
 

@@ -83,7 +83,8 @@ static class SampleEvents
                     {
                         ["username"] = i == Own ? user.Username : $"{_managers[i % _managers.Length]}{i}",
                         ["characterId"] = hero,
-                        ["leagueRank"] = leagues.FirstOrDefault(league => score >= league.PointsRequirement)?.Rank ?? "",
+                        ["leagueRank"] = leagues.FirstOrDefault(league => score >= league.PointsRequirement)?.Rank
+                            ?? "",
                         ["rank"] = i + 1L,
                         ["score"] = score,
                         ["powerScore"] = 2400L - i * 70,

@@ -52,13 +52,17 @@ static class Promotions
         return IsOpen(promotion.Requirements)
             && promotion.PromoType switch
             {
-                EPromoType.BattlePass => game.BattlePassContainerGameData.BattlePassGameData.Entries.GetValueOrDefault(linked)
+                EPromoType.BattlePass => game.BattlePassContainerGameData.BattlePassGameData.Entries.GetValueOrDefault(
+                    linked
+                )
                     is { IsValid: true, IsPostView: false },
                 EPromoType.PVPEvent => game.PvpEventsGameData.GetByIdPvpEventData(linked) is { IsActive: true } duel
                     && IsOpen(duel.Requirements),
                 EPromoType.PVEEvent => game.EventsGameData.GetEvent(linked) is { IsActive: true } data
                     && IsOpen(data.Requirements),
-                EPromoType.NonIAPSale or EPromoType.IAPSale => call.LiveStores().FirstOrDefault(store => store.Id == linked) is { } store
+                EPromoType.NonIAPSale or EPromoType.IAPSale => call.LiveStores()
+                    .FirstOrDefault(store => store.Id == linked)
+                    is { } store
                     && call.CurrentOffer(store) != null,
                 _ => true,
             };

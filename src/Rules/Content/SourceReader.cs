@@ -23,8 +23,8 @@ public sealed class SourceReader(string root, List<ContentProblem> problems)
 
     /// <summary>The line of a member, or where its object begins if the member comes from elsewhere.</summary>
     public Origin OriginOf(JsonMap map, string key) =>
-        _lines.GetValueOrDefault(map)?.TryGetValue(key, out int line) == true
-            ? OriginOf(map) with { Line = line }
+        _lines.GetValueOrDefault(map)?.GetValueOrDefault(key) is > 0 and var line
+            ? new(OriginOf(map).File, line)
             : OriginOf(map);
 
     /// <summary>Lets what was derived from an object answer for the place where that one was written.</summary>

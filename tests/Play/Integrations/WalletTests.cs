@@ -86,7 +86,7 @@ public sealed class WalletTests
     {
         var service = new ScriptedWallet(facts.Split(' '));
         var manager = new ImxManager(service, message => service.Course.Add($"error({message})"));
-        await manager.SetupAsync(new ImxConfig(new() { ["imxClientConfig"] = new JsonMap() }));
+        await manager.SetupAsync(new ImxConfig(new JsonMap { ["imxClientConfig"] = new JsonMap() }));
 
         if (await manager.LoginAsync(() => { }, Cancelled) != null)
             service.Course.Add("in");

@@ -4,7 +4,6 @@ using VexoGame.Rules;
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Content;
-using VexoGame.Rules.Content.Checks;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Tests.Rules.Content;
@@ -12,9 +11,6 @@ namespace VexoGame.Tests.Rules.Content;
 public partial class ContentTests
 {
     static readonly DateTime _today = new(2026, 12, 1, 0, 0, 0, DateTimeKind.Utc);
-
-    [Fact]
-    public void The_game_has_nothing_to_mend() => Assert.Empty(ContentCheck.Run(ContentFolder.Path, _today));
 
     /// <summary>Guests take turns, a month each; whoever comes next is known a week before.</summary>
     [Theory]
@@ -91,47 +87,6 @@ public partial class ContentTests
         Assert.DoesNotContain(texts.Keys, text => !source.Contains($"\"{text}\""));
     }
 
-    /// <summary>Each row spoils one thing in the real content; the check names its file, line and trouble.</summary>
-    [Theory]
-    [InlineData("wrestlers/nova_quill.json", "specials\":", "specials\"", "JSON")]
-    [InlineData("wrestlers/nova_quill.json", "rarity", "rarety", "rarety")]
-    [InlineData("wrestlers/nova_quill.json", "\"whip\"", "\"wihp\"", "there is no clip 'wihp'")]
-    [InlineData("wrestlers/nova_quill.json", "\"whip\"", "\"jab\"", "has nothing to play")]
-    [InlineData("wrestlers/nova_quill.json", "Courier by day", "Courier by noon", "has no translation")]
-    [InlineData("campaigns/c1_loading_dock.json", "flip_fontaine", "flop_fontaine", "'flop_fontaine' is no row")]
-    [InlineData("campaigns/c1_loading_dock.json", "25% 1 move_tape", "25% move_tape", "should read like")]
-    [InlineData("events/tip_jar.json", "\"level\": 45", "\"level\": 450", "levels go from 1 to 60")]
-    [InlineData("texts/de/pages.json", "Version {0} ließ", "Version ließ", "must hold the same {...}")]
-    public void A_mistake_is_named_with_its_place(string file, string right, string wrong, string trouble)
-    {
-        using var copy = new ContentCopy();
-        int line = copy.Replace(file, right, wrong);
-        var problem = ContentCheck.Run(copy.Folder, _today).First(problem => problem.ToString().Contains(trouble));
-        Assert.Equal(file, problem.Origin.File);
-        Assert.InRange(problem.Origin.Line, 1, line);
-    }
-
-    [Theory]
-    [InlineData("calendar.json", "\"openDays\": 7", "\"openDays\": 6", "no duel is open on 2026-12-06")]
-    [InlineData("sheets/moves.json", "Id\": \"move_notes\"", "Id\": \"move_tape\"", "'move_notes' is given")]
-    [InlineData(
-        "sheets/moves.json",
-        "\"statModifier\": \"HP\", ",
-        "",
-        "statusEffect / burning / statModifier: changes nothing"
-    )]
-    [InlineData("sheets/tutorial.json", "\"PauseGameplayAction\"", "\"DelayAction\"", "no step can do 'Delay'")]
-    [InlineData("clips/sleeper.txt", "!breakout", "", "so it never pins")]
-    [InlineData("clips/whip_ropes.txt", "rest 2.2", "rest 2.0", "must hit, rest and end when 'whip' does")]
-    [InlineData("wrestlers/el_voltaje.json", "\"chop\"", "\"dropkick\"", "shares dropkick and armdrag")]
-    [InlineData("campaigns/c1_loading_dock.json", "150 PlayerXp", "99 PlayerXp", "doesn't lead to level 2")]
-    public void A_mistake_is_found_where_it_shows(string file, string right, string wrong, string trouble)
-    {
-        using var copy = new ContentCopy();
-        copy.Replace(file, right, wrong);
-        Assert.Contains(ContentCheck.Run(copy.Folder, _today), problem => problem.ToString().Contains(trouble));
-    }
-
     [Fact]
     public void An_everyday_move_may_be_a_clip_in_one_piece()
     {
@@ -149,32 +104,5 @@ public partial class ContentTests
             ("ddt", "ddt_def"),
             (ClipOf(move.MoveClip.AttackClipData), ClipOf(move.MoveClip.ReceiveAttackClipData))
         );
-    }
-
-    sealed class ContentCopy : IDisposable
-    {
-        public string Folder { get; } = Directory.CreateTempSubdirectory("content").FullName;
-
-        public ContentCopy()
-        {
-            foreach (string file in Directory.GetFiles(ContentFolder.Path, "*", SearchOption.AllDirectories))
-            {
-                string target = Path.Combine(Folder, Path.GetRelativePath(ContentFolder.Path, file));
-                Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-                File.Copy(file, target);
-            }
-        }
-
-        /// <summary>Returns the line of the first mistake.</summary>
-        public int Replace(string file, string right, string wrong)
-        {
-            string path = Path.Combine(Folder, file);
-            string text = File.ReadAllText(path);
-            Assert.Contains(right, text);
-            File.WriteAllText(path, text.Replace(right, wrong));
-            return text[..text.IndexOf(right, StringComparison.Ordinal)].Count(letter => letter == '\n') + 1;
-        }
-
-        public void Dispose() => Directory.Delete(Folder, true);
     }
 }

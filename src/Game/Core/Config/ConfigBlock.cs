@@ -12,8 +12,7 @@ public sealed class ConfigBlock(JsonMap values, string place = "", ConfigAudit? 
 
     public static implicit operator ConfigBlock(JsonMap values) => new(values);
 
-    public string? Text(string key, string? otherwise = null) =>
-        Read(key, otherwise, JsonHelpers.TryGetValueFromJson);
+    public string? Text(string key, string? otherwise = null) => Read(key, otherwise, JsonHelpers.TryGetValueFromJson);
 
     public bool Flag(string key, bool otherwise = false) => Read(key, otherwise, JsonHelpers.TryGetValueFromJson);
 

@@ -69,6 +69,5 @@ public sealed class HelpshiftConfig(ConfigBlock root)
     public string? DomainName { get; } = Filled(root, "helpshift-domain-name");
     public string? AppID { get; } = Filled(root, "helpshift-app-id-android");
 
-    static string? Filled(ConfigBlock root, string key) =>
-        root.Text(key) is { Length: > 0 } text ? text : null;
+    static string? Filled(ConfigBlock root, string key) => root.Text(key) is { Length: > 0 } text ? text : null;
 }

@@ -48,7 +48,7 @@ static class BattleRules
             .ToDictionary(row => row.Id, row => row.Row.Maps("campaignChapterDetail").Count());
         int levels = content.Rows("playerLevelXP").Count();
         foreach (var (id, row) in content.Rows("unlockRequirement"))
-        foreach (var condition in row.Maps("unlockRequirementDetail"))
+        foreach (var (place, condition) in row.Maps("unlockRequirementDetail").Index())
         {
             var (most, what) = condition.Get("requirementType", "") switch
             {
@@ -63,7 +63,7 @@ static class BattleRules
                 yield return new(
                     "unlockRequirement",
                     id,
-                    "value",
+                    $"unlockRequirementDetail[{place}].value",
                     $"asks for {condition.Number("value")} of {most} {what}"
                 );
         }

@@ -20,27 +20,26 @@ public static class ContentCheck
 
     /// <param name="folder">The content folder.</param>
     /// <param name="now">The day from which a year is walked through.</param>
-    /// <param name="game">Without it, neither assets nor pages are looked for.</param>
-    public static IReadOnlyList<ContentProblem> Run(string folder, DateTime now, IGameKnowledge? game = null)
+    public static IReadOnlyList<ContentProblem> Run(string folder, DateTime now, IGameKnowledge game)
     {
         var content = ContentCompiler.Compile(folder, now);
         if (content.Problems.Any(problem => problem.Kind == ProblemKind.Unreadable))
             return content.Problems;
 
-        var audit = SheetAudit.Run(content.Document, new FixedClock(now), new English(), game == null ? null : game.ReadSheets);
+        var audit = SheetAudit.Run(content.Document, new FixedClock(now), new English(), game.ReadSheets);
         List<ContentProblem> problems = [.. content.Problems];
         Add(ProblemKind.Source, audit.Unread);
         Add(ProblemKind.Row, audit.Faults);
         Add(
             ProblemKind.Row,
             from asset in audit.Assets
-            where !content.Clips.Clips.ContainsKey(asset.Problem) && game?.HasAsset(asset.Problem) == false
-            select asset with { Problem = $"there is no asset '{asset.Problem}'" }
+            where !content.Clips.Clips.ContainsKey(asset.Problem) && !game.HasAsset(asset.Problem)
+            select new SheetFault(asset.Sheet, asset.Row, asset.Cell, $"there is no asset '{asset.Problem}'")
         );
-        problems.AddRange(game?.FindProblems(content) ?? []);
+        problems.AddRange(game.FindProblems(content));
         Add(ProblemKind.Rule, _rules.SelectMany(find => find(content)));
         // Pages would only stumble over the same once more.
-        if (problems.Count == 0 && game != null)
+        if (problems.Count == 0)
             Add(ProblemKind.Rule, TutorialRules.FindLost(content, game.FindObstacle));
         return [.. Summarize(problems)];
 
@@ -64,7 +63,7 @@ public static class ContentCheck
         var first = problems.Select(problem => problem.Kind).DefaultIfEmpty().Min();
         return from problem in problems
                 .OrderBy(problem => problem.Kind)
-                .ThenBy(problem => problem.Origin.File)
+                .ThenBy(problem => problem.Origin.File, StringComparer.Ordinal)
                 .ThenBy(problem => problem.Origin.Line)
                 .DistinctBy(problem =>
                     (problem.Origin, problem.Kind == ProblemKind.Text ? problem.Message : problem.Place)

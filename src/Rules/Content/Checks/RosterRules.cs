@@ -12,14 +12,7 @@ static class RosterRules
     /// <summary>Between the last count and the end of the clip.</summary>
     const float Breath = 0.2f;
 
-    static readonly string[] _changeableStats =
-    [
-        "STRENGTH",
-        "ENDURANCE",
-        "CRITICALCHANCE",
-        "CRITICALDAMAGE",
-        "HP",
-    ];
+    static readonly string[] _changeableStats = ["STRENGTH", "ENDURANCE", "CRITICALCHANCE", "CRITICALDAMAGE", "HP"];
 
     static readonly float _count = PinState.CountLength(new DebugAttributes());
 

@@ -81,7 +81,7 @@ public sealed class ScreenDefinition
         ScreenName = row.Text("screenName");
         Type = row.StrictEnum<ScreenType>("type");
         ShowHUD = row.Bool("showHUD");
-        CurrencyScrreenId = row.Text("currencyScreenId");
+        CurrencyScrreenId = row.Link("currencyScreenId", "currencyScreen");
         if (CurrencyScrreenId.Length > 0 && !row.Game.CurrencyScreenGameData.CurrencyScreenIdExists(CurrencyScrreenId))
             row.Fail(
                 "currencyScreenId",

@@ -66,7 +66,7 @@ public sealed class ChestDefinition
         NamePluralLocalizationId = row.Text("namePlural_localization_id");
         DescriptionLocalizationId = row.Text("description_localization_id");
         BigAssetId = row.Text("big_assets_id");
-        GachaPoolId = row.Text("gachaPool_id");
+        GachaPoolId = row.Link("gachaPool_id", "gachaPool");
         GachaRarity = row.Text("gachaRarity");
         if (row.Has("gachaPool_id") && !row.Game.GachaPoolGameData.GachaPoolIdExists(GachaPoolId))
             row.Fail(

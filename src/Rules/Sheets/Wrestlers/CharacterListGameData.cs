@@ -53,7 +53,12 @@ public sealed class CharacterListRuleDetailDefinition(Row row)
     public WrestlerData? Character { get; } = row.Link("characterId", "character", row.Game.Characters.GetWrestler);
 
     public CharacterTagData? CharacterTag { get; } =
-        row.Link("characterTagId", "characterTag", row.Game.Characters.GetCharacterTag, needed: !row.Has("characterId"));
+        row.Link(
+            "characterTagId",
+            "characterTag",
+            row.Game.Characters.GetCharacterTag,
+            needed: !row.Has("characterId")
+        );
 
     public bool ContainCharacter => Character != null;
     public bool ContainCharacterTag => CharacterTag != null;

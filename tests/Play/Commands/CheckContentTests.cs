@@ -1,0 +1,130 @@
+using System.Text;
+using VexoGame.Commands;
+using VexoGame.Core;
+using VexoGame.Rules.Content;
+using VexoGame.Rules.Content.Checks;
+using VexoGame.Tests.Rules.Content;
+
+namespace VexoGame.Tests.Play.Commands;
+
+public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentCopy>, IDisposable
+{
+    static readonly DateTime _today = new(2026, 12, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>
+    /// A file, what is right in it, what somebody writes instead, and how the first line begins that the check gives:
+    /// with an @ where it names the very place, a ~ for some other line of the file, or another file.
+    /// </summary>
+    const string Slips = """
+        settings.json | "local", | "local" | ~  file: is not valid JSON
+        settings.json | "debugEnabled": false | "debugEnabled": "no" | @  debugConfig.debugEnabled: 'debugEnabled' holds String no
+        settings.json | "nftConfig" | "ntfConfig" | @  ntfConfig: is unknown here
+        texts/en/boot.json | \n}\n | \n}}\n | ~  file: is not valid JSON: '}' is invalid after a single JSON value
+        calendar.json | "openDays": 7 | "openDays": "seven" | @  openDays: must be a whole number
+        calendar.json | "everyMonths": 3 | "everyMonths": -3 | @  everyMonths: must be a whole number
+        calendar.json | "everyDays": 14 | "everyDay": 14 | @  everyDay: is unknown here; there are from, everyDays
+        calendar.json | "always": { "from": "2024-01-01" | "always": { "from": "01.01.2024" | @  from: must be a date
+        calendar.json | "openDays": 7 | "openDays": 6 | sheets/duels.json  pvpEvent /  / window: no duel is open on 2026-12-06
+        levels.json | everyFifthReward | everyFfthReward | @  everyFfthReward: is unknown here
+        passes.json | bonusRewardCap | bonusRewardCop | @  bonusRewardCop: is unknown here
+        gear.json | "price": 150 | "prize": 150 | @  prize: is unknown here
+        sheets/backend.json | "ownsEveryWrestler": true | "ownsEveryWrestler": 1 | @  newPlayer / Test_User_QA / ownsEveryWrestler: 'ownsEveryWrestler' holds Int64 1
+        sheets/backend.json | "wrestlerId": "rook_bastion" | "wrestlerId": "rok_bastion" | @  newPlayer / Default_Profile / wrestlerId: 'rok_bastion' is no row of character. (and 3 more like this)
+        sheets/backend.json | battlePointsPerWin | battlePointPerWin | ~  backendRule / battlePointsPerWin / : is needed
+        sheets/backend.json | "rival": | "rivals": | @  rivals /  / : no table reads this sheet
+        sheets/promotions.json | "NonIAPSale" | "NonIAPSail" | @  promotion / welcome_basket / promoType: 'NonIAPSail' is none of
+        sheets/promotions.json | "welcome_bundle" | "welcome_bundel" | @  promotion / welcome_basket / linkedPromo: 'welcome_bundel' is no row of store
+        sheets/store_tabs.json | "BattlePassTicket", "conditionType": "Free" | "BattlePasTicket", "conditionType": "Free" | @  storeConditions / no_ticket / filterType: must be
+        sheets/store_tabs.json | "conditionType": "Free" | "conditionType": "Fre" | @  storeConditions / no_ticket / conditionType: must be
+        sheets/unlocks.json | "characterTagId": "masked" | "characterTagId": "" | @  characterList / masks_only / characterListRule[0].characterListRuleDetail[0].characterTagId: must name a row
+        sheets/unlocks.json | "c1_loading_dock", "value": 2 | "c1_loading_dock", "value": 12 | @  unlockRequirement / dock_cleared / unlockRequirementDetail[0].value: asks for 12 of 4 chapters
+        sheets/stats.json | "rankMultiplier": 1.25, | | @  characterRank / 2 / rankMultiplier: must be a number, and greater
+        sheets/stats.json | "rankMultiplier": 1.25 | "rankMultiplier": "more" | @  characterRank / 2 / rankMultiplier: must be a number, not 'more'
+        sheets/duels.json | "step": 3 | "step": "many" | @  stepReward / duel_track / stepRewardDetail[2].step: must be a number
+        sheets/duels.json | "pvpLeagueId": "ladder" | "pvpLeagueId": "lader" | @  pvpEvent / duel_thunder / pvpLeagueId: 'lader' is no row of pvpLeague
+        sheets/duels.json | "sceneId": "Coliseum" | "sceneId": "Colosseum" | @  pvpEvent / duel_thunder / sceneId: 'Colosseum' is no row of scene
+        sheets/moves.json | "statModifier": "HP", "value" | "value" | ~  statusEffect / burning / statModifier: changes nothing
+        sheets/moves.json | "statModifier": "HP" | "statModifier": "SPEED" | @  statusEffect / burning / statModifier: changes nothing
+        sheets/moves.json | Id": "move_notes" | Id": "move_tape" | sheets/duels.json  rewardPack / 3 move_notes, 500 Coins / rewardId: 'move_notes' is given
+        sheets/tutorial.json | "PauseGameplayAction" | "DelayAction" | ~  ftueStep / wobble / ftueActionId: no step can do 'Delay'
+        store.json | "Gems", "amount": 500, | "Gems", | ~  store / season_premium / storeDetail[0]: needs a price
+        store.json | "pulls": 1, "costCurrencyId": "Coins" | "costCurrencyId": "Coins" | @  store / daily_gift / storeDetail[0].pulls: is needed, since the offer is free
+        chests.json | "1 EPIC": 2 | "1 EPIC": -2 | ~  gachaPool / headliner_case_23 / weight: is -400
+        campaigns/c1_loading_dock.json | "enemy": "night_watchman", "level" | "level" | ~  enemyPack / c1_loading_dock_ch1_b1 / enemySubPack[0].enemySubPackDetail[0].characterId: must name
+        campaigns/c1_loading_dock.json | "night_watchman", "level": 1 | "night_watchman", "level": "1" | @  level: must be a whole number, without quotes
+        campaigns/c1_loading_dock.json | "amount": 5, | "amount": -5, | @  eventBattle / c1_loading_dock_ch1 / eventBattleDetail[0].amount: is -5
+        campaigns/c1_loading_dock.json | , "costProgressionId": "auto_win" | | ~  eventBattle / c1_loading_dock_ch1 / eventBattleDetail[0].costProgressionId: is needed
+        campaigns/c1_loading_dock.json | "chapters": [ | "chapters": [{}, | @  eventBattle / c1_loading_dock_ch1 / eventBattleDetail: needs at least one battle
+        campaigns/c1_loading_dock.json | "Warehouse" | "Warehose" | ~  eventBattle / c1_loading_dock_ch1 / eventBattleDetail[0].sceneId: 'Warehose' is no row
+        campaigns/c1_loading_dock.json | "enemy": "flip_fontaine" | "enemy": "flop_fontaine" | ~  enemyPack / c1_loading_dock_ch1_b3 / enemySubPack[0].enemySubPackDetail[0].characterId: 'flop_fontaine' is no row
+        campaigns/c1_loading_dock.json | 25% 1 move_tape | 25% move_tape | @  reward: '25% move_tape' should read like
+        campaigns/c1_loading_dock.json | 500 Coins | 55555555555555555555 Coins | @  reward: '55555555555555555555 Coins' should read like
+        campaigns/c1_loading_dock.json | 150 PlayerXp | 99 PlayerXp | sheets/tutorial.json  ftueRequirement / second_level / value: one victory doesn't lead to level 2
+        events/tip_jar.json | "level": 45 | "level": 450 | @  enemyPack / tip_jar_b5 / level: is 450; levels go from 1 to 60
+        wrestlers/nova_quill.json | rarity | rarety | @  character / nova_quill / rarety: no table reads this cell
+        wrestlers/nova_quill.json | "ponytail" | "ponytale" | ~  look: "look.hair.cut" is "ponytale"; choose one of
+        wrestlers/nova_quill.json | "whip" | "wihp" | ~  nova_quill_special_1: there is no clip 'wihp'
+        wrestlers/nova_quill.json | "whip" | "jab" | @  moveDefinition / nova_quill_special_1 / clip: has nothing to play
+        wrestlers/nova_quill.json | Courier by day | Courier by noon | texts/de/wrestlers.json  de: "Courier by day.
+        wrestlers/el_voltaje.json | "chop" | "dropkick" | ~  character / el_voltaje / everyday: comes after
+        texts/de/pages.json | Version {0} ließ | Version ließ | @  Version {0}
+        clips/jab.txt | lh=*jawL | lh=*jawX | @  clip: No spot of a body is called "jawX"
+        clips/jab.txt | 0.20 coil | 0.20 coyl | @  clip: No pose is called "coyl"
+        clips/jab.txt | approach 0.5 | aproach 0.5 | @  clip: A key stands before its track
+        clips/sleeper.txt | !breakout | | wrestlers/granny_granite.json  moveDefinition / granny_granite_finisher / clip: 'sleeper' has no !count
+        clips/whip_ropes.txt | rest 2.2 | rest 2.0 | wrestlers/disco_dynamo.json  disco_dynamo_special_1: 'whip_ropes' must hit
+        """;
+
+    public static TheoryData<string, string, string, string> Rows
+    {
+        get
+        {
+            var rows = new TheoryData<string, string, string, string>();
+            foreach (string slip in Slips.Split('\n'))
+                if (slip.Split('|', StringSplitOptions.TrimEntries) is [var file, var right, var wrong, var line])
+                    rows.Add(file, right.Replace("\\n", "\n"), wrong.Replace("\\n", "\n"), line);
+            return rows;
+        }
+    }
+
+    public void Dispose()
+    {
+        copy.Restore();
+        SingletonObjects.Clear();
+    }
+
+    IReadOnlyList<ContentProblem> Check() => ContentCheck.Run(copy.Folder, _today, new GameKnowledge(copy.Folder));
+
+    [Theory]
+    [MemberData(nameof(Rows))]
+    public void A_slip_gets_its_line(string file, string right, string wrong, string line)
+    {
+        int place = copy.Replace(file, right, wrong);
+        var problems = Check();
+        var first = problems[0];
+        Assert.StartsWith(
+            line.Replace("@", $"{file}:{place}").Replace("~", file),
+            line[0] == '@' ? $"{first}" : $"{first.Origin.File}  {first.Place}: {first.Message}"
+        );
+        Assert.InRange(problems.Count, 1, 3);
+    }
+
+    [Fact]
+    public void The_game_has_nothing_to_mend_and_a_mark_of_its_encoding_spoils_no_file()
+    {
+        copy.Write(
+            "texts/de/pages.json",
+            [.. Encoding.UTF8.Preamble, .. File.ReadAllBytes(Path.Combine(copy.Folder, "texts/de/pages.json"))]
+        );
+        Assert.Empty(Check());
+    }
+
+    [Fact]
+    public void A_file_in_another_encoding_is_told_alone()
+    {
+        string text = File.ReadAllText(Path.Combine(copy.Folder, "texts/de/pages.json"));
+        copy.Write("texts/de/pages.json", Encoding.Latin1.GetBytes(text));
+        var problem = Assert.Single(Check());
+        Assert.StartsWith("texts/de/pages.json:", problem.ToString());
+    }
+}
