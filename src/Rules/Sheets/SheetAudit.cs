@@ -84,7 +84,9 @@ public sealed class SheetAudit
     internal void CheckLink(Row row, string cell, string id, string sheet)
     {
         Expect(sheet);
-        if (!(_document.GetValueOrDefault(sheet) is JsonMap rows && rows.ContainsKey(id)))
+        if (_document.GetValueOrDefault(sheet) is not JsonMap rows)
+            Report(row.FaultAt(cell, $"there is no sheet {sheet}."));
+        else if (!rows.ContainsKey(id))
             Report(row.FaultAt(cell, id.Length > 0 ? $"'{id}' is no row of {sheet}." : $"must name a row of {sheet}."));
     }
 }

@@ -64,10 +64,10 @@ public sealed class RehearsalTests : IDisposable
     }
 
     [Theory]
-    [InlineData("3 guard", "3 gaurd", "move.txt, hit: No pose")]
-    [InlineData("3 guard", "0 guard", "move.txt, hit: Its first key")]
-    [InlineData("coil", "coal", "move.txt, start: No pose")]
-    public void A_mistake_is_named_with_its_part(string right, string wrong, string trouble)
+    [InlineData("3 guard", "3 gaurd", "move.txt, line 9: No pose")]
+    [InlineData("3 guard", "0 guard", "move.txt, line 9: Its first key")]
+    [InlineData("coil", "coal", "move.txt, line 4: No pose")]
+    public void A_mistake_is_named_with_its_line(string right, string wrong, string trouble)
     {
         Write($"{Start}hit{Ending}".Replace(right, wrong));
         Tap("LoadMove");
