@@ -6,7 +6,7 @@ public readonly record struct Origin(string File, int Line)
     public override string ToString() => Line > 0 ? $"{File}:{Line}" : File ?? "content";
 }
 
-/// <summary>What a problem may be the cause of: each kind of those behind it.</summary>
+/// <summary>How deep a problem lies: one may be the cause of others of a later kind.</summary>
 public enum ProblemKind
 {
     /// <summary>Nothing of the file could be read.</summary>

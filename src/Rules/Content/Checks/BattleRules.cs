@@ -53,7 +53,9 @@ static class BattleRules
             var (most, what) = condition.Get("requirementType", "") switch
             {
                 nameof(ERequirementType.CHAPTERCOMPLETEDREQUIREMENT) => (
-                    chapters.GetValueOrDefault(condition.Get("campaignId", ""), int.MaxValue),
+                    condition.Get<string>("campaignId") is { } campaign
+                        ? chapters.GetValueOrDefault(campaign, int.MaxValue)
+                        : 0,
                     "chapters"
                 ),
                 nameof(ERequirementType.PLAYERLEVELREQUIREMENT) => (levels, "levels"),

@@ -42,13 +42,10 @@ static class CalendarRules
             if (FirstDay(day => !IsOpen(sheet, day)) is { } closed)
                 yield return Closed(sheet, what, closed);
         foreach (string kind in (string[])["FARMINGEVENT", "CHARACTEREVENT"])
-            if (
-                FirstDay(day =>
-                    !IsOpen("pveEvent", day, id => events[id].Get<string>("eventType") == kind && IsOn(id, day))
-                ) is
-                { } closed
-            )
+            if (FirstDay(day => !IsOpen("pveEvent", day, id => IsOf(kind, id) && IsOn(id, day))) is { } closed)
                 yield return Closed("pveEvent", kind, closed);
+
+        bool IsOf(string kind, string id) => events[id].Get<string>("eventType") == kind;
 
         DateTime? FirstDay(Func<DateTime, bool> isClosed)
         {

@@ -96,7 +96,7 @@ static class EconomyRules
 
     static IEnumerable<SheetFault> FindUnknownConditions(CompiledContent content)
     {
-        string[] tickets = Enum.GetNames<BattlePassContainerGameData.EType>();
+        string[] tickets = [.. content.Rows("battlePassType").Select(row => row.Id)];
         foreach (var (id, condition) in content.Rows("storeConditions"))
             if (condition.Get("filterType", "") != "BattlePassTicket")
                 yield return new("storeConditions", id, "filterType", "must be BattlePassTicket");
