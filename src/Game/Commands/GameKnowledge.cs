@@ -1,4 +1,3 @@
-using VexoGame.Base;
 using VexoGame.BattleScene.Effects;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Config;

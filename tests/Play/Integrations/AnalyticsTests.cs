@@ -3,7 +3,6 @@ using VexoGame.BattleScene;
 using VexoGame.Core.PersistentData;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Integrations.Support;
-using VexoGame.Player.Inbox;
 using VexoGame.Rules;
 using VexoGame.Tests.Play.BattleScene;
 using VexoGame.UI;

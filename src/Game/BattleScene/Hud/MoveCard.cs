@@ -2,7 +2,6 @@ using SkiaSharp;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle.Moves;
 using VexoGame.Rules.Battle.Wrestlers;
-using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 

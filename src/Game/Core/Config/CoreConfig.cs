@@ -1,5 +1,3 @@
-using VexoGame.Base;
-
 namespace VexoGame.Core.Config;
 
 /// <summary>All settings that the backend gives the game at its start. They hold until the next one.</summary>

@@ -1,5 +1,3 @@
-using VexoGame.Base;
-
 namespace VexoGame.Core.Config;
 
 /// <summary>Whether children may get notifications.</summary>

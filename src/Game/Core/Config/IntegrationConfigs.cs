@@ -1,5 +1,3 @@
-using VexoGame.Base;
-
 namespace VexoGame.Core.Config;
 
 /// <summary>The wallet log-in.</summary>

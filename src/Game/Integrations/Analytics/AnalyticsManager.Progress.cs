@@ -1,4 +1,3 @@
-using VexoGame.Player.Inbox;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 
