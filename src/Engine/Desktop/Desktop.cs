@@ -1,7 +1,8 @@
 using System.ComponentModel;
 using System.Diagnostics;
-using Raylib_cs;
+using SDL;
 using VexoGame.Base;
+using static SDL.SDL3;
 
 namespace VexoGame.Engine;
 
@@ -28,22 +29,18 @@ public class Desktop
 }
 
 /// <summary>The real desktop.</summary>
-sealed class WindowDesktop : Desktop
+sealed unsafe class WindowDesktop(GlWindow window) : Desktop
 {
     public override string Clipboard
     {
-        get => Raylib.GetClipboardText_();
-        set => Raylib.SetClipboardText(value);
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
     }
 
     public override bool IsFullscreen
     {
-        get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
-        set
-        {
-            if (value != IsFullscreen)
-                Raylib.ToggleBorderlessWindowed();
-        }
+        get => window.Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        set => SDL_SetWindowFullscreen(window.Handle, value);
     }
 
     protected override bool Launch(Uri uri)

@@ -1,6 +1,6 @@
 using Raylib_cs;
+using SDL;
 using SkiaSharp;
-using static Raylib_cs.Raylib;
 
 namespace VexoGame.Engine;
 
@@ -14,27 +14,25 @@ sealed class Graphics : IDisposable
     const int MostMoved = 1 << 19; // half a page
 
     readonly GRContext _gpu;
-    readonly int _samples;
     SKSurface? _screen;
-    (int Width, int Height) _size;
+    SKSizeI _size;
     bool _isPainting;
 
     public Graphics(string title, int width, int height)
     {
-        _samples = HasGraphicsCard ? 4 : 0; // smooth edges cost a processor that draws by itself half its speed
         NativeMemory.ReturnLargeBlocks();
-        RaylibLog.Start();
-        SetConfigFlags(
-            ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (_samples > 0 ? ConfigFlags.Msaa4xHint : 0)
-        );
-        InitWindow(width, height, title);
-        using var gl = GRGlInterface.Create();
+        // Smooth edges cost a processor that draws by itself half its speed
+        Window = new GlWindow(title, width, height, HasGraphicsCard, SDL_WindowFlags.SDL_WINDOW_RESIZABLE);
+        // Asked for EGL's functions, SDL names some that crash on X11
+        using var gl = GRGlInterface.Create(name => name.StartsWith("egl") ? 0 : SDL3.SDL_GL_GetProcAddress(name));
         // Stencils would bring smooth edges in again, and with them four times the memory
         var options = new GRContextOptions { AvoidStencilBuffers = !HasGraphicsCard };
         _gpu = (gl == null ? null : GRContext.CreateGl(gl, options))
             ?? throw new NoDisplayException(NoDisplayException.Advice);
         _gpu.SetResourceCacheLimit(CacheBytes);
     }
+
+    public GlWindow Window { get; }
 
     public static readonly bool HasGraphicsCard =
         !OperatingSystem.IsLinux()
@@ -96,13 +94,13 @@ sealed class Graphics : IDisposable
 
     SKSurface Screen()
     {
-        (int Width, int Height) size = (GetRenderWidth(), GetRenderHeight());
+        var size = Window.Pixels;
         if (_screen != null && _size == size)
             return _screen;
         _screen?.Dispose();
         _size = size;
         var frameBuffer = new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat());
-        using var target = new GRBackendRenderTarget(size.Width, size.Height, _samples, 8, frameBuffer);
+        using var target = new GRBackendRenderTarget(size.Width, size.Height, Window.Samples, 8, frameBuffer);
         return _screen = SKSurface.Create(_gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 
@@ -126,6 +124,6 @@ sealed class Graphics : IDisposable
         _screen?.Dispose();
         _gpu.AbandonContext(releaseResources: true); // pictures may outlive the window
         _gpu.Dispose();
-        CloseWindow();
+        Window.Dispose();
     }
 }

@@ -29,7 +29,7 @@ public sealed unsafe class Offscreen(int width, int height) : IDisposable
         Rlgl.DisableDepthTest();
         Raylib.EndScissorMode();
         Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1)); // waits for the graphics card
-        Raylib.EndTextureMode();
+        GlWindow.EndTextureMode();
     }
 
     public SKImage Read(bool isOpaque)

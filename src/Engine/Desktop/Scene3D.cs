@@ -36,7 +36,7 @@ public readonly record struct View3D(int WindowWidth, int WindowHeight)
 
     public void End()
     {
-        Raylib.EndMode3D();
+        GlWindow.EndMode3D();
         Rlgl.Viewport(0, 0, WindowWidth, WindowHeight);
     }
 

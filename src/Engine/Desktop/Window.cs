@@ -1,30 +1,29 @@
 using System.Diagnostics;
 using Raylib_cs;
+using SDL;
 using SkiaSharp;
-using static Raylib_cs.Raylib;
+using static SDL.SDL3;
 
 namespace VexoGame.Engine;
 
 /// <summary>A real window that turns a stage: Raylib draws the 3D scene and Skia the stage over it.</summary>
-public sealed class Window : IDisposable
+public sealed unsafe class Window : IDisposable
 {
     const float LongestFrame = 0.1f; // after a hitch the game goes on from where it was
 
     const double LongestRest = 0.5;
-    const double Nap = 0.002;
 
     static readonly TimeSpan _shortestSleep = TimeSpan.FromMinutes(1);
 
     readonly Stage _stage;
     readonly Graphics _graphics;
+    readonly GlWindow _window;
     readonly WindowInput _input;
     readonly Speaker _speaker;
     readonly Stopwatch _clock = new();
-    (long Changes, int Width, int Height) _drawn;
+    (long Changes, SKSizeI Size) _drawn;
     double _drawnAt = double.NegativeInfinity;
-    double _frameSeconds;
-    bool _focused = true;
-    bool _minimised;
+    bool _runsFree;
     DateTime _lastSeen = DateTime.UtcNow;
 
     /// <exception cref="NoDisplayException">There is no display, or no OpenGL.</exception>
@@ -32,60 +31,49 @@ public sealed class Window : IDisposable
     {
         _stage = stage;
         _graphics = new Graphics(title, width, height);
-        SetWindowMinSize(640, 360);
-        SetExitKey(KeyboardKey.Null);
-        int rate = Math.Max(60, GetMonitorRefreshRate(GetCurrentMonitor()));
-        _frameSeconds = 1.0 / rate;
-        SetTargetFPS(rate);
-        _input = new WindowInput(stage);
+        _window = _graphics.Window;
+        SDL_SetWindowMinimumSize(_window.Handle, 640, 360);
+        _input = new WindowInput(stage, _window);
         stage.TakePicture = _graphics.TakePicture;
         stage.Upload = _graphics.Upload;
         stage.Borrow = _graphics.Borrow;
         stage.HasGraphicsCard = Graphics.HasGraphicsCard;
         stage.Speaker = _speaker = RaylibSpeaker.OpenOrSilent();
-        stage.Desktop = new WindowDesktop();
+        stage.Desktop = new WindowDesktop(_window);
     }
 
     /// <summary>Two thirds of a large monitor, in its middle; small ones keep the size that the window has.</summary>
     public void SuitMonitor()
     {
-        int monitor = GetCurrentMonitor();
-        var (monitorWidth, monitorHeight) = (GetMonitorWidth(monitor), GetMonitorHeight(monitor));
-        var room = Stage.Fit(monitorWidth * 2 / 3, monitorHeight * 2 / 3);
-        var (width, height) = ((int)room.Width, (int)room.Height);
-        if (width <= GetScreenWidth())
+        SDL_Rect monitor;
+        var display = SDL_GetDisplayForWindow(_window.Handle);
+        if (!SDL_GetDisplayBounds(display, &monitor))
             return;
-        var corner = GetMonitorPosition(monitor);
-        SetWindowSize(width, height);
-        SetWindowPosition((int)corner.X + (monitorWidth - width) / 2, (int)corner.Y + (monitorHeight - height) / 2);
+        var room = Stage.Fit(monitor.w * 2 / 3, monitor.h * 2 / 3);
+        if (room.Width <= _window.Size.Width)
+            return;
+        SDL_SetWindowSize(_window.Handle, (int)room.Width, (int)room.Height);
+        int middle = SDL_WINDOWPOS_CENTERED_DISPLAY(display);
+        SDL_SetWindowPosition(_window.Handle, middle, middle);
     }
 
-    /// <summary>For title bar and task bar. On macOS a window has none.</summary>
-    public unsafe void SetIcon(SKBitmap icon)
+    /// <summary>For title bar and task bar.</summary>
+    public void SetIcon(SKBitmap icon)
     {
-        if (OperatingSystem.IsMacOS())
-            return;
         using var plain = new SKBitmap(icon.Width, icon.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var pixels = icon.PeekPixels();
         pixels.ReadPixels(plain.Info, plain.GetPixels(), plain.RowBytes);
-        SetWindowIcon(
-            new Image
-            {
-                Data = (void*)plain.GetPixels(),
-                Width = plain.Width,
-                Height = plain.Height,
-                Mipmaps = 1,
-                Format = PixelFormat.UncompressedR8G8B8A8,
-            }
-        );
+        var format = SDL_PIXELFORMAT_RGBA32;
+        var surface = SDL_CreateSurfaceFrom(plain.Width, plain.Height, format, plain.GetPixels(), plain.RowBytes);
+        SDL_SetWindowIcon(_window.Handle, surface);
+        SDL_DestroySurface(surface);
     }
 
     /// <summary>Draws as fast as it can, for measurements.</summary>
     public void RunFree()
     {
-        _frameSeconds = 0;
-        ClearWindowState(ConfigFlags.VSyncHint);
-        SetTargetFPS(0);
+        _runsFree = true;
+        SDL_GL_SetSwapInterval(0);
     }
 
     /// <summary>Runs until the player closes the window or the game quits.</summary>
@@ -99,84 +87,69 @@ public sealed class Window : IDisposable
             Frame(seconds);
             if (HotReload.Happened())
                 _stage.TellCodeChanged();
-            if (WindowShouldClose())
-                _stage.Quit();
         }
     }
 
     public void Frame(float seconds)
     {
-        double begin = GetTime();
-        NoticeFocus();
+        long begin = Stopwatch.GetTimestamp();
+        NoticeSleep();
+        _input.Read();
+        if (_input.IsMinimised)
+        {
+            SDL_WaitEvent(null); // nobody sees it, so a fight waits, too
+            return;
+        }
         _stage.Step(seconds);
         _stage.PrepareFrame();
-        Listen();
-        bool rests = _minimised || IsAsDrawn();
-        if (!rests)
+        if (!IsAsDrawn())
             Draw();
         _stage.EndFrame();
-        if (rests)
-            Rest(begin);
-        else
-            _input.Read(); // drawing ends with a look of its own
-    }
-
-    /// <summary>A light tap on a touchpad may begin and end between two looks, and then is lost: so look often.</summary>
-    void Listen()
-    {
-        PollInputEvents();
-        _input.Read();
+        KeepPace(begin);
     }
 
     /// <summary>A page at rest needs a new picture only now and then, in case another window lay over it.</summary>
     bool IsAsDrawn() =>
-        _stage.Scene == null
-        && _drawn == (_stage.Changes, GetRenderWidth(), GetRenderHeight())
-        && _stage.RealNow - _drawnAt < LongestRest;
+        _stage.Scene == null && _drawn == (_stage.Changes, _window.Pixels) && _stage.RealNow - _drawnAt < LongestRest;
 
-    void Rest(double begin)
+    /// <summary>
+    /// The monitor sets the pace. This limit lies a little above it, so that it counts only where nothing was drawn, or
+    /// where drawing doesn't wait for the monitor.
+    /// </summary>
+    void KeepPace(long begin)
     {
-        double left;
-        do
-        {
-            Listen();
-            left = begin + _frameSeconds - GetTime();
-            if (left > 0)
-                WaitTime(Math.Min(left, Nap));
-        } while (left > Nap);
+        if (_runsFree)
+            return;
+        var monitor = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window.Handle));
+        double rate = Math.Max(60, monitor == null ? 0 : monitor->refresh_rate) * 1.1;
+        double left = 1 / rate - Stopwatch.GetElapsedTime(begin).TotalSeconds;
+        if (left > 0)
+            SDL_DelayNS((ulong)(left * SDL_NS_PER_SECOND));
     }
 
     /// <param name="keep">Takes a picture of the frame: then there is time for smooth edges on any machine.</param>
     void Draw(Action? keep = null)
     {
-        var view = new View3D(GetRenderWidth(), GetRenderHeight());
-        _drawn = (_stage.Changes, view.WindowWidth, view.WindowHeight);
+        var size = _window.Pixels;
+        var view = new View3D(size.Width, size.Height);
+        _drawn = (_stage.Changes, size);
         _drawnAt = _stage.RealNow;
         if (_stage.WantsPictures)
             _graphics.Use(_stage.TakeWantedPictures);
-        BeginDrawing();
-        ClearBackground(Color.Black);
-        using (keep == null || Graphics.HasGraphicsCard ? null : new SmoothTarget(view.WindowWidth, view.WindowHeight))
+        _window.DrawFlat();
+        Raylib.ClearBackground(Color.Black);
+        using (keep == null || Graphics.HasGraphicsCard ? null : new SmoothTarget(size.Width, size.Height))
             _stage.Scene?.Draw(view);
-        _graphics.Paint(canvas => _stage.Paint(canvas, view.WindowWidth, view.WindowHeight));
+        _graphics.Paint(canvas => _stage.Paint(canvas, size.Width, size.Height));
         keep?.Invoke();
-        EndDrawing();
-    }
-
-    void NoticeFocus()
-    {
-        NoticeSleep();
-        if (_focused != IsWindowFocused())
-            _stage.TellFocus(_focused = !_focused);
-        if (_minimised != IsWindowMinimized())
-            _stage.TellPause(_minimised = !_minimised);
+        _window.Show();
     }
 
     /// <summary>Whoever wakes the computer comes back to the game, though the window never lost the focus.</summary>
     void NoticeSleep()
     {
         var now = DateTime.UtcNow;
-        if (_focused && now - _lastSeen > _shortestSleep)
+        if (_input.IsFocused && now - _lastSeen > _shortestSleep)
         {
             _stage.TellFocus(false);
             _stage.TellFocus(true);
@@ -193,19 +166,19 @@ public sealed class Window : IDisposable
         return png;
     }
 
-    static unsafe byte[] ReadScreen()
+    byte[] ReadScreen()
     {
-        var image = LoadImageFromScreen();
+        var info = new SKImageInfo(_drawn.Size.Width, _drawn.Size.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        byte* pixels = Rlgl.ReadScreenPixels(info.Width, info.Height);
         try
         {
-            var info = new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
-            using var picture = SKImage.FromPixels(info, (nint)image.Data);
+            using var picture = SKImage.FromPixels(info, (nint)pixels);
             using var png = picture.Encode(SKEncodedImageFormat.Png, 90);
             return png.ToArray();
         }
         finally
         {
-            UnloadImage(image);
+            Raylib.MemFree(pixels);
         }
     }
 
@@ -213,7 +186,6 @@ public sealed class Window : IDisposable
     {
         _stage.LeaveWindow(); // pictures go before their context, and voices before their sound card
         _speaker.Dispose();
-        _input.Dispose();
         _graphics.Dispose();
     }
 }

@@ -1,117 +1,139 @@
-using Raylib_cs;
+using SDL;
 using SkiaSharp;
-using static Raylib_cs.Raylib;
+using static SDL.SDL3;
 
 namespace VexoGame.Engine;
 
-/// <summary>Mouse and keyboard of a window, told to its stage.</summary>
-sealed class WindowInput(Stage stage) : IDisposable
+/// <summary>What happens to a window, told to its stage in the order in which it happened.</summary>
+sealed unsafe class WindowInput(Stage stage, GlWindow window)
 {
-    static readonly (KeyboardKey Pressed, Key Meant)[] _keys =
-    [
-        (KeyboardKey.Escape, Key.Back),
-        (KeyboardKey.Enter, Key.Enter),
-        (KeyboardKey.KpEnter, Key.Enter),
-        (KeyboardKey.Tab, Key.Next),
-        (KeyboardKey.Left, Key.Left),
-        (KeyboardKey.Right, Key.Right),
-        (KeyboardKey.Home, Key.Home),
-        (KeyboardKey.End, Key.End),
-        (KeyboardKey.Backspace, Key.Erase),
-        (KeyboardKey.Delete, Key.Delete),
-    ];
+    const SDL_Keymod Control = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
 
-    static readonly (KeyboardKey Pressed, Key Meant)[] _withControl =
-    [
-        (KeyboardKey.A, Key.SelectAll),
-        (KeyboardKey.C, Key.Copy),
-        (KeyboardKey.X, Key.Cut),
-        (KeyboardKey.V, Key.Paste),
-    ];
+    SKPoint _at;
+    SKRectI? _typing;
 
-    static readonly KeyboardKey[] _control = [KeyboardKey.LeftControl, KeyboardKey.RightControl, KeyboardKey.LeftSuper];
+    public bool IsFocused { get; private set; } = true;
 
-    readonly PressCounter? _presses = PressCounter.Open();
-    readonly PressLedger _ledger = new();
+    public bool IsMinimised { get; private set; }
 
     public void Read()
     {
-        ReadPointer();
-        ReadKeys();
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+            Tell(happened);
+        stage.Pointer.Move(_at); // once a frame, as a mouse may tell of a thousand moves a second
+        FollowFocus();
+        if (IsMinimised != window.Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+            stage.TellPause(IsMinimised = !IsMinimised);
     }
 
-    void ReadPointer()
+    void Tell(in SDL_Event happened)
     {
-        var area = Stage.Fit(GetScreenWidth(), GetScreenHeight());
-        float scale = area.Width / Stage.Canvas.Width;
-        var at = GetMousePosition();
-        var point = new SKPoint((at.X - area.Left) / scale, (at.Y - area.Top) / scale);
-        // Whoever lets go and hurries on within one frame has tapped, not dragged
-        if (IsMouseButtonReleased(MouseButton.Left))
-            stage.Pointer.Release(stage.Pointer.At);
-        stage.Pointer.Move(point);
-        bool pressed = IsMouseButtonPressed(MouseButton.Left);
-        if (pressed)
-            stage.Pointer.Press(point);
-        TapWhatWasLost(point, pressed);
-        if (GetMouseWheelMove() is var notches and not 0)
-            stage.Pointer.Wheel(point, notches);
-    }
-
-    /// <summary>Raylib knows nothing of a press that was over before it looked.</summary>
-    void TapWhatWasLost(SKPoint point, bool pressed)
-    {
-        int happened = _presses?.Count() ?? 0;
-        if (!IsCursorOnScreen())
-            happened = pressed ? 1 : 0; // the others were meant for other windows
-        for (int lost = _ledger.Settle(happened, pressed ? 1 : 0); lost > 0; lost--)
+        switch (happened.Type)
         {
-            bool isHeld = stage.Pointer.IsDown;
-            if (isHeld)
-                stage.Pointer.Release(point);
-            stage.Pointer.Press(point);
-            if (!isHeld)
-                stage.Pointer.Release(point);
+            case SDL_EventType.SDL_EVENT_QUIT:
+                stage.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                TellFocus(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                _at = ToCanvas(happened.motion.x, happened.motion.y);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                MoveTo(happened.button.x, happened.button.y);
+                stage.Pointer.Press(_at);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                MoveTo(happened.button.x, happened.button.y);
+                stage.Pointer.Release(_at);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                MoveTo(happened.wheel.mouse_x, happened.wheel.mouse_y);
+                stage.Pointer.Wheel(_at, happened.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                Press(happened.key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                stage.Type(happened.text.GetText() ?? "");
+                break;
         }
     }
 
-    void ReadKeys()
+    void TellFocus(bool focused)
     {
-        if (IsKeyPressed(KeyboardKey.F11))
-            ToggleBorderlessWindowed();
-        bool control = _control.Any(key => IsKeyDown(key));
-        var keys = control ? _withControl : _keys;
-        // The queue also knows what was pressed and let go within one frame
-        for (int key = GetKeyPressed(); key > 0; key = GetKeyPressed())
+        if (IsFocused != focused)
+            stage.TellFocus(IsFocused = focused);
+    }
+
+    void MoveTo(float x, float y) => stage.Pointer.Move(_at = ToCanvas(x, y));
+
+    SKPoint ToCanvas(float x, float y) => Canvas.Invert().MapPoint(x, y);
+
+    /// <summary>Where the canvas lies in the window.</summary>
+    SKMatrix Canvas
+    {
+        get
         {
-            Press(keys, (KeyboardKey)key);
-            // Letters come in a queue of their own: who types "3", Tab, "7" within a slow frame still means that order
-            if (WritesLetter((KeyboardKey)key) && !control)
-                TypeNext();
+            var area = Stage.Fit(window.Size.Width, window.Size.Height);
+            float scale = area.Width / Stage.Canvas.Width;
+            return SKMatrix.CreateScaleTranslation(scale, scale, area.Left, area.Top);
         }
-        foreach (var (held, _) in keys)
-            if (IsKeyPressedRepeat(held))
-                Press(keys, held);
-        while (TypeNext()) { }
     }
 
-    static bool WritesLetter(KeyboardKey key) =>
-        key is >= KeyboardKey.Space and <= KeyboardKey.Grave or >= KeyboardKey.Kp0 and <= KeyboardKey.KpAdd;
-
-    bool TypeNext()
+    void Press(in SDL_KeyboardEvent press)
     {
-        int letter = GetCharPressed();
-        if (letter > 0)
-            stage.Type(char.ConvertFromUtf32(letter));
-        return letter > 0;
+        if (press.key == SDL_Keycode.SDLK_F11 && !press.repeat)
+            stage.Desktop.IsFullscreen = !stage.Desktop.IsFullscreen;
+        // Where Alt and Control together write letters, they mean no command
+        bool control = (press.mod & Control) != 0 && (press.mod & SDL_Keymod.SDL_KMOD_ALT) == 0;
+        if (Meaning(press.key, control) is { } key)
+            stage.Press(key);
     }
 
-    void Press((KeyboardKey Pressed, Key Meant)[] keys, KeyboardKey key)
+    static Key? Meaning(SDL_Keycode key, bool control) =>
+        (key, control) switch
+        {
+            (SDL_Keycode.SDLK_ESCAPE, false) => Key.Back,
+            (SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER, false) => Key.Enter,
+            (SDL_Keycode.SDLK_TAB, false) => Key.Next,
+            (SDL_Keycode.SDLK_LEFT, false) => Key.Left,
+            (SDL_Keycode.SDLK_RIGHT, false) => Key.Right,
+            (SDL_Keycode.SDLK_HOME, false) => Key.Home,
+            (SDL_Keycode.SDLK_END, false) => Key.End,
+            (SDL_Keycode.SDLK_BACKSPACE, false) => Key.Erase,
+            (SDL_Keycode.SDLK_DELETE, false) => Key.Delete,
+            (SDL_Keycode.SDLK_A, true) => Key.SelectAll,
+            (SDL_Keycode.SDLK_C, true) => Key.Copy,
+            (SDL_Keycode.SDLK_X, true) => Key.Cut,
+            (SDL_Keycode.SDLK_V, true) => Key.Paste,
+            _ => null,
+        };
+
+    /// <summary>Only while there is something to type into, input methods write, and they do so beside it.</summary>
+    void FollowFocus()
     {
-        foreach (var (pressed, meant) in keys)
-            if (pressed == key)
-                stage.Press(meant);
+        SKRectI? typing = stage.Pointer.Focus is { } field ? PlaceOf(field) : null;
+        if (typing == _typing)
+            return;
+        _typing = typing;
+        if (typing is not { } place)
+        {
+            SDL_StopTextInput(window.Handle);
+            return;
+        }
+        var area = new SDL_Rect
+        {
+            x = place.Left,
+            y = place.Top,
+            w = place.Width,
+            h = place.Height,
+        };
+        SDL_SetTextInputArea(window.Handle, &area, 0);
+        SDL_StartTextInput(window.Handle);
     }
 
-    public void Dispose() => _presses?.Dispose();
+    SKRectI PlaceOf(Node field) =>
+        SKRectI.Round(Canvas.PreConcat(field.ToCanvas).MapRect(SKRect.Create(field.Box.Size)));
 }

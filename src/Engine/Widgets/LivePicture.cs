@@ -80,7 +80,7 @@ public abstract class LivePicture : Node
         Draw(size);
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
-        Raylib.EndTextureMode();
+        GlWindow.EndTextureMode();
         Repaint();
     }
 

@@ -17,7 +17,7 @@ static class Figures
     {
         if (args is not [var file, .. var ids])
             throw new UsageException("Use 'cast FILE.png [WRESTLER...]'.");
-        using var window = new HiddenWindow();
+        using var window = GlWindow.Hidden();
         var troupe = Troupe.Instance;
         using var picture = LineUp.Draw(troupe, ids is [] ? [.. troupe.Cast.Ids] : ids);
         Save(picture, file);
@@ -28,7 +28,7 @@ static class Figures
     {
         if (args is not [var clip, var file, .. var pair])
             throw new UsageException("Use 'strip CLIP FILE.png [ATTACKER DEFENDER]'; 'CLIP+' also shows what follows.");
-        using var window = new HiddenWindow();
+        using var window = GlWindow.Hidden();
         var troupe = Troupe.Instance;
         var (attacker, defender) = pair is [var one, var other] ? (one, other) : ClipCheck.Pairs[0];
         string shown = Find(troupe.Repertoire, clip.TrimEnd('+'));
@@ -46,7 +46,7 @@ static class Figures
     {
         if (args is not [var wrestler, var file])
             throw new UsageException("Use 'moves WRESTLER FILE.png'.");
-        using var window = new HiddenWindow();
+        using var window = GlWindow.Hidden();
         using var picture = LineUp.DrawMoves(Troupe.Instance, wrestler);
         Save(picture, file);
         return Task.FromResult(Command.Success);
@@ -68,7 +68,7 @@ static class Figures
     public static Task<int> Bake(string[] args)
     {
         UIHost.Current = new SampleHost(); // knows what the signs say
-        using var window = new HiddenWindow();
+        using var window = GlWindow.Hidden();
         var troupe = Troupe.Instance;
         troupe.Portraits.Bake([PortraitOrder.EmptyArena, .. Venue.Scenes.Select(PortraitOrder.PosterOf)]);
         PortraitKind[] kinds = [PortraitKind.Bust, PortraitKind.Body];

@@ -74,14 +74,14 @@ static class FilmStrip
         Begin(camera, Height);
         Raylib.DrawGrid(24, 0.25f);
         view.DrawWrestlers(Shot.Of(camera, Width * 2, Height * 2));
-        Raylib.EndMode3D();
+        GlWindow.EndMode3D();
     }
 
     static void In3D(RingView view, Camera3D camera)
     {
         Begin(camera, SeenHeight);
         view.Draw(camera, Width * 2, SeenHeight * 2);
-        Raylib.EndMode3D();
+        GlWindow.EndMode3D();
     }
 
     static void Begin(Camera3D camera, int height)

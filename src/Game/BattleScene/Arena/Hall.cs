@@ -76,7 +76,7 @@ sealed class Hall : IDisposable
         foreach (var wrestler in wrestlers)
             painter.DrawSilhouette(wrestler, new Shot(_shadowLight, _shadowProjection, new(ShadowSize, ShadowSize)));
         Rlgl.EnableBackfaceCulling();
-        Raylib.EndTextureMode();
+        GlWindow.EndTextureMode();
     }
 
     public void Draw(in Shot shot)

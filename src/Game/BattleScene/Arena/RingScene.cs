@@ -96,7 +96,7 @@ abstract class RingScene(Troupe troupe) : IScene3D, IDisposable
     /// <summary>Twice does no harm: either the scene is left, or the window closes over it.</summary>
     public virtual void Dispose()
     {
-        if (!Raylib.IsWindowReady())
+        if (!GlWindow.IsOpen)
             return; // the closed window has taken everything with it
         View?.Dispose();
         _models.ForEach(model => model.Dispose());

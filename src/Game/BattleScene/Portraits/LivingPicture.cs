@@ -123,7 +123,7 @@ abstract class LivingPicture<TSubject>(BodyMeshCache cache, MeshDetail detail, F
     void Forget()
     {
         Release();
-        if (Raylib.IsWindowReady()) // a closed window has taken everything with it
+        if (GlWindow.IsOpen) // a closed window has taken everything with it
             Array.ForEach(_models, model => model.Dispose());
         (Subject, _models, _here, Opacity) = (null, [], 0, 0);
     }

@@ -57,7 +57,7 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
                 Raylib.BeginMode3D(camera);
                 Rlgl.SetMatrixProjection(Matrix4x4.Transpose(Shot.Projection(camera, shot.Size.X / shot.Size.Y)));
                 view.Draw(camera, shot.Size.X, shot.Size.Y);
-                Raylib.EndMode3D();
+                GlWindow.EndMode3D();
             },
             new Color(20, 11, 46, 255)
         );

@@ -171,7 +171,7 @@ sealed class ChestScene : RingScene
     public override void Dispose()
     {
         base.Dispose();
-        if (_set is not { } set || !Raylib.IsWindowReady())
+        if (_set is not { } set || !GlWindow.IsOpen)
             return;
         _set = null;
         foreach (var part in (IDisposable[])[set.Plain, set.Beam, set.Body, set.Lid, set.Glow, set.Rays])
