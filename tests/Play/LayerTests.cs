@@ -1,3 +1,5 @@
+using System.Reflection.Metadata;
+using System.Reflection.PortableExecutable;
 using System.Text.RegularExpressions;
 using VexoGame.Rules.Content;
 
@@ -38,5 +40,43 @@ public sealed partial class LayerTests
             select $"{Path.GetRelativePath(_root, file)}: {used.Value}";
 
         Assert.Empty(upwards);
+    }
+
+    [GeneratedRegex(
+        "Window|Monitor|Screen|Render(Width|Height)|Mouse|Cursor|Touch|Gesture|Gamepad|Key|CharPressed|Clipboard|Time|FPS"
+            + "|PollInput|Drawing|Mode2D|EndMode3D|EndTextureMode"
+    )]
+    private static partial Regex AboutTheWindow { get; }
+
+    /// <summary>SDL owns the window. Raylib knows of none, and answers all the same: for it, time stands still.</summary>
+    [Fact]
+    public void Nobody_asks_raylib_about_the_window()
+    {
+        var asked = Directory
+            .GetFiles(
+                AppContext.BaseDirectory,
+                "ruckus*.dll",
+                new EnumerationOptions { MatchCasing = MatchCasing.CaseInsensitive }
+            )
+            .SelectMany(RaylibCalls)
+            .ToList();
+
+        Assert.Contains("LoadWave", asked);
+        Assert.DoesNotContain(asked, AboutTheWindow.IsMatch);
+    }
+
+    static List<string> RaylibCalls(string library)
+    {
+        using var file = new PEReader(File.OpenRead(library));
+        var names = file.GetMetadataReader();
+        return
+        [
+            .. from handle in names.MemberReferences
+            let member = names.GetMemberReference(handle)
+            where member.Parent.Kind == HandleKind.TypeReference
+            let type = names.GetTypeReference((TypeReferenceHandle)member.Parent)
+            where names.GetString(type.Name) == nameof(Raylib_cs.Raylib)
+            select names.GetString(member.Name),
+        ];
     }
 }

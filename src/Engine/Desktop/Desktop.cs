@@ -40,7 +40,11 @@ sealed unsafe class WindowDesktop(GlWindow window) : Desktop
     public override bool IsFullscreen
     {
         get => window.Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
-        set => SDL_SetWindowFullscreen(window.Handle, value);
+        set
+        {
+            if (value != IsFullscreen)
+                SDL_SetWindowFullscreen(window.Handle, value);
+        }
     }
 
     protected override bool Launch(Uri uri)

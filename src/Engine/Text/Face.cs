@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 using SkiaSharp.HarfBuzz;
 
@@ -59,6 +60,9 @@ public sealed class Face
             Edging = SKFontEdging.Antialias,
             Hinting = SKFontHinting.None,
         };
+
+    /// <summary>Otherwise a box stands in its place.</summary>
+    public bool Has(Rune letter) => _chain.Any(face => face.Type.ContainsGlyph(letter.Value));
 
     int FaceFor(string text, int at)
     {

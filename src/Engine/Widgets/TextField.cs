@@ -1,3 +1,4 @@
+using System.Text;
 using SkiaSharp;
 
 namespace VexoGame.Engine;
@@ -194,11 +195,11 @@ public class TextField : Node
         Repaint();
     }
 
-    /// <summary>Puts in what is allowed and fits, as if it were typed.</summary>
+    /// <summary>Puts in what is allowed, can be drawn and fits, as if it were typed.</summary>
     public void Insert(string text)
     {
         var (from, to) = Selection;
-        string fits = string.Concat(text.Where(Allowed));
+        string fits = string.Concat(text.EnumerateRunes().Where(letter => Allowed(letter) && _look.Face.Has(letter)));
         if (Limit > 0)
         {
             int room = Math.Max(0, Limit - (_text.Length - (to - from)));
@@ -209,13 +210,13 @@ public class TextField : Node
             Replace(from, to, fits);
     }
 
-    bool Allowed(char letter) =>
+    bool Allowed(Rune letter) =>
         Content switch
         {
-            TextContent.WholeNumber => char.IsAsciiDigit(letter),
-            TextContent.Number => char.IsAsciiDigit(letter) || letter == '.',
-            TextContent.Alphanumeric => char.IsLetterOrDigit(letter),
-            _ => !char.IsControl(letter),
+            TextContent.WholeNumber => letter.IsAscii && Rune.IsDigit(letter),
+            TextContent.Number => letter.IsAscii && Rune.IsDigit(letter) || letter.Value == '.',
+            TextContent.Alphanumeric => Rune.IsLetterOrDigit(letter),
+            _ => !Rune.IsControl(letter),
         };
 
     void Replace(int from, int to, string with)

@@ -129,8 +129,8 @@ public sealed class WidgetTests : EngineTests
         var next = Show(new TextField(Words) { Text = "old" });
         field.Focus();
         Stage.Press(Key.Next);
-        Stage.Type("new");
-        Assert.Equal("new", next.Text);
+        Stage.Type("né日本w🤼"); // its font has no others
+        Assert.Equal("néw", next.Text);
     }
 
     [Fact]

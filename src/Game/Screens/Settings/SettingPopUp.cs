@@ -36,7 +36,8 @@ public sealed class SettingPopUp : ModalBase
             Setting("Settings_Sound", Slide(SoundVolume, volume => Audio?.SetSfxVolume(volume)).Named("Sound")),
             Setting("Settings_Language", LanguageChoice()),
             Tick(Text(Loc("Settings_Fullscreen"), Theme.Strong), SetFullscreen, Stage!.Desktop.IsFullscreen)
-                .Named("Fullscreen"),
+                .Named("Fullscreen")
+                .With(tick => tick.Bind(() => tick.IsOn = Stage.Desktop.IsFullscreen)), // F11 changes it, too
             Space(),
             Button(Loc("Settings_Quit"), Stage.Quit, Theme.Danger, "exit-door").High(84),
         ];

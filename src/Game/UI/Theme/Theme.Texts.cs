@@ -12,7 +12,11 @@ public static partial class Theme
         Font("barlow-condensed-700-ext"),
         Font("fallback")
     );
-    static readonly Face _barlowLight = new(Font("barlow-condensed-600"), Font("fallback"));
+    static readonly Face _barlowLight = new(
+        Font("barlow-condensed-600"),
+        Font("barlow-condensed-700-ext"),
+        Font("fallback")
+    );
 
     static string Font(string name) => Path.Combine(AppContext.BaseDirectory, "assets", "fonts", name + ".ttf");
 
