@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using SDL;
+using SkiaSharp;
 using VexoGame.Base;
 using static SDL.SDL3;
 
@@ -31,6 +32,8 @@ public class Desktop
 /// <summary>The real desktop.</summary>
 sealed unsafe class WindowDesktop(GlWindow window) : Desktop
 {
+    SKRectI? _before;
+
     public override string Clipboard
     {
         get => SDL_GetClipboardText() ?? "";
@@ -39,11 +42,21 @@ sealed unsafe class WindowDesktop(GlWindow window) : Desktop
 
     public override bool IsFullscreen
     {
-        get => window.Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        get => _before != null || window.Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
         set
         {
-            if (value != IsFullscreen)
-                SDL_SetWindowFullscreen(window.Handle, value);
+            if (value == IsFullscreen)
+                return;
+            var now = window.Place;
+            SDL_SetWindowFullscreen(window.Handle, value);
+            if (_before is { } before)
+                window.Place = before;
+            _before = null;
+            if (value == IsFullscreen)
+                return;
+            // Nobody there who manages windows, so this one fills the screen by itself
+            _before = now;
+            window.Place = window.Monitor;
         }
     }
 

@@ -81,6 +81,16 @@ public sealed unsafe class GlWindow : IDisposable
     /// <summary>OpenGL without a window to see, for tools that only write files. Without a display they end here.</summary>
     public static GlWindow Hidden() => new("Ruckus", 64, 64, false, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
 
+    /// <summary>For players who have neither a window of the game to read in nor a console.</summary>
+    public static void TellWithout(string title, string message)
+    {
+        try
+        {
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+        }
+        catch (DllNotFoundException) { } // then only the console remains
+    }
+
     /// <summary>Otherwise whatever lay on the graphics card is gone.</summary>
     public static bool IsOpen => _open != null;
 
@@ -104,6 +114,34 @@ public sealed unsafe class GlWindow : IDisposable
                 height;
             SDL_GetWindowSize(Handle, &width, &height);
             return new(width, height);
+        }
+    }
+
+    /// <summary>On the desktop, in the same units.</summary>
+    internal SKRectI Place
+    {
+        get
+        {
+            int left,
+                top;
+            SDL_GetWindowPosition(Handle, &left, &top);
+            return SKRectI.Create(new SKPointI(left, top), Size);
+        }
+        set
+        {
+            SDL_SetWindowSize(Handle, value.Width, value.Height);
+            SDL_SetWindowPosition(Handle, value.Left, value.Top);
+        }
+    }
+
+    /// <summary>The one that shows most of the window.</summary>
+    internal SKRectI Monitor
+    {
+        get
+        {
+            SDL_Rect monitor;
+            SDL_GetDisplayBounds(SDL_GetDisplayForWindow(Handle), &monitor);
+            return SKRectI.Create(monitor.x, monitor.y, monitor.w, monitor.h);
         }
     }
 

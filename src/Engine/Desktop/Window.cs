@@ -45,16 +45,16 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Two thirds of a large monitor, in its middle; small ones keep the size that the window has.</summary>
     public void SuitMonitor()
     {
-        SDL_Rect monitor;
-        var display = SDL_GetDisplayForWindow(_window.Handle);
-        if (!SDL_GetDisplayBounds(display, &monitor))
-            return;
-        var room = Stage.Fit(monitor.w * 2 / 3, monitor.h * 2 / 3);
-        if (room.Width <= _window.Size.Width)
-            return;
-        SDL_SetWindowSize(_window.Handle, (int)room.Width, (int)room.Height);
-        int middle = SDL_WINDOWPOS_CENTERED_DISPLAY(display);
-        SDL_SetWindowPosition(_window.Handle, middle, middle);
+        var monitor = _window.Monitor;
+        var room = Stage.Fit(monitor.Width * 2 / 3, monitor.Height * 2 / 3);
+        var (width, height) = ((int)room.Width, (int)room.Height);
+        if (width > _window.Size.Width)
+            _window.Place = SKRectI.Create(
+                monitor.Left + (monitor.Width - width) / 2,
+                monitor.Top + (monitor.Height - height) / 2,
+                width,
+                height
+            );
     }
 
     /// <summary>For title bar and task bar.</summary>
@@ -93,13 +93,12 @@ public sealed unsafe class Window : IDisposable
     public void Frame(float seconds)
     {
         long begin = Stopwatch.GetTimestamp();
+        if (_input.IsMinimised)
+            SDL_WaitEvent(null);
         NoticeSleep();
         _input.Read();
         if (_input.IsMinimised)
-        {
-            SDL_WaitEvent(null); // nobody sees it, so a fight waits, too
-            return;
-        }
+            return; // nobody sees it, so a fight waits
         _stage.Step(seconds);
         _stage.PrepareFrame();
         if (!IsAsDrawn())

@@ -87,10 +87,18 @@ static class Play
 
     static Window OpenWindow(Stage stage)
     {
-        var window = new Window(stage, "Ruckus");
-        using var icon = Logo.Icon(128);
-        window.SetIcon(icon);
-        return window;
+        try
+        {
+            var window = new Window(stage, "Ruckus");
+            using var icon = Logo.Icon(128);
+            window.SetIcon(icon);
+            return window;
+        }
+        catch (NoDisplayException trouble)
+        {
+            GlWindow.TellWithout("Ruckus", trouble.Message);
+            throw;
+        }
     }
 
     static bool IsEmpty(byte[] png)
