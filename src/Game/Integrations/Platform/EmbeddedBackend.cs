@@ -40,6 +40,7 @@ public sealed class EmbeddedBackend : IAsyncDisposable
         {
             await (await _running).DisposeAsync();
         }
+        catch when (_running.IsFaulted) { } // it never began, and whoever asked for it has heard why
         catch (Exception fault)
         {
             Logger.LogException(fault, "[EmbeddedBackend] It did not end well");
