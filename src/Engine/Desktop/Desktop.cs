@@ -49,6 +49,7 @@ sealed unsafe class WindowDesktop(GlWindow window) : Desktop
                 return;
             var now = window.Place;
             SDL_SetWindowFullscreen(window.Handle, value);
+            SDL_SyncWindow(window.Handle);
             if (_before is { } before)
                 window.Place = before;
             _before = null;

@@ -22,7 +22,6 @@ public sealed unsafe class GlWindow : IDisposable
         ("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1"), // the click that brings the window to the front is a click, too
         ("SDL_VIDEO_ALLOW_SCREENSAVER", "1"),
         ("SDL_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR", "0"), // it would switch off the effects of the whole desktop
-        ("SDL_VIDEO_SYNC_WINDOW_OPERATIONS", "1"), // whoever asks for full screen may ask at once whether it is
         ("SDL_NO_SIGNAL_HANDLERS", "1"), // those are .NET's
     ];
 
@@ -81,8 +80,8 @@ public sealed unsafe class GlWindow : IDisposable
     /// <summary>OpenGL without a window to see, for tools that only write files. Without a display they end here.</summary>
     public static GlWindow Hidden() => new("Ruckus", 64, 64, false, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
 
-    /// <summary>For players who have neither a window of the game to read in nor a console.</summary>
-    public static void TellWithout(string title, string message)
+    /// <summary>A box on the desktop, for players who have no window of the game to read in.</summary>
+    public static void ShowMessage(string title, string message)
     {
         try
         {

@@ -18,11 +18,11 @@ sealed class Graphics : IDisposable
     SKSizeI _size;
     bool _isPainting;
 
-    public Graphics(string title, int width, int height)
+    public Graphics(string title, int width, int height, SDL_WindowFlags kind)
     {
         NativeMemory.ReturnLargeBlocks();
         // Smooth edges cost a processor that draws by itself half its speed
-        Window = new GlWindow(title, width, height, HasGraphicsCard, SDL_WindowFlags.SDL_WINDOW_RESIZABLE);
+        Window = new GlWindow(title, width, height, HasGraphicsCard, kind);
         // Asked for EGL's functions, SDL names some that crash on X11
         using var gl = GRGlInterface.Create(name => name.StartsWith("egl") ? 0 : SDL3.SDL_GL_GetProcAddress(name));
         // Stencils would bring smooth edges in again, and with them four times the memory

@@ -26,11 +26,13 @@ public sealed unsafe class Window : IDisposable
     bool _runsFree;
     DateTime _lastSeen = DateTime.UtcNow;
 
+    /// <param name="hidden">For pictures alone: no window manager then has another size in mind.</param>
     /// <exception cref="NoDisplayException">There is no display, or no OpenGL.</exception>
-    public Window(Stage stage, string title, int width = 1280, int height = 720)
+    public Window(Stage stage, string title, int width = 1280, int height = 720, bool hidden = false)
     {
         _stage = stage;
-        _graphics = new Graphics(title, width, height);
+        var kind = hidden ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
+        _graphics = new Graphics(title, width, height, kind);
         _window = _graphics.Window;
         SDL_SetWindowMinimumSize(_window.Handle, 640, 360);
         _input = new WindowInput(stage, _window);
@@ -160,6 +162,7 @@ public sealed unsafe class Window : IDisposable
     public byte[] Shot()
     {
         byte[] png = [];
+        SDL_PumpEvents(); // or the desktop takes a window that only makes pictures for dead
         _stage.PrepareFrame();
         Draw(() => png = ReadScreen());
         return png;

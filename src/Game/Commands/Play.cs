@@ -96,7 +96,7 @@ static class Play
         }
         catch (NoDisplayException trouble)
         {
-            GlWindow.TellWithout("Ruckus", trouble.Message);
+            GlWindow.ShowMessage("Ruckus", trouble.Message);
             throw;
         }
     }

@@ -45,7 +45,7 @@ static class Shot
         var stage = showcase.Stage;
         if (stage.Scene == null)
             return stage.Shot(size.Width, size.Height);
-        using var window = new Window(stage, name, size.Width, size.Height); // only a graphics driver draws 3D
+        using var window = new Window(stage, name, size.Width, size.Height, hidden: true); // only there 3D is drawn
         return window.Shot();
     }
 

@@ -26,6 +26,14 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void The_tick_for_full_screen_follows_the_window()
+    {
+        _game.Desktop.IsFullscreen = true; // by F11, say
+        _game.Tap("SettingPopUp/Fullscreen");
+        Assert.False(_game.Desktop.IsFullscreen);
+    }
+
+    [Fact]
     public void Support_report_tells_who_asks_but_not_how_to_sign_in()
     {
         _game.Tap("SettingPopUp/CopyAccountInfo");
