@@ -105,27 +105,22 @@ public sealed unsafe class GlWindow : IDisposable
     }
 
     /// <summary>In the desktop's units, which the mouse counts, too.</summary>
-    internal SKSizeI Size
+    internal SKSizeI Size => new(Ask(&SDL_GetWindowSize));
+
+    /// <summary>What there is to draw on: on some screens each unit has several pixels.</summary>
+    internal SKSizeI Pixels => new(Ask(&SDL_GetWindowSizeInPixels));
+
+    SKPointI Ask(delegate* <SDL_Window*, int*, int*, SDLBool> question)
     {
-        get
-        {
-            int width,
-                height;
-            SDL_GetWindowSize(Handle, &width, &height);
-            return new(width, height);
-        }
+        SKPointI answer;
+        question(Handle, (int*)&answer, (int*)&answer + 1);
+        return answer;
     }
 
-    /// <summary>On the desktop, in the same units.</summary>
+    /// <summary>On the desktop, in its units.</summary>
     internal SKRectI Place
     {
-        get
-        {
-            int left,
-                top;
-            SDL_GetWindowPosition(Handle, &left, &top);
-            return SKRectI.Create(new SKPointI(left, top), Size);
-        }
+        get => SKRectI.Create(Ask(&SDL_GetWindowPosition), Size);
         set
         {
             SDL_SetWindowSize(Handle, value.Width, value.Height);
@@ -141,18 +136,6 @@ public sealed unsafe class GlWindow : IDisposable
             SDL_Rect monitor;
             SDL_GetDisplayBounds(SDL_GetDisplayForWindow(Handle), &monitor);
             return SKRectI.Create(monitor.x, monitor.y, monitor.w, monitor.h);
-        }
-    }
-
-    /// <summary>What there is to draw on: on some screens each unit has several pixels.</summary>
-    internal SKSizeI Pixels
-    {
-        get
-        {
-            int width,
-                height;
-            SDL_GetWindowSizeInPixels(Handle, &width, &height);
-            return new(width, height);
         }
     }
 
