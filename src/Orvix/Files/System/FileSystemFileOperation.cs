@@ -1,5 +1,4 @@
 using PellamGames.Orvix.Models;
-using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix.Services;
 
