@@ -258,6 +258,16 @@ public sealed class TestGame : IDisposable
         Run(2);
     }
 
+    /// <summary>What the backend has noted of how the game is played. It may be writing just now.</summary>
+    public IReadOnlyList<string> Events()
+    {
+        string file = Path.Combine(Folder, "events.jsonl");
+        if (!File.Exists(file))
+            return [];
+        using var text = new StreamReader(File.Open(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        return text.ReadToEnd().Split('\n')[..^1];
+    }
+
     /// <summary>Leaves the result, past whatever there is to celebrate.</summary>
     public void ContinueTo(EScreenNames page)
     {

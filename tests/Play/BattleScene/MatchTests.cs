@@ -104,8 +104,7 @@ public sealed class MatchTests
         game.Until(() => Counted().Any());
         Assert.Single(Counted());
 
-        IEnumerable<string> Counted() =>
-            File.ReadLines(Path.Combine(game.Folder, "events.jsonl")).Where(line => line.Contains("\"pveEndData\""));
+        IEnumerable<string> Counted() => game.Events().Where(line => line.Contains("\"pveEndData\""));
     }
 
     static void ChangeSave(TestGame game, string sql)

@@ -30,8 +30,6 @@ public sealed class AnalyticsTests
         + "playerLevel playerRank walletId playerWalletJson experimentsJson userCreationTime segmentsJson "
         + "notifications_enabled walletCreated ownedWrestlerCount ownedMovesCount ownedGearCount";
 
-    static string EventFile => Path.Combine(Preferences.Current.Folder, "events.jsonl");
-
     /// <summary>Each event's members, as whoever reads them relies on their names and order.</summary>
     static readonly Dictionary<string, string> _members = new()
     {
@@ -117,10 +115,9 @@ public sealed class AnalyticsTests
     /// <summary>Waits for events, and gives all so far with the keys of their data.</summary>
     static List<(string Key, JsonMap Data)> ReadUntil(TestGame game, params IEnumerable<string> dataKeys)
     {
-        string Text() => File.Exists(EventFile) ? File.ReadAllText(EventFile) : "";
-        game.Until(() => dataKeys.All(key => Text().Contains($"\"{key}\"")));
+        game.Until(() => dataKeys.All(key => game.Events().Any(line => line.Contains($"\"{key}\""))));
         var told = new List<(string, JsonMap)>();
-        foreach (var envelope in File.ReadLines(EventFile).Select(Json.DecodeMap))
+        foreach (var envelope in game.Events().Select(Json.DecodeMap))
         {
             Assert.Equal(["analyticsData", "analyticsType", "deviceData"], envelope.Keys);
             Assert.Equal(DeviceData.Split(' '), envelope.Map("deviceData").Keys);

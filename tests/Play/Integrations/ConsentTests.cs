@@ -1,5 +1,4 @@
 using VexoGame.Base;
-using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Consent;
 using VexoGame.Rules;
@@ -9,8 +8,6 @@ namespace VexoGame.Tests.Play.Integrations;
 
 public sealed class ConsentTests
 {
-    static string EventFile => Path.Combine(Preferences.Current.Folder, "events.jsonl");
-
     [Fact]
     public void Nothing_is_counted_unless_the_player_allows_it_and_a_change_of_mind_counts_at_once()
     {
@@ -26,13 +23,13 @@ public sealed class ConsentTests
         game.UntilMainMenu();
         game.Open(EScreenNames.RosterScreen);
         game.Run(1);
-        Assert.False(File.Exists(EventFile));
+        Assert.Empty(game.Events());
         Assert.False(game.Core.AdsManager.IsInitialized);
 
         OpenChoices();
         game.Tap("ConsentModal/pc/Box");
         game.Tap("ConsentModal/Close");
-        game.Until(() => File.Exists(EventFile));
+        game.Until(() => game.Events().Count > 0);
 
         game.Core.OneTrustManager.ShowBanner();
         game.Until(() => game.Shows("ConsentModal/Accept") && !game.Pages.IsBusy);
