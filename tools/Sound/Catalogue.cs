@@ -77,7 +77,6 @@ static class Catalogue
             Menu("menu_open_menu_window", -30, Taps.Open),
             Menu("menu_open_modal_window", -29, Taps.Open),
             Menu("menu_close_modal_window", -31, Taps.Close),
-            Menu("error", -25, Taps.Error),
             Menu("counter_tick", -33, Taps.Tick),
             Menu("syllable", -30, Grunts.Syllable),
             Menu("card_flip", -27, Taps.Flip),

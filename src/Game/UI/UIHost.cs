@@ -17,7 +17,6 @@ public enum UISound
     OpenPopup,
     ClosePopup,
     Purchase,
-    Error,
 
     /// <summary>One step of a number that runs.</summary>
     Tick,

@@ -21,15 +21,6 @@ static class Taps
 
     public static Clip Cancel(Dice dice) => Notes(dice, 0.4, 0.2, (0, 67), (0.07, 64));
 
-    /// <summary>Two dull, low knocks: clear, but no scolding buzzer.</summary>
-    public static Clip Error(Dice dice) =>
-        new Clip(0.45)
-            .Add(Instruments.Bass(dice, 52, 0.09, 0.6), gain: 0.6)
-            .Add(Instruments.Bass(dice, 46, 0.14, 0.6), 0.12, 0.6)
-            .Add(Click(dice, 700, 0.04))
-            .Add(Click(dice, 600, 0.04), 0.12)
-            .Fade(0.05);
-
     /// <summary>One step of a number that runs up. The game lets its pitch climb.</summary>
     public static Clip Tick(Dice dice) =>
         new Clip(0.07).Add(Click(dice, 3200, 0.012), gain: 0.8).Add(Bar(dice, 83, 0.05), gain: 0.5).Fade(0.02);

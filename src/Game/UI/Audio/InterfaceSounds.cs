@@ -14,7 +14,6 @@ static class InterfaceSounds
             UISound.OpenPopup => constants.OPEN_POPUP_SOUND_ID,
             UISound.ClosePopup => constants.CLOSE_POPUP_SOUND_ID,
             UISound.Purchase => constants.PURCHASE_SOUND_ID,
-            UISound.Error => "sfx_ui_error",
             UISound.Tick => "sfx_ui_counter_tick",
             UISound.Syllable => "sfx_ui_syllable",
             UISound.Reward => "sfx_ui_reward",
