@@ -86,7 +86,9 @@ public sealed class Logger
     ];
 
     static readonly ConcurrentQueue<LogDescriptor> _lastLogsErrors = new();
+    static readonly TimeSpan _longestEnd = TimeSpan.FromSeconds(1);
     static Logger? _instance;
+    static volatile bool _hasLostConsole;
 
     /// <summary>The least important level that is written; tools want to be quiet.</summary>
     public static LogLevel Threshold { get; set; } = LogLevel.All;
@@ -113,6 +115,7 @@ public sealed class Logger
     public static void Setup()
     {
         Clean();
+        _hasLostConsole = false;
         _lastLogsErrors.Clear();
         _instance = new Logger();
     }
@@ -124,7 +127,27 @@ public sealed class Logger
             return;
         logger._stopSignal = true;
         logger._queueSignal.Set();
-        logger._loggingThread.Join();
+        if (!logger._loggingThread.Join(_longestEnd))
+            _hasLostConsole = true; // the terminal was told to wait
+    }
+
+    /// <summary>A line for whoever reads the console. Its terminal may be gone, or the disk full that it goes to.</summary>
+    public static void Print(string? line, ConsoleColor? colour = null)
+    {
+        if (_hasLostConsole)
+            return;
+        try
+        {
+            if (colour is { } chosen)
+                Console.ForegroundColor = chosen;
+            Console.WriteLine(line);
+            if (colour != null)
+                Console.ResetColor();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            _hasLostConsole = true;
+        }
     }
 
     public static void Log(
@@ -180,7 +203,7 @@ public sealed class Logger
             return;
         if (_instance is not { } logger)
         {
-            Console.WriteLine(message);
+            Print(message?.ToString());
             return;
         }
         int index = Interlocked.Increment(ref logger._logsCount) - 1;
@@ -228,14 +251,12 @@ public sealed class Logger
     {
         try
         {
-            Console.ForegroundColor = Colors[(int)record.LogLevel];
-            Console.WriteLine(record.ToString());
-            Console.ResetColor();
+            Print(record.ToString(), Colors[(int)record.LogLevel]);
             Listener?.Invoke(record);
         }
         catch (Exception e)
         {
-            Console.WriteLine($"[Logger] A record could not be written: {e.Message}");
+            Print($"[Logger] A record could not be written: {e.Message}");
         }
     }
 }

@@ -34,7 +34,7 @@ Logger.Setup();
 try
 {
     await using var backend = await Backend.StartAsync(folder, new BackendOptions { Port = port, ApiKey = key });
-    Console.WriteLine($"Ready at {backend.Address}");
+    Logger.Print($"Ready at {backend.Address}");
     var stop = new TaskCompletionSource();
     Console.CancelKeyPress += (_, press) =>
     {
