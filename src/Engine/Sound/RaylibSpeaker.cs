@@ -8,6 +8,8 @@ namespace VexoGame.Engine;
 /// <summary>The sound card.</summary>
 sealed class RaylibSpeaker : Speaker
 {
+    static readonly TimeSpan _longestClose = TimeSpan.FromSeconds(1);
+
     public static Speaker OpenOrSilent()
     {
         HushAlsa();
@@ -34,7 +36,8 @@ sealed class RaylibSpeaker : Speaker
 
     public override void Prepare(AudioClip clip) => clip.Preload();
 
-    public override void Dispose() => CloseAudioDevice();
+    /// <summary>A sound server that has ended in the meantime would be waited for in vain.</summary>
+    public override void Dispose() => Task.Run(CloseAudioDevice).Wait(_longestClose);
 
     sealed unsafe class Voice(AudioClip clip, bool loops) : IVoice
     {
