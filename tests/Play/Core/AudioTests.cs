@@ -102,6 +102,17 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void A_shout_of_the_crowd_cuts_no_button_off()
+    {
+        var crowd = new CrowdSounds(_audio, new SeededRandom(1));
+        _audio.Play(UISound.Reward);
+        crowd.PlayCrowdSound(ECrowdSoundType.Cheer);
+        Assert.Equal(2, Heard().Count());
+        crowd.Stop();
+        Assert.Equal([InterfaceSounds.IdOf(UISound.Reward, Constants)], Heard());
+    }
+
+    [Fact]
     public void The_crowd_has_one_voice_and_cheers_after_holding_its_breath()
     {
         var crowd = new CrowdSounds(_audio, new SeededRandom(1));

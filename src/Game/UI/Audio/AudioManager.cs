@@ -63,11 +63,11 @@ public sealed class AudioManager : MonoSingleton<AudioManager>
 
     public void UnPauseMusic() => _musicPlayer.UnPause();
 
-    /// <summary>Plays an effect on whichever player is free.</summary>
+    /// <summary>Plays an effect on whichever player is free, the crowd's last: it cuts off what others play there.</summary>
     /// <param name="presence">From 0 to 1: how much of it is heard.</param>
     public void PlaySfx(string soundID, float pitch = 1, Action? callback = null, float presence = 1)
     {
-        if (Array.Find(_sfxPlayers, player => player.IsFree) is { } free)
+        if (Array.FindLast(_sfxPlayers, player => player.IsFree) is { } free)
         {
             free.Presence = presence;
             free.PlaySound(soundID, pitch, callback);
