@@ -61,7 +61,7 @@ public sealed partial class LayerTests
             .SelectMany(RaylibCalls)
             .ToList();
 
-        Assert.Contains("LoadWave", asked);
+        Assert.Contains("LoadWaveFromMemory", asked);
         Assert.DoesNotContain(asked, AboutTheWindow.IsMatch);
     }
 

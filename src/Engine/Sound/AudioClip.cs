@@ -5,9 +5,11 @@ using VexoGame.Base;
 namespace VexoGame.Engine;
 
 /// <summary>Decoded sound: sixteen bits a sample, channels in turn.</summary>
-sealed record Samples(short[] Data, int Rate, int Channels)
+sealed record Waveform(short[] Data, int Rate, int Channels)
 {
     public int Frames => Data.Length / Channels;
+
+    public bool FitsBehind(Waveform other) => (Rate, Channels) == (other.Rate, other.Channels);
 }
 
 /// <summary>A sound file (Ogg Vorbis) or a part of one, decoded in the background when first needed.</summary>
@@ -15,7 +17,7 @@ public sealed class AudioClip
 {
     readonly string _file;
     readonly float _start;
-    Task<Samples?>? _loading;
+    Task<Waveform>? _loading;
 
     public AudioClip(string file)
         : this(file, 0, SecondsOf(file)) { }
@@ -33,33 +35,54 @@ public sealed class AudioClip
     /// <summary>In seconds. 0 if the file can't be read.</summary>
     public float Length { get; }
 
+    /// <summary>It begins anew at its end.</summary>
+    public bool Loops { get; init; }
+
+    /// <summary>How loud it is meant to be.</summary>
+    public float Volume { get; init; } = 1;
+
     /// <summary>The part between two moments, given in seconds.</summary>
-    public AudioClip Cut(float start, float end) => new(_file, _start + start, Math.Min(end, Length) - start);
+    public AudioClip Cut(float start, float end) =>
+        new(_file, _start + start, Math.Min(end, Length) - start) { Loops = Loops, Volume = Volume };
 
     /// <summary>Decodes it now, so that it can begin without delay.</summary>
-    public Task Preload() => _loading ??= Task.Run(Decode);
+    public Task Preload() => _loading ??= Task.Run(DecodeOrSilence);
 
     /// <summary>Frees the memory; playing it again decodes it again.</summary>
     public void Release() => _loading = null;
 
     /// <summary>None while it is still being decoded.</summary>
-    internal Samples? Samples => Preload().IsCompletedSuccessfully ? _loading!.Result : null;
+    internal Waveform? Waveform => Preload().IsCompletedSuccessfully ? _loading!.Result : null;
 
-    unsafe Samples? Decode()
+    /// <summary>What can't be decoded still takes its time, or its player would wait for it for ever.</summary>
+    Waveform DecodeOrSilence()
     {
-        if (Length <= 0)
-            return null;
-        var wave = Raylib.LoadWave(_file);
+        const int rate = 48_000;
+        try
+        {
+            return Decode();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Logger.LogWarning($"[AudioClip] {_file} stays silent: {fault.Message}");
+            return new Waveform(new short[rate], rate, 1);
+        }
+    }
+
+    /// <summary>From memory: on Windows, Raylib finds no file whose path has letters from elsewhere.</summary>
+    unsafe Waveform Decode()
+    {
+        var wave = Raylib.LoadWaveFromMemory(".ogg", File.ReadAllBytes(_file));
         try
         {
             if (wave.Data == null || wave.SampleSize != 16)
-                return null;
+                throw new InvalidDataException("it can't be decoded");
             int channels = (int)wave.Channels;
             int first = Math.Min((int)(_start * wave.SampleRate), (int)wave.SampleCount);
             int frames = Math.Min((int)MathF.Round(Length * wave.SampleRate), (int)wave.SampleCount - first);
             var all = new ReadOnlySpan<short>(wave.Data, (int)wave.SampleCount * channels);
             short[] part = all.Slice(first * channels, frames * channels).ToArray();
-            return new Samples(part, (int)wave.SampleRate, channels);
+            return new Waveform(part, (int)wave.SampleRate, channels);
         }
         finally
         {

@@ -7,9 +7,12 @@ public class AudioSource : Node
     double _position;
 
     public AudioClip? Sound { get; set; }
+
+    /// <summary>Comes after it without a gap, unless it loops.</summary>
+    public AudioClip? Next { get; set; }
+
     public float Volume { get; set; } = 1;
     public float Pitch { get; set; } = 1;
-    public bool Loops { get; set; }
     public bool Muted { get; set; }
 
     /// <summary>Makes it softer while something else must be heard.</summary>
@@ -24,7 +27,7 @@ public class AudioSource : Node
         Stop();
         if (Sound is not { Length: > 0 } clip || Stage == null)
             return;
-        _voice = Stage.Speaker.Open(clip, Loops);
+        _voice = Stage.Speaker.Open(clip, Next);
         IsPlaying = true;
         Tune();
     }
@@ -66,8 +69,22 @@ public class AudioSource : Node
         if (_voice?.Feed() == false)
             return; // its time hasn't begun
         _position += Stage!.RealSeconds * Pitch;
-        if (!Loops && _position >= Sound!.Length)
+        if (Sound!.Loops || _position < Sound.Length)
+            return;
+        if (Next is { Length: > 0 })
+            GoOn(Next);
+        else
             Stop();
+    }
+
+    void GoOn(AudioClip next)
+    {
+        _position -= Sound!.Length;
+        (Sound, Next) = (next, null);
+        if (_voice?.HasReached(next) != false)
+            return;
+        _voice.Dispose();
+        _voice = Stage!.Speaker.Open(next, null);
     }
 
     protected override void OnDisable() => Stop();

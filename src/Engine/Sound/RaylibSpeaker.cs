@@ -32,25 +32,25 @@ sealed class RaylibSpeaker : Speaker
     [UnmanagedCallersOnly]
     static void Nothing() { }
 
-    public override IVoice Open(AudioClip clip, bool loops) => new Voice(clip, loops);
+    public override IVoice Open(AudioClip clip, AudioClip? next) => new Voice(new Tape(clip, next));
 
     public override void Prepare(AudioClip clip) => clip.Preload();
 
     /// <summary>A sound server that has ended in the meantime would be waited for in vain.</summary>
     public override void Dispose() => Task.Run(CloseAudioDevice).Wait(_longestClose);
 
-    sealed unsafe class Voice(AudioClip clip, bool loops) : IVoice
+    sealed unsafe class Voice(Tape tape) : IVoice
     {
         const int FewestFrames = 8192;
         const int MostSeconds = 2;
 
         AudioStream? _stream;
-        Samples? _samples;
         short[] _buffer = [];
-        int _next;
         float _volume;
         float _pitch = 1;
         bool _paused;
+
+        public bool HasReached(AudioClip clip) => tape.Clip == clip;
 
         public void Tune(float volume, float pitch)
         {
@@ -74,14 +74,13 @@ sealed class RaylibSpeaker : Speaker
         /// <summary>Once the clip is decoded.</summary>
         bool Begin()
         {
-            if (clip.Samples is not { } samples)
+            if (tape.Waveform is not { } waveform)
                 return false;
-            _samples = samples;
             // Short sounds are handed over as a whole, and music far enough ahead to outlast a scene that loads
-            int frames = Math.Clamp(samples.Frames, FewestFrames, MostSeconds * samples.Rate);
-            _buffer = new short[frames * samples.Channels];
+            int frames = Math.Clamp(waveform.Frames, FewestFrames, MostSeconds * waveform.Rate);
+            _buffer = new short[frames * waveform.Channels];
             SetAudioStreamBufferSizeDefault(frames);
-            var stream = LoadAudioStream((uint)samples.Rate, 16, (uint)samples.Channels);
+            var stream = LoadAudioStream((uint)waveform.Rate, 16, (uint)waveform.Channels);
             _stream = stream;
             SetAudioStreamVolume(stream, _volume);
             SetAudioStreamPitch(stream, _pitch);
@@ -94,26 +93,10 @@ sealed class RaylibSpeaker : Speaker
 
         bool Fill(AudioStream stream)
         {
-            var samples = _samples!;
-            Span<short> buffer = _buffer;
-            int filled = 0;
-            while (filled < buffer.Length)
-            {
-                if (_next == samples.Data.Length)
-                {
-                    if (!loops)
-                        break;
-                    _next = 0;
-                }
-                int count = Math.Min(buffer.Length - filled, samples.Data.Length - _next);
-                samples.Data.AsSpan(_next, count).CopyTo(buffer[filled..]);
-                _next += count;
-                filled += count;
-            }
-            buffer[filled..].Clear(); // after the end comes silence, or the card would repeat what it has
-            fixed (short* data = buffer)
-                UpdateAudioStream(stream, data, buffer.Length / samples.Channels);
-            return filled > 0;
+            bool plays = tape.Copy(_buffer);
+            fixed (short* data = _buffer)
+                UpdateAudioStream(stream, data, _buffer.Length / (int)stream.Channels);
+            return plays;
         }
 
         public void Pause()

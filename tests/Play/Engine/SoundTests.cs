@@ -1,4 +1,5 @@
 using VexoGame.Engine;
+using VexoGame.Rules.Content;
 
 namespace VexoGame.Tests.Play.Engine;
 
@@ -37,13 +38,49 @@ public sealed class SoundTests : EngineTests
         Stage.Run(2);
         Assert.False(source.IsPlaying);
 
-        source.Sound = source.Sound!.Cut(10, 20);
+        source.Sound = new AudioClip(_file) { Loops = true }.Cut(10, 20);
         Assert.Equal(10, source.Sound.Length);
-        source.Loops = true;
         source.Play();
         Stage.Run(100);
         Assert.True(source.IsPlaying);
     }
+
+    [Fact]
+    public void What_follows_begins_with_the_very_next_sample_and_a_loop_follows_itself()
+    {
+        var (intro, loop) = (Recording("star_1"), Recording("star_2", loops: true));
+        Stage.Until(() => intro.Waveform != null && loop.Waveform != null, 60);
+        short[] expected = [.. intro.Waveform!.Data, .. loop.Waveform!.Data, .. loop.Waveform.Data];
+        var tape = new Tape(intro, loop);
+        Assert.Equal(intro.Waveform, tape.Waveform);
+
+        var heard = new List<short>();
+        for (short[] part = new short[4321]; heard.Count < expected.Length; heard.AddRange(part))
+            Assert.True(tape.Copy(part));
+
+        Assert.True(heard.Take(expected.Length).SequenceEqual(expected));
+        Assert.Equal(loop, tape.Clip);
+    }
+
+    [Fact]
+    public void What_has_another_rate_is_left_to_another_voice_and_silence_follows()
+    {
+        var (effect, broken) = (Recording("star_1"), Clip(seconds: 1));
+        Stage.Until(() => effect.Waveform != null && broken.Waveform != null, 60);
+        Assert.NotEqual(effect.Waveform!.Channels, broken.Waveform!.Channels);
+        var tape = new Tape(effect, broken);
+        Assert.Equal(effect.Waveform, tape.Waveform);
+
+        short[] rest = new short[effect.Waveform.Data.Length + 1];
+        rest[^1] = 1;
+        Assert.True(tape.Copy(rest));
+        Assert.True(rest.SequenceEqual([.. effect.Waveform.Data, (short)0]));
+        Assert.False(tape.Copy(rest));
+        Assert.Equal(effect, tape.Clip);
+    }
+
+    static AudioClip Recording(string name, bool loops = false) =>
+        new(Path.Combine(ContentFolder.Path, "sounds", $"sfx_ui_{name}.ogg")) { Loops = loops };
 
     [Fact]
     public void What_is_no_sound_stays_silent()

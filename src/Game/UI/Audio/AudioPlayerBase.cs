@@ -1,12 +1,10 @@
 using VexoGame.Engine;
-using VexoGame.Rules.Sheets;
 
 namespace VexoGame.UI.Audio;
 
 /// <summary>Plays sounds by id, one at a time, at their own volume times the player's.</summary>
 class AudioPlayerBase(SoundLibrary library, VolumeControl control) : AudioSource
 {
-    float _assetVolume = 1;
     int _played;
 
     /// <summary>Music goes on in silence; effects that nobody can hear aren't even begun.</summary>
@@ -20,16 +18,13 @@ class AudioPlayerBase(SoundLibrary library, VolumeControl control) : AudioSource
     /// <param name="callback">Runs when the sound has ended by itself. A loop never does.</param>
     public void PlaySound(string soundID, float pitch = 1, Action? callback = null)
     {
-        if (FindClip(soundID, out var definition) is not { } clip)
+        if (FindClip(soundID) is not { } clip || VolumeOf(clip) <= 0 && !PlaysInSilence)
             return;
-        _assetVolume = definition.Volume;
+        (Sound, Pitch) = (clip, pitch);
         Tune();
-        if (Volume <= 0 && !PlaysInSilence)
-            return;
-        (Sound, Pitch, Loops) = (clip, pitch, definition.IsLoopable);
         Play();
         int played = ++_played;
-        if (!Loops && callback != null)
+        if (!clip.Loops && callback != null)
             Engine.Stage.Run(async () =>
             {
                 await Until(() => IsFree || played != _played);
@@ -48,17 +43,18 @@ class AudioPlayerBase(SoundLibrary library, VolumeControl control) : AudioSource
     /// <summary>Lets a sound begin without delay when it is played later.</summary>
     public void Prepare(string soundID)
     {
-        if (FindClip(soundID, out _) is { } clip)
+        if (FindClip(soundID) is { } clip)
             Prepare(clip);
     }
 
-    AudioClip? FindClip(string soundID, out AudioDefinition definition)
-    {
-        definition = UIHost.Current.GameData.AudioGameData.GetAudioDefinitionByID(soundID)!;
-        return definition == null ? null : library.Find(definition);
-    }
+    protected AudioClip? FindClip(string soundID) =>
+        UIHost.Current.GameData.AudioGameData.GetAudioDefinitionByID(soundID) is { } definition
+            ? library.Find(definition)
+            : null;
 
-    void Tune() => (Volume, Muted) = (_assetVolume * control.Volume * Presence, control.IsMuted);
+    float VolumeOf(AudioClip? clip) => (clip?.Volume ?? 1) * control.Volume * Presence;
+
+    void Tune() => (Volume, Muted) = (VolumeOf(Sound), control.IsMuted);
 
     protected override void OnFrame(float seconds)
     {

@@ -23,16 +23,19 @@ sealed class MusicPlayer(SoundLibrary library, VolumeControl control, IRandom ra
             EMusicType.MainMenu => (constants.BGM_MAINMENU_INTRO_TRACK_01_ID, constants.BGM_MAINMENU_MIDDLE_TRACK_IDS),
             _ => (constants.BGM_BATTLE_INTRO_TRACK_01_ID, constants.BGM_BATTLE_MIDDLE_TRACK_IDS),
         };
-        string middle = middles[random.Next(0, middles.Count)];
-        PlayPiece(intro, () => PlayPiece(middle));
-        Prepare(middle);
+        PlayPiece(intro, middles[random.Next(0, middles.Count)]);
     }
 
     /// <summary>In place of what is played now, whose memory is freed: a track takes more than all effects.</summary>
-    public void PlayPiece(string soundID, Action? callback = null)
+    /// <param name="next">Follows without a gap.</param>
+    public void PlayPiece(string soundID, string? next = null)
     {
         Silence();
         Sound?.Release();
-        PlaySound(soundID, callback: callback);
+        Next?.Release();
+        Next = next == null ? null : FindClip(next);
+        if (Next != null)
+            Prepare(Next);
+        PlaySound(soundID);
     }
 }

@@ -23,7 +23,7 @@ sealed class SoundLibrary
             return known;
         AudioClip? clip = null;
         if (_files.TryGetValue(definition.AudioAssetId, out string? file))
-            clip = new AudioClip(file);
+            clip = new AudioClip(file) { Loops = definition.IsLoopable, Volume = definition.Volume };
         else
             Logger.LogWarning($"[SoundLibrary] There is no sound file for '{definition.ID}'.");
         if (clip != null && definition.IsSubClip)
