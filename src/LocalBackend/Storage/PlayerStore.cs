@@ -20,6 +20,9 @@ public sealed class PlayerStore : IDisposable
 
     public const string FileName = "player.db";
 
+    /// <summary>Another game on the same file is done in milliseconds; what takes longer doesn't let go of it.</summary>
+    const int LongestWait = 5;
+
     readonly SqliteConnection _connection;
     readonly Dictionary<string, SqliteCommand> _commands = [];
     readonly Dictionary<string, byte[]> _loaded = [];
@@ -27,7 +30,12 @@ public sealed class PlayerStore : IDisposable
 
     PlayerStore(string file) =>
         _connection = new SqliteConnection(
-            new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString()
+            new SqliteConnectionStringBuilder
+            {
+                DataSource = file,
+                Pooling = false,
+                DefaultTimeout = LongestWait,
+            }.ToString()
         );
 
     /// <summary>Opens the file, or makes one where there is none.</summary>

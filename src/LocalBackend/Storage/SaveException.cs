@@ -8,7 +8,7 @@ public enum SaveTrouble
     /// <summary>It can't be read, in whole or in part.</summary>
     Damaged,
 
-    /// <summary>Its folder can't be written to.</summary>
+    /// <summary>Its folder can't be written to, or another program holds the file.</summary>
     Locked,
 
     /// <summary>There is no room left on the disk.</summary>
@@ -42,7 +42,8 @@ public sealed class SaveException(SaveTrouble trouble, string folder, Exception 
                 when IsFull(folder) => new(SaveTrouble.Full, folder, fault),
             SqliteException
             {
-                SqliteErrorCode: SQLitePCL.raw.SQLITE_READONLY
+                SqliteErrorCode: SQLitePCL.raw.SQLITE_BUSY
+                    or SQLitePCL.raw.SQLITE_READONLY
                     or SQLitePCL.raw.SQLITE_CANTOPEN
                     or SQLitePCL.raw.SQLITE_PERM
                     or SQLitePCL.raw.SQLITE_IOERR

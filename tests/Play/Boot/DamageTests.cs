@@ -75,6 +75,27 @@ public sealed class DamageTests
     }
 
     [Fact]
+    public void Whoever_shares_the_saved_game_with_a_program_that_holds_it_reads_where_it_lies()
+    {
+        SqliteConnection? other = null;
+        using var game = TestGame.Begin(folder: folder =>
+        {
+            other = new SqliteConnection($"Data Source={Path.Combine(folder, "player.db")};Pooling=false");
+            other.Open();
+            using var hold = new SqliteCommand("BEGIN EXCLUSIVE", other);
+            hold.ExecuteNonQuery();
+        });
+        game.Until(() => game.Shows("SavedGameScreen"), 600);
+        game.Run(1);
+        Assert.Contains(game.Folder, game.Text("SavedGameScreen/Message"), StringComparison.Ordinal);
+
+        other!.Dispose();
+        game.Tap("SavedGameScreen/Confirm");
+
+        game.Until(() => game.Shows("DatebirthModal"));
+    }
+
+    [Fact]
     public void Player_in_Seoul_stays_there_after_a_restart()
     {
         var usual = CultureInfo.CurrentCulture;
