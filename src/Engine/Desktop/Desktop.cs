@@ -1,8 +1,5 @@
-using System.ComponentModel;
-using System.Diagnostics;
 using SDL;
 using SkiaSharp;
-using VexoGame.Base;
 using static SDL.SDL3;
 
 namespace VexoGame.Engine;
@@ -17,16 +14,16 @@ public class Desktop
     /// <summary>The last address that was asked for.</summary>
     public Uri? Opened { get; private set; }
 
-    /// <summary>Opens a web page in the player's browser. Anything else than a web address is refused.</summary>
-    public bool Open(string address)
+    /// <summary>Opens a web page in the player's browser, if there is one. Only web addresses are accepted.</summary>
+    public async Task<bool> OpenAsync(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
             return false;
         Opened = uri;
-        return Launch(uri);
+        return await Launch(uri);
     }
 
-    protected virtual bool Launch(Uri uri) => true;
+    protected virtual Task<bool> Launch(Uri uri) => Task.FromResult(true);
 }
 
 /// <summary>The real desktop.</summary>
@@ -61,17 +58,5 @@ sealed unsafe class WindowDesktop(GlWindow window) : Desktop
         }
     }
 
-    protected override bool Launch(Uri uri)
-    {
-        try
-        {
-            using var browser = Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
-            return true;
-        }
-        catch (Exception fault) when (fault is Win32Exception or FileNotFoundException)
-        {
-            Logger.LogWarning($"[Desktop] There is no browser: {fault.GetType().Name}"); // its message has the address
-            return false;
-        }
-    }
+    protected override Task<bool> Launch(Uri uri) => Browser.OpenAsync(uri);
 }

@@ -112,6 +112,24 @@ public sealed class PieceTests : IDisposable
         Assert.Equal("https://a.io/rules", Stage.Desktop.Opened?.AbsoluteUri);
     }
 
+    sealed class WithoutBrowser : Desktop
+    {
+        protected override Task<bool> Launch(Uri uri) => Task.FromResult(false);
+    }
+
+    [Fact]
+    public void Whoever_has_no_browser_is_told_so_and_waited_for_no_longer()
+    {
+        int returns = 0;
+        Stage.Desktop = new WithoutBrowser();
+        WebView.Show("https://a.io/rules", () => returns++);
+        Stage.Run(0.5);
+        Assert.NotNull(Stage.Root.TryAt("Toast"));
+        Stage.TellFocus(false);
+        Stage.TellFocus(true);
+        Assert.Equal(1, returns);
+    }
+
     [Fact]
     public void A_snapping_scroll_rests_at_the_nearest_page()
     {

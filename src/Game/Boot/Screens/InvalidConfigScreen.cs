@@ -1,4 +1,5 @@
 using VexoGame.Core.Config;
+using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.Boot.Screens;
@@ -29,7 +30,7 @@ public sealed class InvalidConfigScreen : IndependentScreenBase
         }
     }
 
-    protected override void OnConfirm() => Stage!.Desktop.Open(_upgradeConfig.AndroidURL);
+    protected override void OnConfirm() => WebView.Show(_upgradeConfig.AndroidURL);
 
     protected override void OnCancel() => CanContinue = true;
 }

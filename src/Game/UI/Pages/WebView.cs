@@ -12,22 +12,24 @@ public static class WebView
     public static void Show(string url, Action? closed = null)
     {
         var stage = CoroutineExecuter.Instance.Stage!;
-        if (!stage.Desktop.Open(url))
+        stage.FocusChanged += Return;
+        CoroutineExecuter.Run(async () =>
         {
+            if (await stage.Desktop.OpenAsync(url))
+                return;
             // What stands behind the question mark may name the player
             Logger.LogWarning($"[WebView.Show] '{url.Split('?')[0]}' could not be opened");
             Toast.ShowAndroidToastMessage(Kit.Loc("Web_NoBrowser"));
-            closed?.Invoke();
-        }
-        else if (closed != null)
-            stage.FocusChanged += Return;
+            Return(focused: true);
+        });
 
         void Return(bool focused)
         {
             if (!focused)
                 return;
             stage.FocusChanged -= Return;
-            closed();
+            (var awaited, closed) = (closed, null);
+            awaited?.Invoke();
         }
     }
 }
