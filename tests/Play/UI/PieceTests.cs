@@ -1,3 +1,4 @@
+using System.Globalization;
 using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.Screens.Bag;
@@ -110,6 +111,16 @@ public sealed class PieceTests : IDisposable
         Show(new LinkText(UrlClickableText.WithLinks("https://a.io/rules"), Theme.Body) { Name = "Rules" }.Middle());
         Stage.Tap("Rules");
         Assert.Equal("https://a.io/rules", Stage.Desktop.Opened?.AbsoluteUri);
+    }
+
+    [Fact]
+    public void A_headline_is_spelt_alike_on_every_system()
+    {
+        var usual = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("tr-TR");
+        string headline = Theme.Spell("Eins, <link=i>süß</link>", Theme.Heading);
+        CultureInfo.CurrentCulture = usual;
+        Assert.Equal("EINS, <link=i>SÜSS</link>", headline);
     }
 
     sealed class WithoutBrowser : Desktop

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using VexoGame.Engine;
 
@@ -26,8 +25,11 @@ public static partial class Theme
         : !text.Contains('<') ? Capitals(text)
         : OutsideTags().Replace(text, match => Capitals(match.Value));
 
-    /// <summary>The letter ß has no capital in this font, and .NET leaves it small.</summary>
-    static string Capitals(string text) => text.Replace("ß", "ss").ToUpper(CultureInfo.CurrentCulture);
+    /// <summary>
+    /// The letter ß has no capital in this font, and .NET leaves it small. The system's language doesn't count: Turkish
+    /// would put dots on a capital I.
+    /// </summary>
+    static string Capitals(string text) => text.Replace("ß", "ss").ToUpperInvariant();
 
     [GeneratedRegex("(?<=^|>)[^<]+")]
     private static partial Regex OutsideTags();
