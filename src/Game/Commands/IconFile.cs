@@ -14,7 +14,7 @@ static class IconFile
     public static Task<int> Run(string[] args)
     {
         if (args is not [var path])
-            throw new UsageException("Use 'icon FILE.ico'; the program's own is src/Game/ruckus.ico.");
+            throw new UsageException("Use 'icon FILE.ico'; the program's own is src/Game/assets/ruckus.ico.");
         byte[][] pictures = [.. _sizes.Select(Png)];
         using var file = new BinaryWriter(File.Create(path));
         file.Write([0, 0, 1, 0, (byte)_sizes.Length, 0]); // icons, and how many
