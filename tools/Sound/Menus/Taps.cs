@@ -1,4 +1,3 @@
-using VexoGame.Sound.Music;
 using VexoGame.Sound.Ringside;
 using static VexoGame.Sound.Menus.Bars;
 
