@@ -48,7 +48,7 @@ public sealed class StoreUpdater(OrvixSDK orvix, IPurchasing? shop) : MonoSingle
         await User.WaitForUpdate();
         if (_loading is { IsCompleted: false })
             await _loading;
-        return await GetStoresAsync();
+        return !IsDestroyed && await GetStoresAsync(); // the game may have begun anew meanwhile
     }
 
     async Task<bool> Load()
