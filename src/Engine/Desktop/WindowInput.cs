@@ -131,7 +131,8 @@ sealed unsafe class WindowInput(Stage stage, GlWindow window)
             h = place.Height,
         };
         SDL_SetTextInputArea(window.Handle, &area, 0);
-        SDL_StartTextInput(window.Handle);
+        if (!SDL_TextInputActive(window.Handle)) // or a keyboard on the screen comes again with each place
+            SDL_StartTextInput(window.Handle);
     }
 
     SKRectI PlaceOf(Node field) =>
