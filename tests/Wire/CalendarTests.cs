@@ -1,3 +1,5 @@
+using VexoGame.Base;
+
 namespace VexoGame.Tests.Wire;
 
 public sealed class CalendarTests
@@ -110,46 +112,79 @@ public sealed class CalendarTests
         await using var backend = await TestBackend.StartAsync();
         var player = await backend.SignInAsync("Default_Profile_QA");
 
-        Assert.Equal(["season_backstage_0", "season_premium_0"], await TicketsAsync());
+        Assert.Equal(["season_backstage_0", "season_premium_0"], await TicketsAsync(player));
         Assert.Equal(
             "NotAvailable",
             await player.RefusedAsync("custom-purchase", new { containerId = "season_upgrade_0" })
         );
         await player.PlayAsync("custom-purchase", new { containerId = "season_premium_0" });
-        Assert.Equal(["season_upgrade_0"], await TicketsAsync());
+        Assert.Equal(["season_upgrade_0"], await TicketsAsync(player));
         await player.PlayAsync("custom-purchase", new { containerId = "season_upgrade_0" });
-        Assert.Empty(await TicketsAsync());
-
-        async Task<IEnumerable<string>> TicketsAsync() =>
-            ((List<object?>)(await player.PlayAsync("get-stores", verb: "GET")).Value!)
-                .Select(store => (string)new Reply(store).At("slug")!)
-                .Where(slug => slug.StartsWith("season_", StringComparison.Ordinal))
-                .Order();
+        Assert.Empty(await TicketsAsync(player));
     }
+
+    /// <summary>The second step takes the ringside ticket, the fourth the backstage ticket.</summary>
+    [Fact]
+    public async Task Last_days_of_a_season_sell_only_tickets_that_open_a_step_climbed_before()
+    {
+        await using var backend = await TestBackend.StartAsync(document =>
+            ((JsonMap)((JsonMap)document["backendRule"]!)["battlePointsPerWin"]!)["value"] = 200L
+        );
+        var player = await backend.SignInAsync("Default_Profile_QA");
+        await player.PlayAsync("play-campaign", new { campaignId = "c1_loading_dock" });
+        string wrestler = await player.FindAsync("rook_bastion");
+
+        Assert.Empty(await ClimbAndLookOnThe27thAsync());
+        Assert.Equal(
+            "NotAvailable",
+            await player.RefusedAsync("custom-purchase", new { containerId = "season_premium_0" })
+        );
+        Assert.Equal(["season_backstage_0", "season_premium_0"], await ClimbAndLookOnThe27thAsync());
+        await player.PlayAsync("custom-purchase", new { containerId = "season_premium_0" });
+        Assert.Empty(await ClimbAndLookOnThe27thAsync());
+        Assert.Equal(["season_upgrade_0"], await ClimbAndLookOnThe27thAsync());
+
+        async Task<IEnumerable<string>> ClimbAndLookOnThe27thAsync()
+        {
+            backend.Clock.UtcNow = new DateTime(2026, 1, 20, 12, 0, 0, DateTimeKind.Utc);
+            await player.WinAsync("c1_loading_dock", "c1_loading_dock_ch1", "c1_loading_dock_ch1_b1", wrestler);
+            backend.Clock.UtcNow = new DateTime(2026, 1, 27, 12, 0, 0, DateTimeKind.Utc);
+            return await TicketsAsync(player);
+        }
+    }
+
+    static async Task<IEnumerable<string>> TicketsAsync(WireCaller player) =>
+        ((List<object?>)(await player.PlayAsync("get-stores", verb: "GET")).Value!)
+            .Select(store => (string)new Reply(store).At("slug")!)
+            .Where(slug => slug.StartsWith("season_", StringComparison.Ordinal))
+            .Order();
 
     [Fact]
     public async Task Last_days_of_a_season_sell_what_was_missed_to_those_who_have_its_ticket()
     {
         await using var backend = await TestBackend.StartAsync();
         var player = await backend.SignInAsync("Default_Profile_QA");
+        await player.PlayAsync("custom-purchase", new { containerId = "season_premium_0" });
         backend.Clock.UtcNow = new DateTime(2026, 1, 26, 12, 0, 0, DateTimeKind.Utc);
         long gems = await GemsAsync();
 
         await player.PlayAsync("claim-battle-pass-reward", Step(1));
-        Assert.Equal("NoTicket", await player.RefusedAsync("claim-battle-pass-reward", Step(10)));
-        Assert.Equal(gems - 15, await GemsAsync());
-        await player.PlayAsync("custom-purchase", new { containerId = "season_premium_0" });
         await player.PlayAsync("claim-battle-pass-reward", Step(10));
+        Assert.Equal("NoTicket", await player.RefusedAsync("claim-battle-pass-reward", Step(4)));
+        Assert.Equal(gems - 30, await GemsAsync());
 
         static object Step(int order) => new { battlePassId = "season_parking", order };
         async Task<long> GemsAsync() => (await Ledger.OpenAsync(player))["Gems"];
     }
 
     [Fact]
-    public async Task Letter_tells_what_was_in_its_chest()
+    public async Task Letter_brings_its_gift_in_an_edition_that_words_it_otherwise_and_tells_what_was_in_its_chest()
     {
+        const string Device = "device";
         await using var backend = await TestBackend.StartAsync();
-        var player = await backend.SignInAsync();
+        await backend.SignInAsync(device: Device);
+        await backend.RestartAsync(backend.Clock.UtcNow, Reword);
+        var player = await backend.SignInAsync(device: Device);
         var inbox = await player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET");
         var claim = new { inboxSlug = "default-inbox", messageIds = new[] { inbox.At("0.id") } };
 
@@ -157,6 +192,13 @@ public sealed class CalendarTests
         Assert.True(won.Count > 2);
         Assert.DoesNotContain(won, item => new Reply(item).At("slug") is "lost_suitcase");
         Assert.Empty((List<object?>)(await player.PlayAsync("claim-all-inbox", claim)).At("0.rewards.modifications")!);
+
+        static void Reword(JsonMap document)
+        {
+            var letter = (JsonMap)((JsonMap)document["letter"]!)["welcome"]!;
+            letter.Remove("rewardPackId", out object? pack);
+            ((JsonMap)document["rewardPack"]!).Remove((string)pack!);
+        }
     }
 
     [Fact]

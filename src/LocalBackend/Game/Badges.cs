@@ -57,5 +57,5 @@ static class Badges
         };
     }
 
-    static bool HoldsGift(Message message) => message.RewardPackIds.Count > 0 && !message.IsConsumed;
+    static bool HoldsGift(Message message) => !message.IsConsumed && Inbox.GiftIn(message).Any();
 }

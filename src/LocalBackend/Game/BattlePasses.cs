@@ -174,6 +174,22 @@ static class BattlePasses
         && call.HeldTickets().MaxBy(held => held.TypeId) is { } best
         && best.CheckIsUnlockPerTicketType(type.TypeId);
 
+    /// <summary>
+    /// The store sells a ticket that opens nothing: the season can't be climbed any more, and the player has reached no
+    /// step that takes this ticket and not the one they hold.
+    /// </summary>
+    public static bool IsBelatedTicket(this Call call, StoreData store) =>
+        call.Pass() is var (pass, state)
+        && pass.IsPostView
+        && pass.BattlePassStoreDetailDefinitions.FirstOrDefault(sold => sold.StoreData == store)
+            is { BattlePassTypeDefinition: { } ticket }
+        && !pass.BattlePassRewardsDetailDefinitions.Any(step =>
+            step.HasEnoughPoints(state.Points)
+            && !call.HasTicketFor(step)
+            && step.BattlePassTypeDefinition is { } type
+            && ticket.CheckIsUnlockPerTicketType(type.TypeId)
+        );
+
     /// <summary>The best tier that the player holds a ticket for in the present season.</summary>
     public static EType BestTicket(this Call call)
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using VexoGame.Base;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Storage;
@@ -51,7 +52,6 @@ static class Inbox
                 Id = Ids.New(),
                 Inbox = News,
                 SentAt = call.UtcNow,
-                RewardPackIds = rewardPackIds,
                 Data = (Dictionary<object, object?>)Plain.From(data)!,
             }
         );
@@ -80,8 +80,9 @@ static class Inbox
         var won = found.ToDictionary(message => message, _ => new Winnings());
         foreach (var message in found.Where(message => !message.IsConsumed))
         {
-            foreach (string pack in message.RewardPackIds)
-                call.Grant(call.Game.RewardPackGameData.GetRewardPackDetailsById(pack), won[message]);
+            foreach (var (item, amount) in GiftIn(message))
+                if (call.Game.ItemRewardGameData.Entries.TryGetValue(item, out var reward))
+                    call.Grant(reward, amount, won[message]);
             message.IsConsumed = true;
             message.State = "read";
         }
@@ -92,6 +93,14 @@ static class Inbox
             rewards = won[message].Describe(),
         });
     }
+
+    /// <summary>Just what the letter shows: a later edition may not know the packs that were put into it.</summary>
+    public static IEnumerable<(string Item, int Amount)> GiftIn(Message message) =>
+        (message.Data.GetValueOrDefault("rewardsPreview") as List<object?> ?? [])
+            .Cast<Dictionary<object, object?>>()
+            .Select(line =>
+                ((string)line["item_slug"]!, Convert.ToInt32(line["item_amount"], CultureInfo.InvariantCulture))
+            );
 
     static object Mark(Call call, string type, string[] ids, string state)
     {

@@ -87,6 +87,7 @@ static class Stores
             && store.StartDate <= call.UtcNow
             && !(store.HasEndTime && store.EndDate < call.UtcNow)
             && call.IsMeantFor(store)
+            && !call.IsBelatedTicket(store)
         );
 
     static bool IsMeantFor(this Call call, StoreData store) =>

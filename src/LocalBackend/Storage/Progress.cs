@@ -150,12 +150,9 @@ public sealed class Message
 
     public DateTime? ExpiresAt { get; init; }
 
-    /// <summary>What the client shows.</summary>
+    /// <summary>What the client shows, and with it the gift that claiming the message hands over.</summary>
     [JsonConverter(typeof(PackedConverter))]
     public Dictionary<object, object?> Data { get; init; } = [];
-
-    /// <summary>What claiming the message hands over.</summary>
-    public IReadOnlyList<string> RewardPackIds { get; init; } = [];
 
     public string State { get; set; } = "unread";
 

@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Rules;
@@ -36,14 +37,17 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
 
     /// <summary>
     /// The chosen day; until one is tapped, today's, and after that is taken, tomorrow's. If there is none, one that was
-    /// missed, and when nothing is left, the last.
+    /// missed, and when nothing is left, the last that was taken.
     /// </summary>
     Present? Selected =>
         Items.FirstOrDefault(present => present.Day == _selected && present.CanBeTaken)
         ?? Items.FirstOrDefault(present => present.Status == EDailyLoginStatus.Available)
-        ?? Items.FirstOrDefault(present => present.Status == EDailyLoginStatus.Not_Active)
+        ?? Items.FirstOrDefault(present => present.Status == EDailyLoginStatus.Not_Active && HasTomorrow)
         ?? Items.FirstOrDefault(present => present.CanBeTaken)
-        ?? Items.LastOrDefault();
+        ?? Items.LastOrDefault(present => present.Status == EDailyLoginStatus.Claimed);
+
+    /// <summary>Whoever came late to a calendar doesn't see all of its days.</summary>
+    bool HasTomorrow => !Chosen!.EndTime.IsSet() || Host.Clock.UtcNow.Date.AddDays(1) < Chosen.EndTime;
 
     protected override CollectTab Describe(DailyLoginDetailData calendar) =>
         new(

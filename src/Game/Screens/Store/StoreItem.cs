@@ -86,16 +86,10 @@ public sealed record StoreItem(StoreData Store, StoreDetailData Offer, MarketPla
             from entry in user.UserStore?.UserStoreDetails.Values ?? []
             where sellsForMoney || !entry.Offer.IsRealItem
             where hasFilms || !entry.StoreData.IsWatchToEarn
-            let item = new StoreItem(entry.StoreData, entry.Offer)
-            where !(item.HoldsTicket && HasMissedSeason(user))
-            select item
+            select new StoreItem(entry.StoreData, entry.Offer)
         )
             .Concat(hasMarket ? Listed(user) : [])
             .OrderBy(item => item.Store.Order);
-
-    /// <summary>It is over, and the player hasn't climbed a step of it that a ticket could open.</summary>
-    static bool HasMissedSeason(User user) =>
-        user.ProfileServerData.BattlePassServerData is { BattlePassDefinition.IsPostView: true, BattlePassPoints: 0 };
 
     /// <summary>One listing for each store, unless it has ended or is sold out.</summary>
     static IEnumerable<StoreItem> Listed(User user) =>

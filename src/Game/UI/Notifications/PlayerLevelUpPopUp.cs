@@ -80,7 +80,7 @@ public sealed class PlayerLevelUpPopUp : ModalBase
     /// <summary>The news may come late, after a wrestler has already grown into the new level.</summary>
     static bool HasBeenUsed(int level) => UIHost.Current.Wrestlers.Any(wrestler => wrestler.Level >= level);
 
-    /// <summary>More energy fits in, except at the highest level.</summary>
+    /// <summary>What fits in now, and but for the highest level what did before.</summary>
     static Node Energy(PlayerLevelUpNotificationData data)
     {
         int Cap(int level) => Levels.GetPlayerLevelUpDefinitionById(level).CampaignEnergyCap;
@@ -88,12 +88,12 @@ public sealed class PlayerLevelUpPopUp : ModalBase
         return Row(
                 AssetArt(() => UIHost.Current.GameData.Currencies.GetCurrencyById("CampaignEnergy")?.SmallAssetId, 54),
                 Text(Loc("PlayerLevelUp_Energy")).Align(null, Side.Middle),
-                Text($"{Cap(data.OldLevel)}", Theme.Heading).Named("OldCap"),
+                Text($"{Cap(data.OldLevel)}", Theme.Heading).Named("OldCap").ShownIf(() => !isHighest),
                 Icon("plain-arrow", 34, Theme.Green)
                     .With(arrow => arrow.Angle = -90)
                     .Align(null, Side.Middle)
                     .ShownIf(() => !isHighest),
-                Text($"{Cap(data.NewLevel)}", Theme.Heading).Named("NewCap").ShownIf(() => !isHighest)
+                Text($"{Cap(data.NewLevel)}", Theme.Heading).Named("NewCap")
             )
             .Align(Side.Middle);
     }
