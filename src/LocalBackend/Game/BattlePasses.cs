@@ -175,8 +175,8 @@ static class BattlePasses
         && best.CheckIsUnlockPerTicketType(type.TypeId);
 
     /// <summary>
-    /// The store sells a ticket that opens nothing: the season can't be climbed any more, and the player has reached no
-    /// step that takes this ticket and not the one they hold.
+    /// A ticket for a season that can't be climbed any more, and in which the player has reached no step that it would
+    /// newly open.
     /// </summary>
     public static bool IsBelatedTicket(this Call call, StoreData store) =>
         call.Pass() is var (pass, state)

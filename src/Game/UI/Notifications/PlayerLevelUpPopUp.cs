@@ -80,7 +80,7 @@ public sealed class PlayerLevelUpPopUp : ModalBase
     /// <summary>The news may come late, after a wrestler has already grown into the new level.</summary>
     static bool HasBeenUsed(int level) => UIHost.Current.Wrestlers.Any(wrestler => wrestler.Level >= level);
 
-    /// <summary>What fits in now, and but for the highest level what did before.</summary>
+    /// <summary>More energy fits in. The highest level says only how much.</summary>
     static Node Energy(PlayerLevelUpNotificationData data)
     {
         int Cap(int level) => Levels.GetPlayerLevelUpDefinitionById(level).CampaignEnergyCap;
