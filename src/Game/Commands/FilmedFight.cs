@@ -9,7 +9,7 @@ using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Sheets;
-using VexoGame.Wrestling.Cameras;
+using VexoGame.Wrestling;
 using VexoGame.Wrestling.Motion;
 
 namespace VexoGame.Commands;

@@ -1,5 +1,4 @@
 using VexoGame.Rules.Battle.Staging;
-using VexoGame.Wrestling.Cameras;
 
 namespace VexoGame.Wrestling.Motion;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using VexoGame.BattleScene;
+using VexoGame.Wrestling;
 using VexoGame.Wrestling.Bodies;
 using VexoGame.Wrestling.Cameras;
 using VexoGame.Wrestling.Motion;

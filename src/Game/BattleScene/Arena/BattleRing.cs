@@ -4,6 +4,7 @@ using SkiaSharp;
 using VexoGame.Engine;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Staging;
+using VexoGame.Wrestling;
 using VexoGame.Wrestling.Bodies;
 using VexoGame.Wrestling.Cameras;
 using VexoGame.Wrestling.Motion;

@@ -3,6 +3,7 @@ using Raylib_cs;
 using SkiaSharp;
 using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
+using VexoGame.Wrestling;
 using VexoGame.Wrestling.Bodies;
 using VexoGame.Wrestling.Cameras;
 using VexoGame.Wrestling.Motion;

@@ -1,5 +1,6 @@
 using Raylib_cs;
 using VexoGame.Engine;
+using VexoGame.Wrestling;
 using VexoGame.Wrestling.Bodies;
 using VexoGame.Wrestling.Cameras;
 using VexoGame.Wrestling.Motion;

@@ -1,6 +1,7 @@
 using Raylib_cs;
 using VexoGame.BattleScene;
 using VexoGame.BattleScene.Arena;
+using VexoGame.Wrestling;
 using VexoGame.Wrestling.Cameras;
 using VexoGame.Wrestling.Motion;
 

@@ -1,4 +1,4 @@
-namespace VexoGame.Wrestling.Cameras;
+namespace VexoGame.Wrestling;
 
 /// <summary>Who must be in the picture, from head to foot.</summary>
 public enum Subject
