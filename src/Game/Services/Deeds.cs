@@ -1,4 +1,3 @@
-using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Transports;
 using VexoGame.Base;
@@ -9,21 +8,28 @@ namespace VexoGame.Services;
 /// Numbers what the player does, so that it is done and paid once, whatever happens to the answer: asked again under the
 /// same number, the backend only repeats what it said.
 /// </summary>
-sealed class Deeds
+sealed class Deeds(OrvixSDK orvix)
 {
     const string Number = "Idempotency-Key";
 
-    /// <summary>The numbers of deeds without an answer, by all that was asked for.</summary>
-    readonly Dictionary<string, string> _unanswered = [];
+    /// <summary>Whoever asks for the same later than this wants it once more.</summary>
+    static readonly TimeSpan _longestRetry = TimeSpan.FromMinutes(5);
+
+    /// <summary>The numbers of deeds without an answer, and when it was given up, by all that was asked for.</summary>
+    readonly Dictionary<string, (string Number, DateTime GivenUp)> _unanswered = [];
 
     /// <summary>The backend sends numbers back. One that doesn't know them would do a deed twice.</summary>
     bool _areNumbersKnown;
 
-    public async Task<OrvixResponse> Send(Client client, OrvixRequest request, CancellationToken cancellation)
+    DateTime Now => orvix.User?.GameData.Clock.UtcNow ?? default;
+
+    public async Task<OrvixResponse> Send(OrvixRequest request, CancellationToken cancellation)
     {
+        var client = orvix.GetClient();
         bool isDeed = request.Method == RequestMethod.Post;
         string deed = isDeed ? request.Endpoint + Convert.ToBase64String(Model.ToBytes(request.Content)) : "";
-        string number = _unanswered.Remove(deed, out string? earlier) ? earlier : $"{Guid.NewGuid():n}";
+        bool isRetry = _unanswered.Remove(deed, out var earlier) && Now - earlier.GivenUp < _longestRetry;
+        string number = isRetry ? earlier.Number : $"{Guid.NewGuid():n}";
         request.Headers[Number] = number;
         try
         {
@@ -33,7 +39,7 @@ sealed class Deeds
         }
         catch (Exception fault) when (isDeed && OrvixErrorInfo.From(fault).IsUnanswered)
         {
-            _unanswered[deed] = number;
+            _unanswered[deed] = (number, Now);
             throw;
         }
 

@@ -8,7 +8,7 @@ namespace VexoGame.Services;
 
 public sealed partial class OrvixSDK
 {
-    readonly Deeds _deeds = new();
+    Deeds Deeds => field ??= new(this);
 
     /// <summary>Calls a script of the game's on the backend. However it ends, it ends, and never by an exception.</summary>
     public async Task<Outcome<Reply>> DoRequest(
@@ -34,7 +34,7 @@ public sealed partial class OrvixSDK
                 options.SetHeaderOption(name, value);
             Logger.Log($"[OrvixSDK] Sending {requestMethod} request to endpoint '{path}'.");
             var request = new OrvixRequest(endpoint, requestMethod, body, options, AuthType.UUID);
-            var response = await _deeds.Send(GetClient(), request, cancellationToken);
+            var response = await Deeds.Send(request, cancellationToken);
             return new Reply(response.Data);
         }
         catch (Exception e)

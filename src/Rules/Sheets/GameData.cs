@@ -124,7 +124,7 @@ public sealed class GameData
     public TutorialContainerGameData TutorialContainerGameData { get; private set; } = null!;
     public BattlePassContainerGameData BattlePassContainerGameData { get; private set; } = null!;
 
-    internal IServerClock Clock { get; }
+    public IServerClock Clock { get; }
     internal ILanguage Language { get; }
     internal SheetAudit? Audit { get; }
 

@@ -149,6 +149,32 @@ public sealed class DeedTests
         });
     }
 
+    [Fact]
+    public void Hours_after_a_lost_answer_the_same_purchase_is_another_one()
+    {
+        using var game = Errands.StartUndisturbed();
+        var line = LostAnswer.Arrange(game);
+        line.Break("/ssc/invoke/custom-purchase");
+        Assert.False(Buy());
+        line.Mend();
+        game.CatchUp();
+        int coins = Coins();
+
+        game.WaitUntil(game.Clock.UtcNow.AddHours(2));
+        Assert.True(Buy());
+        game.CatchUp();
+        Assert.True(Coins() > coins);
+
+        int Coins() => game.Core.User.UserInventory.GetCurrencyBalance("Coins");
+
+        bool Buy()
+        {
+            bool bought = false;
+            game.Do(async () => bought = !(await game.Core.Orvix.StoreServices.Purchase("coin_bag_0")).Failed(out _));
+            return bought;
+        }
+    }
+
     static List<string> PlayAll(Line line)
     {
         using var game = Errands.StartUndisturbed();
