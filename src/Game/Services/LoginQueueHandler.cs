@@ -1,5 +1,6 @@
 using PellamGames.Orvix.Models;
 using VexoGame.Base;
+using VexoGame.Core;
 using Client = PellamGames.Orvix.Client;
 
 namespace VexoGame.Services;
@@ -7,8 +8,6 @@ namespace VexoGame.Services;
 /// <summary>Follows the player through the queue to the game.</summary>
 public sealed class LoginQueueHandler
 {
-    static readonly TimeSpan _glance = TimeSpan.FromMilliseconds(100);
-
     readonly Client _client;
     readonly CancellationTokenSource _left = new();
 
@@ -22,15 +21,13 @@ public sealed class LoginQueueHandler
     /// <summary>The player's new place.</summary>
     public event Action<int>? QueueUpdated;
 
-    public event Action? QueueCompleted;
-
     /// <summary>
     /// Ends when it is the player's turn. The queue may not say so: whoever has to log in anew can be let in at once.
     /// </summary>
     public async Task Wait()
     {
-        while (_client.InQueue)
-            await Task.Delay(_glance, _left.Token);
+        await CoroutineExecuter.Instance.Until(() => _left.IsCancellationRequested || !_client.InQueue);
+        _left.Token.ThrowIfCancellationRequested();
     }
 
     public void Clean()
@@ -46,9 +43,6 @@ public sealed class LoginQueueHandler
         QueueUpdated?.Invoke(args.QueuePosition);
     }
 
-    void OnQueueComplete(object? sender, LoginQueueNotificationArgs args)
-    {
+    static void OnQueueComplete(object? sender, LoginQueueNotificationArgs args) =>
         Logger.Log("[LoginQueueService] Queue completed!");
-        QueueCompleted?.Invoke();
-    }
 }
