@@ -26,7 +26,10 @@ sealed class MusicPlayer(SoundLibrary library, VolumeControl control, IRandom ra
         PlayPiece(intro, middles[random.Next(0, middles.Count)]);
     }
 
-    /// <summary>In place of what is played now, whose memory is freed: a track takes more than all effects.</summary>
+    /// <summary>
+    /// In place of what is played now, whose memory is freed: a track takes more than all effects. Intros that were
+    /// heard to their end stay, for they are short.
+    /// </summary>
     /// <param name="next">Follows without a gap.</param>
     public void PlayPiece(string soundID, string? next = null)
     {
