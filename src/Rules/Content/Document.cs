@@ -44,7 +44,9 @@ sealed class Document(SourceReader source, Calendar calendar, Texts texts, List<
             if (map == null || source.OriginOf(map, parts[0]) is not { File: not null } nearer)
                 break;
             origin = nearer;
-            map = parts.Length > 1 ? map.Maps(parts[0]).ElementAtOrDefault(int.Parse(parts[1])) : null;
+            // Somebody may have misspelt a cell so that it only looks like a place in a list
+            bool isInList = int.TryParse(parts.ElementAtOrDefault(1), out int place);
+            map = isInList ? map.Maps(parts[0]).ElementAtOrDefault(place) : null;
         }
         return origin;
     }
@@ -82,9 +84,13 @@ sealed class Document(SourceReader source, Calendar calendar, Texts texts, List<
     {
         foreach (var (cell, value) in cells)
         {
-            var place = source.OriginOf(cells, cell) is { File: not null } own ? own : origin;
+            var place = source.OriginOf(row, cell) is { File: not null } own ? own : origin;
             if (value is string text && _textCells.TryGetValue(cell, out string? textId))
+            {
+                if (string.IsNullOrWhiteSpace(text))
+                    problems.Add(new(place, $"{path}/{cell}", "is empty"));
                 row[textId] = texts.Add($"{path}/{cell}", text, place);
+            }
             else if (cell == "window" && value is string window)
                 AddDates(sheet, path, row, window, place);
             else if (cell.EndsWith("ewardPackId", StringComparison.Ordinal) && value is string { Length: > 0 } pack)

@@ -18,6 +18,9 @@ static class Levels
 
     public static void Add(SourceReader source, Document document, JsonMap written)
     {
+        // A file that can't be read is empty, and its author was told
+        if (written.Count > 0 && _form.Counts.FirstOrDefault(count => !written.ContainsKey(count)) is { } missing)
+            throw new FormatException($"'{missing}' is needed.");
         var file = source.Expect(written, _form);
         long xp = 0;
         for (long level = 1; level <= file.Get("levels", 1L); level++)

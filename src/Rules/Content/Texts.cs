@@ -53,7 +53,7 @@ sealed partial class Texts(List<ContentProblem> problems)
                 string key = known.ContainsKey(id) ? id : english;
                 used.Add(key);
                 if (known.TryGetValue(key, out var translation))
-                    CheckSlots(english, translation.Text, translation.Origin);
+                    CheckTranslation(english, translation.Text, translation.Origin);
                 else if (english.Length > 0)
                     Complain(origin, id, $"\"{english}\" has no translation in texts/{language}");
                 row[language] = translation.Text ?? english;
@@ -66,11 +66,14 @@ sealed partial class Texts(List<ContentProblem> problems)
                 Complain(origin, language, $"\"{wording}\" is no text any more");
     }
 
-    void CheckSlots(string english, string translation, Origin origin)
+    void CheckTranslation(string english, string translation, Origin origin)
     {
-        var wanted = Slot().Matches(english).Select(match => match.Value).Order();
-        if (!wanted.SequenceEqual(Slot().Matches(translation).Select(match => match.Value).Order()))
+        if (string.IsNullOrWhiteSpace(translation) && english.Length > 0)
+            Complain(origin, english, "is empty");
+        else if (!Slots(english).SequenceEqual(Slots(translation)))
             Complain(origin, english, "must hold the same {...} as the English text");
+
+        static IEnumerable<string> Slots(string text) => Slot().Matches(text).Select(match => match.Value).Order();
     }
 
     void Complain(Origin origin, string place, string message) =>

@@ -67,6 +67,15 @@ public sealed partial class Row
         return text;
     }
 
+    /// <summary>The id of the name that players see; authors are told where there is none.</summary>
+    public string Name()
+    {
+        string id = Text("nameLocalizationId");
+        if (id.Length == 0)
+            _audit?.Report(FaultAt("name", "is needed."));
+        return id;
+    }
+
     /// <summary>The cell as it stands.</summary>
     public object? Value(string cell) => Read<object?>(cell, null, JsonHelpers.TryGetValueFromJson);
 

@@ -26,6 +26,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         calendar.json | "always": { "from": "2024-01-01" | "always": { "from": "01.01.2024" | @  from: must be a date
         calendar.json | "openDays": 7 | "openDays": 6 | sheets/duels.json  pvpEvent /  / window: no duel is open on 2026-12-06
         levels.json | everyFifthReward | everyFfthReward | @  everyFfthReward: is unknown here
+        levels.json | "levels": 60, | | ~  file: is not written as files of its kind are: 'levels' is needed
         passes.json | bonusRewardCap | bonusRewardCop | @  bonusRewardCop: is unknown here
         gear.json | "price": 150 | "prize": 150 | @  prize: is unknown here
         sheets/backend.json | "ownsEveryWrestler": true | "ownsEveryWrestler": 1 | @  newPlayer / Test_User_QA / ownsEveryWrestler: 'ownsEveryWrestler' holds Int64 1
@@ -54,7 +55,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         campaigns/c1_loading_dock.json | "night_watchman", "level": 1 | "night_watchman", "level": "1" | @  level: must be a whole number, without quotes
         campaigns/c1_loading_dock.json | "amount": 5, | "amount": -5, | @  eventBattle / c1_loading_dock_ch1 / eventBattleDetail[0].amount: is -5
         campaigns/c1_loading_dock.json | , "costProgressionId": "auto_win" | | ~  eventBattle / c1_loading_dock_ch1 / eventBattleDetail[0].costProgressionId: is needed
-        campaigns/c1_loading_dock.json | "chapters": [ | "chapters": [{}, | @  eventBattle / c1_loading_dock_ch1 / eventBattleDetail: needs at least one battle
+        campaigns/c1_loading_dock.json | "chapters": [ | "chapters": [{ "name": "Mind the Forklift" }, | @  eventBattle / c1_loading_dock_ch1 / eventBattleDetail: needs at least one battle
         campaigns/c1_loading_dock.json | "Warehouse" | "Warehose" | ~  eventBattle / c1_loading_dock_ch1 / eventBattleDetail[0].sceneId: 'Warehose' is no row
         campaigns/c1_loading_dock.json | "enemy": "flip_fontaine" | "enemy": "flop_fontaine" | ~  enemyPack / c1_loading_dock_ch1_b3 / enemySubPack[0].enemySubPackDetail[0].characterId: 'flop_fontaine' is no row
         campaigns/c1_loading_dock.json | 25% 1 move_tape | 25% move_tape | @  reward: '25% move_tape' should read like
@@ -62,12 +63,17 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         campaigns/c1_loading_dock.json | 150 PlayerXp | 99 PlayerXp | sheets/tutorial.json  ftueRequirement / second_level / value: one victory doesn't lead to level 2
         events/tip_jar.json | "level": 45 | "level": 450 | @  enemyPack / tip_jar_b5 / level: is 450; levels go from 1 to 60
         wrestlers/nova_quill.json | rarity | rarety | @  character / nova_quill / rarety: no table reads this cell
+        wrestlers/nova_quill.json | rarity | rar[i]ty | ~  character / nova_quill / rar[i]ty: no table reads this cell
+        wrestlers/nova_quill.json | "name": "Nova Quill", | | ~  character / nova_quill / name: is needed
+        wrestlers/nova_quill.json | "Express Delivery" | "" | @  moveDefinition/nova_quill_special_1/name: is empty
         wrestlers/nova_quill.json | "ponytail" | "ponytale" | ~  look: "look.hair.cut" is "ponytale"; choose one of
         wrestlers/nova_quill.json | "whip" | "wihp" | ~  nova_quill_special_1: there is no clip 'wihp'
         wrestlers/nova_quill.json | "whip" | "jab" | @  moveDefinition / nova_quill_special_1 / clip: has nothing to play
         wrestlers/nova_quill.json | Courier by day | Courier by noon | texts/de/wrestlers.json  de: "Courier by day.
         wrestlers/el_voltaje.json | "chop" | "dropkick" | ~  character / el_voltaje / everyday: comes after
         texts/de/pages.json | Version {0} ließ | Version ließ | @  Version {0}
+        texts/de/moves.json | Klingelstreich | | @  Doorbell: is empty
+        clips/avalanche.txt | 2.95 down | 295 down | @  clip: With this it lasts 295
         clips/jab.txt | lh=*jawL | lh=*jawX | @  clip: No spot of a body is called "jawX"
         clips/jab.txt | 0.20 coil | 0.20 coyl | @  clip: No pose is called "coyl"
         clips/jab.txt | approach 0.5 | aproach 0.5 | @  clip: A key stands before its track

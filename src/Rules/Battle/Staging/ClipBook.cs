@@ -59,8 +59,7 @@ public sealed class ClipBook
     public static string IdOf(string text, string phase) => phase == "move" ? text : $"{text}_{phase}";
 
     /// <summary>The whole length: walking into range, the keys, getting up, and whatever follows.</summary>
-    public float LengthOf(ClipPhase phase) =>
-        phase.Approach + phase.Played + phase.Rest + (Follower(phase) is { } next ? LengthOf(next) : 0);
+    public float LengthOf(ClipPhase phase) => phase.Length + (Follower(phase) is { } next ? LengthOf(next) : 0);
 
     /// <summary>The phase that goes on where this one ends, within the same clip.</summary>
     public ClipPhase? Follower(ClipPhase phase)

@@ -69,12 +69,18 @@ public sealed class ClipPhase(string name, int line)
     /// <summary>Seconds that the keys themselves take.</summary>
     public float Played => Math.Max(EndOf(Attacker), EndOf(Defender));
 
+    /// <summary>Seconds from the first step to the last, without the clip that follows.</summary>
+    public float Length => Approach + Played + Rest;
+
     static float EndOf(List<ClipKey> track) => track.Count == 0 ? 0 : track[^1].Time;
 }
 
 /// <summary>A move as its text file tells it. What a pose looks like is no concern of the rules.</summary>
 public sealed class ClipText
 {
+    /// <summary>Seconds, twice as many as any clip needs. What takes longer has lost a decimal point.</summary>
+    const float LongestPhase = 15;
+
     static readonly string[] _phaseNames = ["start", "hit", "counter", "evasion", "recover", "loop"];
 
     ClipPhase? _phase;
@@ -184,6 +190,8 @@ public sealed class ClipText
                 track.Add(key);
                 break;
         }
+        if (phase.Length > LongestPhase)
+            throw new FormatException($"With this it lasts {phase.Length} seconds; {LongestPhase} are the most.");
     }
 
     static T Named<T>(string prefix, string word)

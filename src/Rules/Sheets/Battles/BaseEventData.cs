@@ -35,7 +35,7 @@ public abstract class BaseEventData
         Id = row.Text("id");
         Order = row.Int("order");
         EventType = eventType ?? row.RequiredEnum<EventType>("eventType");
-        NameLocalizationId = row.Text("nameLocalizationId");
+        NameLocalizationId = row.Name();
         ShortDescriptionLocalizationId = row.Text("shortDescriptionLocalizationId");
         LongDescriptionLocalizationId = row.Text("longDescriptionLocalizationId");
         InactiveLocalizationId = row.Text("inactiveLocalizationId");

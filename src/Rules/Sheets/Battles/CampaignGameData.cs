@@ -35,7 +35,7 @@ public sealed class CampaignDefinition(Row row)
     public int Order { get; } = row.Int("order");
     public bool Visible { get; } = row.Bool("visible");
     public bool Active { get; } = row.Bool("active");
-    public string NameLocalizationId { get; } = row.Text("nameLocalizationId");
+    public string NameLocalizationId { get; } = row.Name();
     public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
     public string CampaignChapterId { get; } = row.Link("campaignChapterId", "campaignChapter");
 
@@ -97,7 +97,7 @@ public sealed class CampaignChapterDetailDefinition(Row row)
     public IReadOnlyList<EventBattleDetailDefinition> EventBattleDetailDefinitions { get; } =
         row.Game.EventBattleGameData.GetByIdListEventBattleDetailDefinition(row.Text("eventBattleId"));
 
-    public string NameLocalizationId { get; } = row.Text("nameLocalizationId");
+    public string NameLocalizationId { get; } = row.Name();
     public string BackgroundAssetsId { get; } = row.Text("backgroundAssetsId");
     public int TotalBattles => EventBattleDetailDefinitions.Count;
 }

@@ -44,7 +44,7 @@ public sealed class EventBattleGameData(GameData game)
 public sealed class EventBattleDetailDefinition(Row row)
 {
     public string Id { get; } = row.Text("battle");
-    public string NameLocalizationId { get; } = row.Text("nameLocalizationId");
+    public string NameLocalizationId { get; } = row.Name();
     public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
     public bool ShowCharactersButton { get; } = row.Bool("showCharactersButton");
     public bool ShowInfoButton { get; } = row.Bool("showInfoButton");

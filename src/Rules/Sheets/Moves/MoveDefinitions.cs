@@ -29,7 +29,7 @@ public sealed class MoveDefinitionData(Row row, MoveGameData moves)
     public int Cooldown { get; } = row.Int("Cooldown");
     public int InitialCooldown { get; } = row.Int("initialCooldown");
     public int AIWeight { get; } = row.Int("aIWeight");
-    public string NameLocalizationId { get; } = row.Text("nameLocalizationId");
+    public string NameLocalizationId { get; } = row.Name();
     public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
 
     public MoveProgressionData? MoveProgression { get; } =

@@ -21,7 +21,7 @@ public sealed class WrestlerData : ItemDataBase
         _game = row.Game;
         ID = ItemId = row.Text("id");
         ShardItem = row.Text("shardItem");
-        LocalizationId = SingularNameLocId = row.Text("nameLocalizationId");
+        LocalizationId = SingularNameLocId = row.Name();
         SubnameLocalizationId = row.Text("subnameLocalizationId");
         DescriptionLocalizationId = DescriptionLocId = row.Text("descriptionLocalizationId");
         Rarity = RarityType = row.RequiredEnum<ERarity>("rarity");
