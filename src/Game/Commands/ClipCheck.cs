@@ -18,6 +18,9 @@ enum Flaw
 
     /// <summary>The same, while both are free to go: nobody gets up, stands or poses in somebody else.</summary>
     Crowding,
+
+    /// <summary>Somebody lies there with a part of the other in the head or trunk, and neither rests on the other.</summary>
+    Buried,
     Jerk,
     Speed,
     Twist,
@@ -26,7 +29,7 @@ enum Flaw
 /// <summary>The worst of its kind in a clip.</summary>
 readonly record struct Finding(Flaw Flaw, float Value, float Time, string Where)
 {
-    /// <summary>Metres; degrees a second and their change within a frame; degrees.</summary>
+    /// <summary>Metres; seconds; degrees a second and their change within a frame; degrees.</summary>
     public static float LimitOf(Flaw flaw) =>
         flaw switch
         {
@@ -36,6 +39,7 @@ readonly record struct Finding(Flaw Flaw, float Value, float Time, string Where)
             Flaw.Sink => 0.03f,
             Flaw.Overlap => 0.28f,
             Flaw.Crowding => 0.10f,
+            Flaw.Buried => 0.15f,
             Flaw.Jerk => 2800,
             Flaw.Speed => 3500,
             _ => 100,
@@ -62,6 +66,9 @@ sealed class ClipCheck
         ("big_tundra", "nova_quill"),
     ];
 
+    /// <summary>Bodies are soft: where two touch, they may be this far in each other.</summary>
+    const float Touch = 0.08f;
+
     /// <summary>A sole covers more than its middle.</summary>
     const float Sole = 0.03f;
 
@@ -73,6 +80,7 @@ sealed class ClipCheck
     readonly (Vector3 Ball, Vector3 Heel)?[,] _prints = new (Vector3, Vector3)?[2, 2];
     readonly Quaternion[,] _turns = new Quaternion[2, Bone.Count];
     readonly float[,] _speeds = new float[2, Bone.Count];
+    readonly float[] _buried = new float[2];
     float _calm;
     int _frame;
 
@@ -131,6 +139,7 @@ sealed class ClipCheck
             MeasureTurns(performer, who, owner);
             MeasureBends(performer, owner);
             MeasureHolds(performer, owner);
+            MeasureBurial(performer, who, owner);
             if (duel.Happened.Any(happening => happening.Beat.Name == "hit"))
                 MeasureBlows(performer, owner);
         }
@@ -205,6 +214,14 @@ sealed class ClipCheck
                         performer.Gap(blow, limb) - (limb is Limb.LeftFoot or Limb.RightFoot ? Sole : 0),
                         $"{owner} {Limb.Words[limb]} to {blow.Spot}"
                     );
+    }
+
+    void MeasureBurial(Performer performer, int who, string owner)
+    {
+        bool isFree = performer.Lying && !performer.Rides && !performer.Other.Rides;
+        var (depth, where) = isFree ? Solid.OverlapInTrunk(performer) : default;
+        _buried[who] = depth > Touch ? _buried[who] + Step : 0;
+        Note(Flaw.Buried, _buried[who], $"{owner} {where}");
     }
 
     void MeasureOverlap(Duel duel)

@@ -8,11 +8,17 @@ namespace VexoGame.Wrestling.Motion;
 public readonly record struct Solid(Vector3 From, Vector3 To, float Radius, string Name)
 {
     /// <summary>The deepest that the two are in each other, in metres, and with which parts.</summary>
-    public static (float Depth, string Where) Overlap(Duel duel)
+    public static (float Depth, string Where) Overlap(Duel duel) =>
+        Overlap(Of(duel.Performers[0]), Of(duel.Performers[1]));
+
+    /// <summary>The deepest that anything of the other is in somebody's trunk or head.</summary>
+    public static (float Depth, string Where) OverlapInTrunk(Performer performer) =>
+        Overlap(TrunkOf(performer), Of(performer.Other));
+
+    static (float Depth, string Where) Overlap(IEnumerable<Solid> one, IEnumerable<Solid> other)
     {
-        var others = Of(duel.Performers[1]).ToList();
-        return Of(duel.Performers[0])
-            .SelectMany(_ => others, (mine, theirs) => (mine, theirs))
+        var others = other.ToList();
+        return one.SelectMany(_ => others, (mine, theirs) => (mine, theirs))
             .Select(pair =>
                 (
                     pair.mine.Radius + pair.theirs.Radius - pair.mine.DistanceTo(pair.theirs),
@@ -22,13 +28,20 @@ public readonly record struct Solid(Vector3 From, Vector3 To, float Radius, stri
             .MaxBy(pair => pair.Item1);
     }
 
-    static IEnumerable<Solid> Of(Performer performer)
+    static IEnumerable<Solid> Of(Performer performer) => TrunkOf(performer).Concat(LimbsOf(performer));
+
+    static IEnumerable<Solid> TrunkOf(Performer performer)
     {
         var (figure, at) = (performer.Figure, performer.Figure.At);
         float trunk = figure.Spots.Chest * 0.9f;
         yield return new(at[Bone.Hips], at[Bone.Chest], trunk, "trunk");
         yield return new(at[Bone.Chest], at[Bone.Neck], trunk, "chest");
         yield return new(figure.HeadCentre, figure.HeadCentre, figure.Spots.Head, "head");
+    }
+
+    static IEnumerable<Solid> LimbsOf(Performer performer)
+    {
+        var (figure, at) = (performer.Figure, performer.Figure.At);
         for (int bone = 0; bone < Bone.Count; bone++)
             if (figure.Spots.LimbRadii[bone] > 0)
                 yield return new(at[bone], at[bone + 1], figure.Spots.LimbRadii[bone], Bone.Names[bone]);
