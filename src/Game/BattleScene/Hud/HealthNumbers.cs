@@ -46,7 +46,8 @@ sealed class HealthNumbers : Node
 
     void Show(int amount, bool isAI)
     {
-        if (!IsActive || Find(isAI) is not { } body)
+        // A burn takes less than a point from whoever is nearly beaten
+        if (amount == 0 || !IsActive || Find(isAI) is not { } body)
             return;
         bool isLoss = amount < 1;
         bool isSmall = -amount * 50 < _battle.Data.GetParticipant(isAI).WrestlerTemplate.MaxHealth;
