@@ -18,7 +18,7 @@ sealed class BattlePassCard : Node
     {
         _openType = openType;
         (Name, Back) = (nameof(BattlePassCard), Theme.Stand(Theme.Violet));
-        this.ShownIf(() => Progress is { BattlePassPoints: > 0 } && !UIHost.Current.IsTutorialRunning);
+        this.ShownIf(() => Progress != null && !UIHost.Current.IsTutorialRunning);
         Add(About(() => Progress?.BattlePassDefinition, Show));
     }
 
