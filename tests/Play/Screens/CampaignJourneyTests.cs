@@ -69,6 +69,27 @@ public sealed class CampaignJourneyTests : IDisposable
     }
 
     [Fact]
+    public void The_map_stays_with_an_old_battle_until_the_campaign_is_entered_again()
+    {
+        _game.Core.DebugAttributes.DisableCutScene = true;
+        _game.TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
+        _game.WinCampaignBattles(5);
+        _game.PassLevelUps();
+        Assert.Equal("Battle 2-1", _game.Text("BattleInfo/Level"));
+
+        _game.Tap("Chapter1");
+        _game.Tap("button" + FirstBattle.Id);
+        _game.TapTo("BattleInfo/Fight", EScreenNames.PreBattleScreen);
+        _game.Fight();
+        _game.ContinueTo(EScreenNames.CampaignChapterScreen);
+        Assert.Equal("Battle 1-1", _game.Text("BattleInfo/Level"));
+
+        _game.Open(EScreenNames.MainMenu);
+        _game.TapTo("MainMenu/Resume", EScreenNames.CampaignChapterScreen);
+        Assert.Equal("Battle 2-1", _game.Text("BattleInfo/Level"));
+    }
+
+    [Fact]
     public void A_refused_fight_says_why_and_leaves_the_choice_open()
     {
         _game.TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);

@@ -77,5 +77,7 @@ public sealed class CampaignBattle(
         match.SetCampaignDefinition(campaign);
         match.SetCampaignChapter(chapter);
         match.SetAutoplayUsedBool(false);
+        ReferenceHolder.Instance.UIContextHolderInstance.repeatedBattle =
+            Status == EStatus.CompletedAvailable ? definition : null;
     }
 }

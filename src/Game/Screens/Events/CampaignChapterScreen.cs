@@ -52,8 +52,13 @@ public sealed class CampaignChapterScreen : AbstractPage
         ];
     }
 
-    /// <summary>Looks at the next battle again, whatever the player looked at last time.</summary>
-    public void GoOn() => (_tappedChapter, _tappedBattle) = (null, null);
+    /// <summary>Looks at the next battle again, unless the player comes from fighting an old one.</summary>
+    public void GoOn()
+    {
+        var repeated = ReferenceHolder.Instance.UIContextHolderInstance.repeatedBattle;
+        _tappedBattle = _road.FirstOrDefault(battle => battle.Definition == repeated);
+        _tappedChapter = _tappedBattle?.Chapter;
+    }
 
     protected internal override void Preview()
     {

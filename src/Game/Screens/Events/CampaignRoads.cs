@@ -26,7 +26,8 @@ static class CampaignRoads
             return;
         }
         TaskTools.CheckAndCatchExceptions(User.UpdateLastViewedCampaign(campaign.Id));
-        ReferenceHolder.Instance.UIContextHolderInstance.selectedCampaignDefinition = campaign;
+        var context = ReferenceHolder.Instance.UIContextHolderInstance;
+        (context.selectedCampaignDefinition, context.repeatedBattle) = (campaign, null);
         await navigator.Open<CampaignChapterScreen>(page => page.GoOn());
     }
 

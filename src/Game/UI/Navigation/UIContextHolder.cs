@@ -9,6 +9,9 @@ public sealed class UIContextHolder
     public BaseEventData? selectedEventData { get; set; }
     public CampaignDefinition? selectedCampaignDefinition { get; set; }
 
+    /// <summary>The old battle that is fought once more: afterwards the campaign's map is still about it.</summary>
+    public EventBattleDetailDefinition? repeatedBattle { get; set; }
+
     /// <summary>Whose big moment is shown. Who fights next is another matter.</summary>
     public WrestlerTemplate? celebratedWrestler { get; set; }
 
