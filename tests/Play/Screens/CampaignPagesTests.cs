@@ -68,6 +68,20 @@ public sealed class CampaignPagesTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_was_chosen_among_few_isnt_proposed_where_all_may_enter()
+    {
+        var match = ReferenceHolder.Instance.MatchControllerInstance;
+        match.SetEventBattle(_menu.Host.GameData.EventsGameData.GetEvent("tip_jar")!.EventBattles[1]);
+        match.SetWrestler(_menu.Host.Wrestlers.MinBy(wrestler => wrestler.Power)!);
+
+        _menu.Stage.Tap("BattleInfo/Fight");
+        _menu.Settle();
+
+        string strongest = _menu.Host.Wrestlers.MaxBy(wrestler => wrestler.Power)!.Name;
+        Assert.Equal(strongest, _menu.Stage.Text("PreBattleUI/Player/Name"), ignoreCase: true);
+    }
+
+    [Fact]
     public void Sorting_chooses_nobody_else()
     {
         _menu.Stage.Tap("BattleInfo/Fight");

@@ -12,6 +12,8 @@ namespace VexoGame.BattleScene.Match;
 public sealed partial class MatchController(IMatchOffice office, DebugAttributes tuning)
 {
     IReadOnlyList<EVictoryConditionType>? _victoryConditions;
+    IReadOnlyList<CharacterListRuleDefinition>? _chosenAmong;
+    WrestlerTemplate? _favourite;
 
     /// <summary>The player has turned away from the arena, which stays until the next scene is loaded.</summary>
     internal event Action? ArenaLeft;
@@ -38,6 +40,16 @@ public sealed partial class MatchController(IMatchOffice office, DebugAttributes
     public long OpponentLeaderBoardPosition { get; private set; }
     public WrestlerTemplate? SelectedWrestler { get; private set; }
 
+    /// <summary>Whom to propose: a choice among few counts only where the same few may enter.</summary>
+    public WrestlerTemplate? PreferredWrestler => _chosenAmong == Entrants ? SelectedWrestler : _favourite;
+
+    /// <summary>Who may enter; nothing stands for everybody.</summary>
+    public IReadOnlyList<CharacterListRuleDefinition>? Entrants =>
+        (SelectedGameMode == EGameMode.Versus ? SelectedEvent?.CharacterList : SelectedBattle?.CharacterList)
+            is { Count: > 0 } rules
+            ? rules
+            : null;
+
     /// <summary>The opponent as the page before the match has shown it.</summary>
     public WrestlerTemplate? EnemyWrestler { get; private set; }
     public bool UsedAutoplay { get; private set; }
@@ -59,7 +71,12 @@ public sealed partial class MatchController(IMatchOffice office, DebugAttributes
 
     public void SetPvpMatchMakingData(PvpMatchMakingData offer) => PvpMatchMakingData = offer;
 
-    public void SetWrestler(WrestlerTemplate wrestler) => SelectedWrestler = wrestler;
+    public void SetWrestler(WrestlerTemplate wrestler)
+    {
+        (SelectedWrestler, _chosenAmong) = (wrestler, Entrants);
+        if (Entrants == null)
+            _favourite = wrestler;
+    }
 
     public void SetEnemyWrestler(WrestlerTemplate wrestler) => EnemyWrestler = wrestler;
 
@@ -72,7 +89,7 @@ public sealed partial class MatchController(IMatchOffice office, DebugAttributes
     public void SetAutoplayUsedBool(bool used) => UsedAutoplay = used;
 
     /// <summary>Forgets the player's wrestler.</summary>
-    public void Clean() => SelectedWrestler = null;
+    public void Clean() => SelectedWrestler = _favourite = null;
 
     /// <summary>Whether this is the very first battle of the campaign, and still to be fought.</summary>
     public bool IsFirstNodeOfCampaign() =>

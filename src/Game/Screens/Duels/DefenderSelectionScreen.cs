@@ -1,5 +1,6 @@
 using VexoGame.Core;
 using VexoGame.Engine;
+using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Screens.Events;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
@@ -18,13 +19,16 @@ public sealed class DefenderSelectionScreen(PvpEventScreen pvpEventScreen) : Pre
     /// <summary>Nobody pays for defending.</summary>
     protected override bool CanStart => true;
 
+    /// <summary>Says nothing about who fights next.</summary>
+    protected override WrestlerTemplate? Choice { get; set; }
+
     static string DefenderId => UIHost.Current.User.PvpProgress?.DefenderId ?? "";
 
     /// <summary>Begins with the present defender, not with whoever has fought last.</summary>
     public override void OnShow()
     {
         if (UIHost.Current.Wrestlers.FirstOrDefault(own => own.ID == DefenderId) is { } defender)
-            Match.SetWrestler(defender);
+            Choice = defender;
         ListWrestlers();
     }
 

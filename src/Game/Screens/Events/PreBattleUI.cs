@@ -35,8 +35,13 @@ public partial class PreBattleUI : AbstractPage
 
     /// <summary>Whoever was chosen before, as long as they may enter; otherwise the strongest.</summary>
     protected WrestlerTemplate? Chosen =>
-        _own.FirstOrDefault(own => own.InventoryId == Match.SelectedWrestler?.InventoryId)
-        ?? _own.MaxBy(own => own.Power);
+        _own.FirstOrDefault(own => own.InventoryId == Choice?.InventoryId) ?? _own.MaxBy(own => own.Power);
+
+    protected virtual WrestlerTemplate? Choice
+    {
+        get => Match.PreferredWrestler;
+        set => Match.SetWrestler(value!);
+    }
 
     /// <summary>Off where nobody is fought yet.</summary>
     protected virtual bool HasOpponent => true;
@@ -47,9 +52,6 @@ public partial class PreBattleUI : AbstractPage
     /// <summary>The event of a duel.</summary>
     protected static PvpEventData? Duel =>
         ReferenceHolder.Instance.UIContextHolderInstance.selectedEventData as PvpEventData;
-
-    static IReadOnlyList<CharacterListRuleDefinition>? Rules =>
-        Match.SelectedGameMode == EGameMode.Versus ? Duel?.CharacterList : Match.SelectedBattle?.CharacterList;
 
     protected sealed override Task Initialize()
     {
@@ -78,7 +80,7 @@ public partial class PreBattleUI : AbstractPage
     /// <summary>Whom the player has, and whether there is an opponent: both may have changed.</summary>
     protected void ListWrestlers()
     {
-        var (own, others) = WrestlerHelpers.GetCandidates(Rules);
+        var (own, others) = WrestlerHelpers.GetCandidates(Match.Entrants);
         (_own, _others) = (own.SortedBy(_order), others.SortedBy(_order));
     }
 
@@ -164,7 +166,7 @@ public partial class PreBattleUI : AbstractPage
     void Sort()
     {
         if (Chosen is { } chosen)
-            Match.SetWrestler(chosen);
+            Choice = chosen;
         _order = _order.Next();
         ListWrestlers();
     }
@@ -173,7 +175,8 @@ public partial class PreBattleUI : AbstractPage
 
     Node Card(WrestlerTemplate wrestler)
     {
-        bool isAvailable = wrestler.InventoryId != "" && WrestlerHelpers.IsAvailableByCharacterList(wrestler, Rules);
+        bool isAvailable =
+            wrestler.InventoryId != "" && WrestlerHelpers.IsAvailableByCharacterList(wrestler, Match.Entrants);
         return new WrestlerSelectableCard(wrestler, isAvailable ? Select : null)
         {
             IsAvailable = () => isAvailable,
@@ -181,7 +184,7 @@ public partial class PreBattleUI : AbstractPage
         }.High(294);
     }
 
-    static Task Select(WrestlerTemplate wrestler) => Do(() => Match.SetWrestler(wrestler));
+    Task Select(WrestlerTemplate wrestler) => Do(() => Choice = wrestler);
 
     Node MainButton() =>
         (
