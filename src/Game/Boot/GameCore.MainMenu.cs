@@ -28,18 +28,11 @@ public sealed partial class GameCore
         await SceneLoadManager.Instance.LoadScene(ESceneName.MainMenu, captureCurrentFrame: true);
     }
 
-    /// <summary>At the very first start they may need a moment; nobody has to wait long for them.</summary>
     Task PicturesOfMenu()
     {
-        const double patience = 10;
         var portraits = UIHost.Current.Portraits;
         string? hero = User.OwnedWrestlers.FirstOrDefault()?.ID;
-        double end = Stage!.RealNow + patience;
-        return Until(() =>
-            portraits.Arena != null && (hero == null || portraits.Body(hero) != null)
-            || !portraits.IsBusy
-            || Stage.RealNow > end
-        );
+        return this.UntilPictures(() => portraits.Arena != null && (hero == null || portraits.Body(hero) != null));
     }
 
     /// <summary>Whether anything is sold for money is for the settings to say, and for the platform.</summary>

@@ -22,7 +22,7 @@ public sealed partial class GameCore
 
     /// <summary>
     /// Pictures are taken while a new player still answers questions, in the order in which they will be seen: the
-    /// player's own, the first opponents, those on the campaigns' posters, and everybody else.
+    /// player's own and the first fight's, the next opponents, those on the campaigns' posters, and everybody else.
     /// </summary>
     void AskForPictures()
     {
@@ -33,7 +33,8 @@ public sealed partial class GameCore
             .SelectMany(campaign => campaign.Chapters.TakeLast(1))
             .SelectMany(chapter => chapter.EventBattleDetailDefinitions.TakeLast(1));
         var all = chapters.SelectMany(chapter => chapter.EventBattleDetailDefinitions);
-        Expect(User.OwnedWrestlers.Select(wrestler => wrestler.ID), first);
+        Expect(User.OwnedWrestlers.Select(wrestler => wrestler.ID), first.Take(1));
+        Expect([], first);
         Expect([], bosses.Concat(all));
 
         static void Expect(IEnumerable<string> own, IEnumerable<EventBattleDetailDefinition> battles) =>

@@ -67,13 +67,7 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
 
     public Texture? Arena => Find(PortraitOrder.EmptyArena);
 
-    /// <summary>No match waits for one that hasn't been taken yet.</summary>
-    public Texture? Poster(string sceneId)
-    {
-        var order = PortraitOrder.PosterOf(sceneId);
-        Expect(order);
-        return _missing.ContainsKey(order) ? null : Find(order);
-    }
+    public Texture? Poster(string sceneId) => Find(PortraitOrder.PosterOf(sceneId));
 
     public bool IsBusy => HasWindow && _missing.Count + _arriving.Count > 0;
 

@@ -53,6 +53,18 @@ public interface IPortraits
     Texture? Move(string characterId, string clipId) => null;
 }
 
+public static class PortraitsExtensions
+{
+    const double Patience = 10;
+
+    /// <summary>At the very first start they may need a moment; nobody has to wait long for them.</summary>
+    public static Task UntilPictures(this Node node, Func<bool> areThere)
+    {
+        double end = node.Stage!.RealNow + Patience;
+        return node.Until(() => areThere() || !UIHost.Current.Portraits.IsBusy || node.Stage.RealNow > end);
+    }
+}
+
 /// <summary>No pictures at all: every wrestler is a silhouette.</summary>
 public sealed class NoPortraits : IPortraits
 {

@@ -130,6 +130,8 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
                 await _curtain.HoldFrame();
             if (fade)
                 await Fade(0, 1);
+            if (_loadingScreen.Matchup is { } matchup)
+                await this.UntilPictures(() => matchup.HasPictures);
             scene = Create(data);
             if (!additive && AssetManager.Exists)
                 AssetManager.Instance.UnloadAllAssets();

@@ -6,7 +6,15 @@ using static VexoGame.UI.Kit;
 namespace VexoGame.UI;
 
 /// <summary>Who is about to fight whom, and in which scene.</summary>
-public sealed record Matchup(WrestlerData Player, WrestlerData Opponent, string SceneId);
+public sealed record Matchup(WrestlerData Player, WrestlerData Opponent, string SceneId)
+{
+    static IPortraits Portraits => UIHost.Current.Portraits;
+
+    /// <summary>Nothing is missing on its poster that could still come. All are asked for, so that they come together.</summary>
+    public bool HasPictures =>
+        Portraits.Poster(SceneId) != null & Portraits.Body(Player.ID) != null & Portraits.Body(Opponent.ID) != null
+        || !Portraits.IsBusy;
+}
 
 /// <summary>The poster of a match: each in their own corner, and their names.</summary>
 sealed class FightPoster : Node

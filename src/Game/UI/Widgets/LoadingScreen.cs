@@ -22,10 +22,10 @@ public sealed class LoadingScreen : Node
                     new Backdrop(),
                     Art(() => UIHost.Current.Portraits.Arena),
                     Stack().On(Theme.Fade(Theme.Ink)),
-                    new Logo(290).Align(Side.Middle, Side.Start).Moved(0, 160)
+                    new Logo(290).Align(Side.Middle, Side.Start).Moved(0, 160).ShownIf(() => Matchup == null)
                 )
-                .ShownIf(() => Matchup == null),
-            About(() => Matchup, match => new FightPoster(match)),
+                .ShownIf(() => Poster == null),
+            About(() => Poster, match => new FightPoster(match)),
             Column(
                     Text(Tip, Theme.Body).Centred().Wrapped().Named("Tip"),
                     Row(
@@ -47,6 +47,9 @@ public sealed class LoadingScreen : Node
 
     /// <summary>None when no match is loaded.</summary>
     public Matchup? Matchup { get; set; }
+
+    /// <summary>It hangs complete, or not yet.</summary>
+    Matchup? Poster => Matchup is { HasPictures: true } ? Matchup : null;
 
     int Dots => 1 + (int)(_time / UpdateFrequency) % MaxDots;
 
