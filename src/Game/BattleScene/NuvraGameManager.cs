@@ -103,7 +103,8 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
 
     protected override void OnFrame(float seconds)
     {
-        if (!_begun || seconds <= 0)
+        // Whoever has turned to another window may not see it at all: minimised isn't the only way to be hidden
+        if (!_begun || seconds <= 0 || !Stage!.HasFocus)
             return;
         seconds *= Ring.Pace;
         Battle.Step(seconds);

@@ -57,6 +57,11 @@ static class Bench
     {
         using var showcase = new Showcase();
         var stage = showcase.Stage;
+        stage.FocusChanged += focused =>
+        {
+            if (!focused)
+                stage.TellFocus(true); // or the match would wait for whoever works on meanwhile
+        };
         using var window = new Window(stage, "Ruckus", size.Width, size.Height);
         window.RunFree();
         Console.WriteLine(

@@ -128,6 +128,23 @@ public sealed class MatchTests
     }
 
     [Fact]
+    public void A_match_waits_for_whoever_has_turned_to_another_window()
+    {
+        using var game = TestGame.Start();
+        game.Do(() => BeginCampaignBattle(game));
+        WaitForBell(game);
+        var battle = NuvraGameManager.Instance.Battle;
+
+        game.TellFocus(false);
+        float time = battle.Timers.Time;
+        game.Run(10);
+        Assert.Equal(time, battle.Timers.Time);
+
+        game.TellFocus(true);
+        game.Until(() => battle.Timers.Time > time + 1);
+    }
+
+    [Fact]
     public void Developers_can_freeze_a_match()
     {
         using var game = TestGame.Start();
