@@ -45,12 +45,12 @@ sealed unsafe class WindowDesktop(GlWindow window) : Desktop
             if (value == IsFullscreen)
                 return;
             var now = window.Place;
+            if (_before is { } before)
+                window.Place = before; // afterwards, it would ask a slow window manager for full screen again
+            _before = null;
             SDL_SetWindowFullscreen(window.Handle, value);
             SDL_SyncWindow(window.Handle);
-            if (_before is { } before)
-                window.Place = before;
-            _before = null;
-            if (value == IsFullscreen)
+            if (!value || IsFullscreen)
                 return;
             // Nobody there who manages windows, so this one fills the screen by itself
             _before = now;

@@ -14,7 +14,7 @@ namespace VexoGame.Boot;
 /// <summary>Puts the game on a stage: all that lives as long as the window.</summary>
 public static class Launcher
 {
-    public const string FullscreenPreference = "Fullscreen";
+    const string FullscreenPreference = "Fullscreen";
 
     public static GameCore Start(Stage stage, PlatformServices platform)
     {
@@ -30,6 +30,9 @@ public static class Launcher
         stage.Desktop.IsFullscreen = Preferences.Current.Get(FullscreenPreference, false);
         stage.FramePreparing += () =>
         {
+            // The settings aren't alone in changing it: so do F11 and the window manager
+            if (stage.Desktop.IsFullscreen != Preferences.Current.Get(FullscreenPreference, false))
+                Preferences.Current.Set(FullscreenPreference, stage.Desktop.IsFullscreen);
             // Nobody asks for pictures before, and the first frame shall come soon. Nor do signs have texts during a start.
             if (game.Session.Alive() != null)
                 Troupe.Instance.Portraits.TakeNext(stage);

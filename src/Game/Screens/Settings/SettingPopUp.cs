@@ -35,7 +35,11 @@ public sealed class SettingPopUp : ModalBase
             Setting("Settings_Music", Slide(MusicVolume, volume => Audio?.SetMusicVolume(volume)).Named("Music")),
             Setting("Settings_Sound", Slide(SoundVolume, volume => Audio?.SetSfxVolume(volume)).Named("Sound")),
             Setting("Settings_Language", LanguageChoice()),
-            Tick(Text(Loc("Settings_Fullscreen"), Theme.Strong), SetFullscreen, Stage!.Desktop.IsFullscreen)
+            Tick(
+                    Text(Loc("Settings_Fullscreen"), Theme.Strong),
+                    on => Stage!.Desktop.IsFullscreen = on,
+                    Stage!.Desktop.IsFullscreen
+                )
                 .Named("Fullscreen")
                 .With(tick => tick.Bind(() => tick.IsOn = Stage.Desktop.IsFullscreen)), // F11 changes it, too
             Space(),
@@ -86,12 +90,6 @@ public sealed class SettingPopUp : ModalBase
     {
         string name = CultureInfo.GetCultureInfo(language).NativeName;
         return char.ToUpperInvariant(name[0]) + name[1..];
-    }
-
-    void SetFullscreen(bool isOn)
-    {
-        Stage!.Desktop.IsFullscreen = isOn;
-        Preferences.Current.Set(Launcher.FullscreenPreference, isOn);
     }
 
     public override void OnShow()
