@@ -61,7 +61,10 @@ public sealed class PlayerStore : IDisposable
         }
     }
 
-    /// <summary>The database would write over a journal that it can't read, and it may be somebody's last hour.</summary>
+    /// <summary>
+    /// The database would write over a journal that it can't read, and delete one whose file is gone or empty. It may be
+    /// somebody's last hour.
+    /// </summary>
     /// <exception cref="InvalidDataException">It may even be all that there is.</exception>
     static void KeepDamagedJournal(string save)
     {
@@ -74,10 +77,11 @@ public sealed class PlayerStore : IDisposable
         using (var content = new FileStream(journal, FileMode.Open, FileAccess.Read, FileShare.ReadWrite))
             if (content.ReadAtLeast(start, start.Length, throwOnEndOfStream: false) == 0)
                 return;
-        if ((BinaryPrimitives.ReadUInt32BigEndian(start) & ~1u) == magic)
-            return;
-        if (!File.Exists(save) || new FileInfo(save).Length <= emptySave)
+        bool isReadable = (BinaryPrimitives.ReadUInt32BigEndian(start) & ~1u) == magic;
+        if (!File.Exists(save) || new FileInfo(save).Length <= (isReadable ? 0 : emptySave))
             throw new InvalidDataException("All that was played stood in its journal.");
+        if (isReadable)
+            return;
         File.Move(
             journal,
             string.Create(CultureInfo.InvariantCulture, $"{journal}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}")

@@ -33,7 +33,7 @@ public sealed class DamageTests
         ["log-in of nobody"] = "INSERT INTO login VALUES ('UUID', 'device', 'nobody')",
     };
 
-    static void Spoil(string save, string row)
+    static void SpoilRow(string save, string row)
     {
         using var connection = new SqliteConnection($"Data Source={save};Pooling=false");
         connection.Open();
@@ -46,21 +46,30 @@ public sealed class DamageTests
         command.ExecuteNonQuery();
     }
 
+    static readonly byte[] _goodJournal = [0x37, 0x7F, 0x06, 0x82, .. _noise];
+
+    static void Spoil(string save, string damage)
+    {
+        if (_spoiledRows.TryGetValue(damage, out string? row))
+            SpoilRow(save, row);
+        else if (damage == "all")
+            File.WriteAllBytes(save, _noise);
+        else
+            File.WriteAllBytes(save + "-wal", damage == "journal" ? _noise : _goodJournal);
+        if (damage == "emptied beside its journal")
+            File.WriteAllBytes(save, []);
+    }
+
     [Theory]
     [InlineData("all")]
     [InlineData("one player")]
     [InlineData("log-in of nobody")]
-    [InlineData("journal")]
-    public void Damaged_saved_game_is_set_aside_and_never_deleted(string damage)
+    [InlineData("journal", "-wal")]
+    [InlineData("gone beside its journal", "-wal")]
+    [InlineData("emptied beside its journal", "-wal")]
+    public void Damaged_saved_game_is_set_aside_and_never_deleted(string damage, string part = "")
     {
-        using var game = TestGame.Begin(folder: folder =>
-        {
-            string save = Path.Combine(folder, "player.db");
-            if (_spoiledRows.TryGetValue(damage, out string? row))
-                Spoil(save, row);
-            else
-                File.WriteAllBytes(damage == "all" ? save : save + "-wal", _noise);
-        });
+        using var game = TestGame.Begin(folder: folder => Spoil(Path.Combine(folder, "player.db"), damage));
         game.Until(() => game.Shows("SavedGameScreen"));
         game.Run(1);
         Assert.Contains(game.Folder, game.Text("SavedGameScreen/Message"), StringComparison.Ordinal);
@@ -68,9 +77,7 @@ public sealed class DamageTests
         game.Tap("SavedGameScreen/Cancel");
 
         game.Until(() => game.Shows("DatebirthModal"));
-        string kept = Assert.Single(
-            Directory.GetFiles(game.Folder, damage == "journal" ? "player-*.db-wal" : "player-*.db")
-        );
+        string kept = Assert.Single(Directory.GetFiles(game.Folder, $"player-*.db{part}"));
         Assert.True(new FileInfo(kept).Length >= _noise.Length);
     }
 

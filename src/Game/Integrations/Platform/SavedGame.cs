@@ -15,7 +15,7 @@ public sealed record SavedGame(string Folder)
     public void SetAside()
     {
         // What the database has not yet brought into its file lies beside it
-        foreach (string part in new[] { "", "-wal", "-shm" })
+        foreach (string part in new[] { "", "-wal", "-shm", "-journal" })
             if (Path.Combine(Folder, PlayerStore.FileName + part) is var file && File.Exists(file))
                 File.Move(file, Path.Combine(Folder, KeptAs + part));
         Logger.Log($"[SavedGame] The damaged file is now {Path.Combine(Folder, KeptAs)}");
