@@ -23,6 +23,7 @@ public sealed unsafe class GlWindow : IDisposable
         ("SDL_VIDEO_ALLOW_SCREENSAVER", "1"),
         ("SDL_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR", "0"), // it would switch off the effects of the whole desktop
         ("SDL_NO_SIGNAL_HANDLERS", "1"), // those are .NET's
+        ("SDL_APP_ID", "Ruckus"), // what a task bar calls a program without a menu entry
     ];
 
     static GlWindow? _open;
@@ -194,6 +195,9 @@ public sealed unsafe class GlWindow : IDisposable
         _open = null;
         Rlgl.GlClose();
         SDL_GL_DestroyContext(_context);
+        // Left only by its end, full screen can take away a frame that SDL still asks X for, which ends the program
+        SDL_SetWindowFullscreen(Handle, false);
+        SDL_SyncWindow(Handle);
         SDL_DestroyWindow(Handle);
         SDL_Quit();
     }

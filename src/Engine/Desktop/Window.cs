@@ -97,8 +97,12 @@ public sealed unsafe class Window : IDisposable
         long begin = Stopwatch.GetTimestamp();
         if (_input.IsMinimised)
             SDL_WaitEvent(null);
-        NoticeSleep();
-        _input.Read();
+        try
+        {
+            NoticeSleep();
+            _input.Read();
+        }
+        catch (Exception fault) when (_stage.Survives(fault)) { }
         if (_input.IsMinimised)
             return; // nobody sees it, so a fight waits
         _stage.Step(seconds);
