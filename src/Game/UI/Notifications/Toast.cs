@@ -24,7 +24,7 @@ public static class Toast
             .On(Theme.Badge)
             .Align(Side.Middle, Side.End)
             .Moved(0, -Theme.Footer - 30);
-        (toast.Layer, toast.Touchable, toast.Opacity) = (UILayer.Banner, false, 0);
+        (toast.Layer, toast.Touchable, toast.Opacity) = (UILayer.System, false, 0); // it may answer a pop-up of the start
         CoroutineExecuter.Instance.Stage!.Root.Add(toast);
         await toast.Animate(FadeSeconds, t => toast.Opacity = t, real: true);
         await toast.WaitReal(StaySeconds);
