@@ -4,7 +4,7 @@ using VexoGame.Screens.Roster;
 
 namespace VexoGame.Tests.Play.Screens;
 
-/// <summary>The player is at level 12. Eggs give 100 experience, shakes 500, roasts 2,500.</summary>
+/// <summary>The player is at level 12. Eggs give 100 experience for 20 coins, shakes 400 for 80, roasts 1,200 for 150.</summary>
 public sealed class TrainingPlanTests
 {
     readonly SampleHost _host = new();
@@ -37,6 +37,30 @@ public sealed class TrainingPlanTests
     [InlineData(60, 7, 7, 7, "Character_Full_Grown")]
     public void Some_levels_are_out_of_reach(int level, int eggs, int shakes, int roasts, string reason) =>
         Assert.Equal(reason, Plan(level, eggs, shakes, roasts).Raise());
+
+    /// <summary>The last one shows what is missing for the next level.</summary>
+    [Theory]
+    [InlineData(1000, 12, 12, "3 2")]
+    [InlineData(300, 11, 11, "0 2")]
+    [InlineData(60, 6, 6, "3 0")]
+    [InlineData(59, 5, 6, "3 0")]
+    public void Plan_begins_with_the_highest_level_that_can_be_paid(int coins, int highest, int level, string chosen)
+    {
+        _host.Balances["Coins"] = coins;
+        var plan = Plan(5, 7, 0, 2);
+        plan.RaiseToHighest();
+        Assert.Equal((highest, level, chosen), (plan.HighestLevel, plan.Level, Chosen(plan)));
+    }
+
+    [Theory]
+    [InlineData(12, "Character_At_Max_Level")]
+    [InlineData(11, "Food_TooMuch")]
+    public void Nobody_outgrows_the_manager(int level, string objection)
+    {
+        var plan = Plan(level, 0, 0, 1);
+        plan.Add(plan.Items[0]);
+        Assert.Equal(objection, plan.Objection);
+    }
 
     [Fact]
     public void Feeding_by_hand_says_what_is_missing_and_lowering_always_gets_lower()

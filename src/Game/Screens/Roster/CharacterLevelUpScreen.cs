@@ -47,8 +47,7 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
                 Row(
                         Milestone("Level_Now", wrestler.Level, "CurrentLevel"),
                         Space(),
-                        Milestone("Level_InReach", Math.Max(wrestler.Level, plan.HighestLevel), "HighestLevel")
-                            .Pad(12, 0),
+                        Milestone("Level_InReach", plan.HighestLevel, "HighestLevel").Pad(12, 0),
                         Button(Loc("Level_Max"), plan.RaiseToHighest)
                             .Named("Max")
                             .EnabledIf(() => plan.HighestLevel > plan.Level)

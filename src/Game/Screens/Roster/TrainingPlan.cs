@@ -21,12 +21,12 @@ public sealed class TrainingPlan
 {
     readonly WrestlerTemplate _wrestler;
     readonly CharacterGameData _tables;
-    readonly int _playerLevel;
+    readonly IPlayerView _player;
     readonly string _currencyId;
 
     public TrainingPlan(WrestlerTemplate wrestler, GameData game, IPlayerView player)
     {
-        (_wrestler, _tables, _playerLevel) = (wrestler, game.Characters, player.Level);
+        (_wrestler, _tables, _player) = (wrestler, game.Characters, player);
         var kinds = game
             .ItemXpGamedata.Entries.Values.Where(kind => kind.AffinityType == wrestler.Data.Affinity)
             .OrderBy(kind => kind.Experience)
@@ -39,6 +39,7 @@ public sealed class TrainingPlan
                 .Select(kind => new TrainingItem(kind, player.GetItemCount(kind.ItemId)))
                 .Where(item => item.OwnedItems > 0),
         ];
+        HighestLevel = FindHighestLevel();
     }
 
     /// <summary>What the player has for this wrestler, from the least to the most experience.</summary>
@@ -51,6 +52,8 @@ public sealed class TrainingPlan
 
     public Price Price => new(_currencyId, Items.Sum(item => item.Definition.Cost * item.SelectedItems));
 
+    int MissingMoney => Math.Max(0, Price.Amount - _player.GetCurrencyBalance(_currencyId));
+
     public IReadOnlyDictionary<string, int> Chosen =>
         Items
             .Where(item => item.SelectedItems > 0)
@@ -59,20 +62,19 @@ public sealed class TrainingPlan
     /// <summary>The level that the chosen items lead to.</summary>
     public int Level => Math.Max(_wrestler.Level, _tables.GetCharacterLevel(Experience));
 
-    /// <summary>As far as all items would lead; nobody outgrows the player.</summary>
-    public int HighestLevel =>
-        Math.Min(_tables.GetCharacterLevel(_wrestler.Experience + OwnedExperience), _playerLevel);
+    /// <summary>As far as the player's items and money lead; nobody outgrows the player.</summary>
+    public int HighestLevel { get; }
 
     int OwnedExperience => Items.Sum(item => item.Definition.Experience * item.OwnedItems);
 
     /// <summary>Neither the game nor the player's own level leaves room for more.</summary>
-    public bool IsGrown => _wrestler.Level >= _wrestler.MaxLevel || _wrestler.Level >= _playerLevel;
+    public bool IsGrown => _wrestler.Level >= _wrestler.MaxLevel || _wrestler.Level >= _player.Level;
 
     /// <summary>Why there is no room for more.</summary>
     string Limit => _wrestler.Level >= _wrestler.MaxLevel ? "Character_Full_Grown" : "Character_At_Max_Level";
 
     /// <summary>There is another level to aim for, if there are items for it.</summary>
-    public bool CanRise => !IsGrown && Level < _playerLevel && Level < _wrestler.MaxLevel;
+    public bool CanRise => !IsGrown && Level < _player.Level && Level < _wrestler.MaxLevel;
 
     /// <summary>All that the player has wouldn't bring the next level: more has to be bought.</summary>
     public bool LacksItems =>
@@ -80,7 +82,8 @@ public sealed class TrainingPlan
 
     /// <summary>Why it can't be carried out as it is, or an empty text.</summary>
     public string Objection =>
-        IsGrown || Level > _playerLevel ? Limit
+        IsGrown ? Limit
+        : Level > _player.Level ? "Food_TooMuch"
         : Chosen.Count == 0 ? "No_xp_Items_Selected"
         : Level == _wrestler.Level ? "Loc_Not_Enough_Xp_Items"
         : "";
@@ -119,26 +122,56 @@ public sealed class TrainingPlan
         return "";
     }
 
-    public void RaiseToHighest() => AutoSelectXpItems(HighestLevel);
+    /// <summary>Where no level can be reached, it shows what the next one would take.</summary>
+    public void RaiseToHighest()
+    {
+        if (HighestLevel > _wrestler.Level)
+            AutoSelectXpItems(HighestLevel);
+        else
+            Raise();
+    }
 
     /// <summary>
-    /// Chooses anew what reaches a level: few large items, or, where these would lead beyond the player's own level,
-    /// many small ones.
+    /// Chooses anew what reaches a level: few large items, or many small ones where the large ones would lead beyond the
+    /// player's own level or cost more than there is.
     /// </summary>
     public void AutoSelectXpItems(int expectedLevel)
     {
-        Choose(expectedLevel, Items.Reverse());
-        if (Level > _playerLevel)
-            Choose(expectedLevel, Items);
+        IEnumerable<TrainingItem>[] orders = [Items.Reverse(), Items];
+        Choose(expectedLevel, orders.MinBy(Obstacles)!);
+
+        (int LevelsTooMany, int MissingMoney) Obstacles(IEnumerable<TrainingItem> order)
+        {
+            Choose(expectedLevel, order);
+            return (Math.Max(0, Level - _player.Level), MissingMoney);
+        }
+    }
+
+    int FindHighestLevel()
+    {
+        int level = Math.Min(_tables.GetCharacterLevel(_wrestler.Experience + OwnedExperience), _player.Level);
+        for (; level > _wrestler.Level; level--)
+        {
+            AutoSelectXpItems(level);
+            if (Level <= _player.Level && MissingMoney == 0)
+                break;
+        }
+        Clear();
+        return Math.Max(level, _wrestler.Level);
     }
 
     void Choose(int level, IEnumerable<TrainingItem> order)
     {
-        foreach (var item in Items)
-            item.SelectedItems = 0;
+        Clear();
         foreach (var item in order)
             while (item.HasRoom && Experience < ExperienceOf(level))
                 item.SelectedItems++;
+    }
+
+    void Clear()
+    {
+        foreach (var item in Items)
+            item.SelectedItems = 0;
     }
 
     int ExperienceOf(int level) => _tables.GetCharacterLevelData(level)?.Experience ?? int.MaxValue;
