@@ -86,14 +86,30 @@ public sealed class SeasonTests
     [Theory]
     [InlineData(12, true)]
     [InlineData(28, false)]
-    public void Newcomers_are_sold_no_ticket_for_a_season_that_is_over(int day, bool isSold)
+    public void Newcomers_hear_nothing_of_a_season_that_is_over(int day, bool isOpen)
     {
         using var game = TestGame.Start("Trainer_QA", new(2027, 3, day, 12, 0, 0, DateTimeKind.Utc));
+        game.Run(1);
+        Assert.Equal(isOpen, game.Shows("BattlePassCard"));
 
         game.Open(EScreenNames.StoreScreen);
         game.Until(() => game.Shows("Pack_daily_gift"));
 
-        Assert.Equal(isSold, game.Shows("Pack_season_premium"));
+        Assert.Equal(isOpen, game.Shows("Pack_season_premium"));
+    }
+
+    [Fact]
+    public void Whoever_has_climbed_a_season_finds_it_to_the_last_without_a_bar_that_nothing_moves()
+    {
+        using var game = Climbed();
+        game.PassLevelUps();
+        foreach (int day in (int[])[12, 28])
+        {
+            game.WaitUntil(new(2027, 3, day, 12, 0, 0, DateTimeKind.Utc));
+            game.Open(EScreenNames.RosterScreen);
+            game.Open(EScreenNames.MainMenu);
+            Assert.Equal((true, day == 12), (game.Shows("OpenSeason"), game.Shows("BattlePassCard/Points")));
+        }
     }
 
     /// <summary>A game whose player has won enough for some steps.</summary>

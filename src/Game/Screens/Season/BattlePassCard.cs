@@ -5,6 +5,7 @@ using VexoGame.Player.Progress;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
+using EType = VexoGame.Rules.Sheets.BattlePassContainerGameData.EType;
 
 namespace VexoGame.Screens.Season;
 
@@ -18,7 +19,7 @@ sealed class BattlePassCard : Node
     {
         _openType = openType;
         (Name, Back) = (nameof(BattlePassCard), Theme.Stand(Theme.Violet));
-        this.ShownIf(() => Progress != null && !UIHost.Current.IsTutorialRunning);
+        this.ShownIf(() => IsOfUse && !UIHost.Current.IsTutorialRunning);
         Add(About(() => Progress?.BattlePassDefinition, Show));
     }
 
@@ -26,6 +27,11 @@ sealed class BattlePassCard : Node
 
     static BattlePassProgress? Progress =>
         User.CurrentBattlePassProgress is { BattlePassDefinition.IsValid: true } progress ? progress : null;
+
+    /// <summary>In its last week a season is there for those who have taken part.</summary>
+    static bool IsOfUse =>
+        Progress is { BattlePassDefinition.IsPostView: false } or { BattlePassPoints: > 0 }
+        || Progress != null && User.BattlePassType != EType.Free;
 
     /// <summary>Each time the menu is shown; a failure leaves what was known.</summary>
     public static async Task Load()
@@ -57,13 +63,14 @@ sealed class BattlePassCard : Node
                         TimerComponentUI.Timer(() => TimeLeft(season))
                     ),
                     Row(
-                        Way().Grow(),
-                        Text(() => $"{Progress?.NextBattlePassRewardsDetailDefinition?.Order}", Theme.Strong)
-                            .Centred()
-                            .Named("NextStep")
-                            .On(Theme.Chip)
-                            .Size(44, 30)
-                    ),
+                            Way().Grow(),
+                            Text(() => $"{Progress?.NextBattlePassRewardsDetailDefinition?.Order}", Theme.Strong)
+                                .Centred()
+                                .Named("NextStep")
+                                .On(Theme.Chip)
+                                .Size(44, 30)
+                        )
+                        .ShownIf(() => !season.IsPostView), // nothing moves it any more
                     Press(
                             Theme.Second,
                             () => IsPopup ? Navigator.OpenTickets(season) : Navigator.Open<BattlePassScreen>(),
