@@ -178,6 +178,32 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public async Task Notices_invite_to_what_the_player_has_not_joined_yet()
+    {
+        await using var backend = await TestBackend.StartAsync();
+        var player = await backend.SignInAsync("Default_Profile_QA");
+        await player.PlayAsync("add-xp", new { model = "profile", xp = 1000 });
+        Assert.Equal(["duel_velvet", "season_parking"], await InvitationsAsync());
+
+        await player.PlayAsync("register-in-pvpevent", new { eventId = "duel_velvet" });
+        Assert.Equal(["season_parking"], await InvitationsAsync());
+        await player.PlayAsync("custom-purchase", new { containerId = "season_premium_0" });
+        Assert.Empty(await InvitationsAsync());
+
+        async Task<IEnumerable<string>> InvitationsAsync()
+        {
+            var inbox = await player.PlayAsync("custom-inbox?inboxType=default-promotional-modals", verb: "GET");
+            return ((List<object?>)inbox.Value!)
+                .Select(notice => (string)new Reply(notice).At("inbox_message.data.linkedPromo")!)
+                .Where(linked =>
+                    linked.StartsWith("duel_", StringComparison.Ordinal)
+                    || linked.StartsWith("season_", StringComparison.Ordinal)
+                )
+                .Order();
+        }
+    }
+
+    [Fact]
     public async Task Letter_brings_its_gift_in_an_edition_that_words_it_otherwise_and_tells_what_was_in_its_chest()
     {
         const string Device = "device";

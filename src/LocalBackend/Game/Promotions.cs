@@ -44,7 +44,7 @@ static class Promotions
 
     static string IdOf(PromotionRow promotion) => $"{promotion.Id}_{promotion.StartTime.ToUnixSeconds()}";
 
-    /// <summary>Open to the player, running, and not sold out.</summary>
+    /// <summary>Open to the player, running, and nothing that the player has already.</summary>
     static bool CanUse(this Call call, PromotionRow promotion)
     {
         var game = call.Game;
@@ -55,9 +55,11 @@ static class Promotions
                 EPromoType.BattlePass => game.BattlePassContainerGameData.BattlePassGameData.Entries.GetValueOrDefault(
                     linked
                 )
-                    is { IsValid: true, IsPostView: false },
+                    is { IsValid: true, IsPostView: false }
+                    && call.BestTicket() == BattlePassContainerGameData.EType.Free,
                 EPromoType.PVPEvent => game.PvpEventsGameData.GetByIdPvpEventData(linked) is { IsActive: true } duel
-                    && IsOpen(duel.Requirements),
+                    && IsOpen(duel.Requirements)
+                    && !call.ActiveDuels().Contains(linked),
                 EPromoType.PVEEvent => game.EventsGameData.GetEvent(linked) is { IsActive: true } data
                     && IsOpen(data.Requirements),
                 EPromoType.NonIAPSale or EPromoType.IAPSale => call.LiveStores()
