@@ -104,7 +104,7 @@ static class Identity
         player.CountryZone = countryZone;
         call.WatchAge();
         // The notice about coming of age is for those who do so later.
-        player.IsConfirmedAdult = player.IsConfirmedSeen = player.Segments.Contains(AdultSegment);
+        player.IsConfirmedAdult = player.Segments.Contains(AdultSegment);
         return new { success = true };
     }
 
@@ -126,7 +126,6 @@ static class Identity
     {
         Check.That(call.Player.Segments.Contains(AdultSegment), "NotAdult", "You aren't of age yet.");
         call.Player.IsConfirmedAdult = isConfirmedAdult;
-        call.Player.IsConfirmedSeen = true;
         return new { success = true };
     }
 

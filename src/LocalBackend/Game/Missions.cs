@@ -21,9 +21,15 @@ static class Missions
         return new
         {
             dailyMissionId = missionId,
-            progress = set.DailyMissionItemDetailDefinitions.Select(mission => Describe(mission, state)),
+            progress = set
+                .DailyMissionItemDetailDefinitions.Where(call.CanBeDone)
+                .Select(mission => Describe(mission, state)),
         };
     }
+
+    /// <summary>What no count completes is asked for by a notice, and children get none.</summary>
+    static bool CanBeDone(this Call call, DailyMissionItemDetailDefinition mission) =>
+        mission.MilestoneType != MilestoneType.Unknown || call.Player.IsConfirmedAdult;
 
     static object Claim(Call call, string missionId, string missionItemId)
     {

@@ -56,7 +56,7 @@ static class Profiles
             {
                 birthdate = player.Birthdate,
                 isConfirmedAdult = player.IsConfirmedAdult,
-                isConfirmedSeen = player.IsConfirmedSeen,
+                isConfirmedSeen = player.IsConfirmedAdult, // whoever has put the question off is asked again
             },
             termsAndConditions = call.DescribeTerms(),
             wallet = NftWallets.Describe(player.Wallet),

@@ -32,8 +32,6 @@ public sealed class Player
 
     public bool IsConfirmedAdult { get; set; }
 
-    public bool IsConfirmedSeen { get; set; }
-
     public HashSet<string> Segments { get; set; } = [];
 
     /// <summary>The accepted version of each document.</summary>

@@ -13,6 +13,7 @@ public sealed class AgeTests
         game.UntilMainMenu();
         Assert.False(game.Core.User.IsAdult);
         Assert.Equal(["HouseRulesChildren", "PrivacyChildren"], Accepted(game));
+        Assert.False(IsAskedForStars(game));
 
         game.Clock.UtcNow = game.Clock.UtcNow.AddYears(2);
         game.StartAgain();
@@ -21,6 +22,7 @@ public sealed class AgeTests
         game.Tap("ReachingLegalAgeNoticeModal/Continue");
         game.UntilMainMenu();
         Assert.True(game.Core.User.IsAdult);
+        Assert.True(IsAskedForStars(game));
         Assert.Equal(4, Accepted(game).Count());
 
         game.StartAgain();
@@ -28,7 +30,7 @@ public sealed class AgeTests
     }
 
     [Fact]
-    public void Declining_adulthood_accepts_nothing()
+    public void Declining_adulthood_accepts_nothing_until_the_next_start()
     {
         using var game = TestGame.Begin();
         var birthday = game.Clock.UtcNow.AddYears(-17);
@@ -44,6 +46,9 @@ public sealed class AgeTests
 
         Assert.False(game.Core.User.IsAdult);
         Assert.Equal(2, Accepted(game).Count());
+
+        game.StartAgain();
+        game.Until(() => game.Shows("ReachingLegalAgeNoticeModal"));
     }
 
     [Theory]
@@ -70,6 +75,14 @@ public sealed class AgeTests
         game.Type("DatebirthModal/Day", "07031990");
         game.Tap("DatebirthModal/Continue");
         game.Until(() => game.Shows("LegalNoticeModal"));
+    }
+
+    /// <summary>Only notices ask for them, and children get none.</summary>
+    static bool IsAskedForStars(TestGame game)
+    {
+        var career = game.Core.GameData.DailyMissionGameData.GetByIdDailyMissionDefinition("career");
+        game.Do(() => game.Core.Orvix.MissionService.GetMissionProgress(career));
+        return game.Core.User.MissionProgress!.Entries.ContainsKey("career_rating");
     }
 
     static IEnumerable<string> Accepted(TestGame game) =>
