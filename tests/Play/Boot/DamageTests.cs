@@ -81,6 +81,35 @@ public sealed class DamageTests
         Assert.True(new FileInfo(kept).Length >= _noise.Length);
     }
 
+    /// <summary>A copy of the file alone, since that is all that the page asks for.</summary>
+    [Fact]
+    public void Whoever_empties_the_folder_and_puts_a_copy_there_plays_on()
+    {
+        string copy = Path.GetTempFileName();
+        string played = PlayAndCopy(copy);
+        using var game = TestGame.Begin(folder: folder => Spoil(Path.Combine(folder, "player.db"), "all"));
+        game.Until(() => game.Shows("SavedGameScreen"));
+        game.Run(1);
+
+        Directory.Delete(game.Folder, recursive: true);
+        Directory.CreateDirectory(game.Folder);
+        File.Move(copy, Path.Combine(game.Folder, "player.db"));
+        game.Tap("SavedGameScreen/Confirm");
+
+        game.UntilMainMenu();
+        Assert.Equal(played, game.Core.User.Account!.Id);
+    }
+
+    static string PlayAndCopy(string file)
+    {
+        using var game = TestGame.Start();
+        using var save = new SqliteConnection($"Data Source={Path.Combine(game.Folder, "player.db")};Pooling=false");
+        save.Open();
+        using var command = new SqliteCommand($"VACUUM INTO '{file}'", save);
+        command.ExecuteNonQuery();
+        return game.Core.User.Account!.Id!;
+    }
+
     [Fact]
     public void Whoever_shares_the_saved_game_with_a_program_that_holds_it_reads_where_it_lies()
     {
