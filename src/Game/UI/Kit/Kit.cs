@@ -138,8 +138,8 @@ public static partial class Kit
                 Text(
                         () =>
                             most() == Maxed ? Loc("Maxed")
-                            : current() == most() && !alwaysBoth ? NumberUtils.FormatLarge(current())
-                            : $"{NumberUtils.FormatLarge(current())}/{NumberUtils.FormatLarge(most())}",
+                            : current() == most() && !alwaysBoth ? $"{current():N0}"
+                            : $"{current():N0}/{most():N0}", // "1.8K/1.8K" would hide what is missing
                         Theme.Strong with
                         {
                             Outline = 2,
