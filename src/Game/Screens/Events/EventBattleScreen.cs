@@ -112,11 +112,11 @@ public sealed class EventBattleScreen : FetchedPage
             )
             .High(50);
 
-    /// <summary>How near the guest is to signing.</summary>
+    /// <summary>How near the guest is to signing, until then.</summary>
     Node Contract() =>
         About(
                 () =>
-                    _eventData is { CharactersIDs: [var guest, ..] }
+                    _eventData is { CharactersIDs: [var guest, ..] } && !Host.User.IsWrestlerOwned(guest)
                         ? Host.GameData.Characters.GetWrestler(guest)
                         : null,
                 guest =>
