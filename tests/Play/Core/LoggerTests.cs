@@ -19,7 +19,12 @@ public sealed class LoggerTests : IDisposable
         Logger.Clean();
     }
 
-    void Hear(Logger.LogDescriptor record) => _heard.Add(record.Message);
+    /// <summary>The games of other tests may still be ending, and say so.</summary>
+    void Hear(Logger.LogDescriptor record)
+    {
+        if (record.Message is "first" or "second" or "after the end")
+            _heard.Add(record.Message);
+    }
 
     /// <summary>A console on which every line has the same fate.</summary>
     sealed class Broken(Action fate) : StringWriter
