@@ -84,18 +84,21 @@ public sealed class SeasonTests
     }
 
     [Theory]
-    [InlineData(12, true)]
-    [InlineData(28, false)]
-    public void Newcomers_hear_nothing_of_a_season_that_is_over(int day, bool isOpen)
+    [InlineData(12, "Ends in 12d")]
+    [InlineData(24, "Ends in 11h")]
+    [InlineData(28, null)]
+    public void Newcomers_hear_of_a_season_and_its_tickets_until_it_is_over(int day, string? countdown)
     {
         using var game = TestGame.Start("Trainer_QA", new(2027, 3, day, 12, 0, 0, DateTimeKind.Utc));
         game.Run(1);
-        Assert.Equal(isOpen, game.Shows("BattlePassCard"));
+        Assert.Equal(countdown != null, game.Shows("BattlePassCard"));
 
         game.Open(EScreenNames.StoreScreen);
         game.Until(() => game.Shows("Pack_daily_gift"));
 
-        Assert.Equal(isOpen, game.Shows("Pack_season_premium"));
+        Assert.Equal(countdown != null, game.Shows("Pack_season_premium"));
+        if (countdown != null)
+            Assert.StartsWith(countdown, game.Text("Pack_season_premium/Timer"));
     }
 
     [Fact]

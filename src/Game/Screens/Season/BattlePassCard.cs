@@ -95,8 +95,7 @@ sealed class BattlePassCard : Node
     static string StepText =>
         Loc("BattlePassCardElement_Title").Replace("{0}", $"{Progress?.CurrentBattleStep?.Order ?? 0}");
 
-    static string TimeLeft(BattlePassDefinition season) =>
-        TimerComponentUI.Countdown(season.IsPostView ? season.PostViewTime : season.EndTime);
+    static string TimeLeft(BattlePassDefinition season) => TimerComponentUI.Countdown(season.CurrentEndTime);
 
     /// <summary>From the last step to the next one.</summary>
     static Node Way()

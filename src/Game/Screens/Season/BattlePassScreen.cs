@@ -41,7 +41,7 @@ public sealed class BattlePassScreen : CollectPage<BattlePassDefinition, BattleP
             season.Id,
             season.HasTitleOverride ? season.TitleLocalizationId : MonthLocId,
             "ticket_Premium",
-            season.IsPostView ? season.PostViewTime : season.EndTime,
+            season.CurrentEndTime,
             () => User.CanClaimBattlePass,
             $"BattlePass_Description_{season.Id}"
         );

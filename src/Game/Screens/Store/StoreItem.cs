@@ -64,8 +64,15 @@ public sealed record StoreItem(StoreData Store, StoreDetailData Offer, MarketPla
     /// <summary>Until when it is there; empty for what stays.</summary>
     public string Timer =>
         Listing is { HasSaleEnd: true } ? TimerComponentUI.Countdown(Listing.SaleEnd)
-        : Store.HasEndTime && IsAvailable ? TimerComponentUI.Countdown(Store.EndDate)
+        : IsAvailable ? TimerComponentUI.Countdown(End)
         : "";
+
+    /// <summary>Tickets stay on the shelf for longer than they are of use.</summary>
+    DateTime End =>
+        HoldsTicket
+        && UIHost.Current.User.ProfileServerData.BattlePassServerData is { BattlePassDefinition: var season }
+            ? season.CurrentEndTime
+            : Store.EndDate;
 
     /// <summary>When what is sold out is back; empty for what isn't, or never will be.</summary>
     public string Return =>

@@ -163,4 +163,7 @@ public sealed class BattlePassDefinition(Row row, BattlePassContainerGameData co
 
     public bool IsPostView =>
         Id.Length > 0 && HasEndTime && HasPostViewTime && _clock.UtcNow.IsInRange(EndTime, PostViewTime);
+
+    /// <summary>Until when it can be climbed, or afterwards be looked at.</summary>
+    public DateTime CurrentEndTime => IsPostView ? PostViewTime : EndTime;
 }
