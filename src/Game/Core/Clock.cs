@@ -45,7 +45,7 @@ public sealed class Clock(Func<Task<DateTime>> fetchServerTime, Func<long> timeW
     {
         if (current < next)
             return false;
-        _startOfNextDay = current.Date.AddDays(1);
+        _startOfNextDay = current.NextDay();
         OnHasDayEndedEvent?.Invoke();
         Logger.Log(
             $"[Clock.HasDayEnded] The day has finished. Current date time: {current:D}; {current:T} / Next date time: "
@@ -64,7 +64,7 @@ public sealed class Clock(Func<Task<DateTime>> fetchServerTime, Func<long> timeW
         }
         (_initialized, _syncedTime, _syncedTickCount) = (true, new(time.Ticks, DateTimeKind.Utc), _ticks());
         if (_startOfNextDay == DateTime.MinValue)
-            _startOfNextDay = _syncedTime.Date.AddDays(1);
+            _startOfNextDay = _syncedTime.NextDay();
         HasDayEnded(_syncedTime, _startOfNextDay);
         Logger.Log($"[Clock.SynchronizeClockAsync] Synced to server time: {_syncedTime:D}; {_syncedTime:T}");
     }

@@ -27,7 +27,6 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
 {
     (CollectTab Tab, TSet Set)[] _sets = [];
     string _chosenId = "";
-    DateTime _day = Today;
 
     /// <summary>What the chosen set holds for the player now.</summary>
     protected IReadOnlyList<TItem> Items { get; private set; } = [];
@@ -38,12 +37,11 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
 
     protected override bool IsEmpty => _sets.Length == 0;
 
+    protected sealed override bool IsNewEachDay => true;
+
     /// <summary>For sets that have no name of their own.</summary>
     protected static string MonthLocId =>
         "Loc_Title_DailyLogin_" + UIHost.Current.Clock.UtcNow.ToString("MMMM", CultureInfo.InvariantCulture);
-
-    /// <summary>A second late, since the backend's clock may be a little behind.</summary>
-    static DateTime Today => UIHost.Current.Clock.UtcNow.AddSeconds(-1).Date;
 
     /// <summary>The sets that are open now.</summary>
     protected abstract IEnumerable<TSet> LiveSets { get; }
@@ -81,16 +79,8 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
             (_chosenId, Items) = (_sets.FirstOrDefault().Tab?.Id ?? "", []);
     }
 
-    /// <summary>At midnight there is something else to collect.</summary>
-    protected sealed override void OnFrame(float seconds)
-    {
-        if (_day != Today && !IsAtWork)
-            Stage.Run(Reload);
-    }
-
     protected sealed override async Task<bool> Fetch()
     {
-        _day = Today;
         Open();
         if (Chosen is not { } asked)
             return true;

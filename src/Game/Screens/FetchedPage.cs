@@ -11,11 +11,18 @@ namespace VexoGame.Screens;
 public abstract class FetchedPage : AbstractPage
 {
     bool _hasFailed;
+    DateTime _day = Today;
+
+    /// <summary>A second late, since the backend's clock may be a little behind.</summary>
+    static DateTime Today => UIHost.Current.Clock.UtcNow.AddSeconds(-1).Date;
 
     /// <summary>What there is to say when nothing came.</summary>
     protected abstract string EmptyLocId { get; }
 
     protected abstract bool IsEmpty { get; }
+
+    /// <summary>Whoever stays over midnight finds something else there.</summary>
+    protected virtual bool IsNewEachDay => false;
 
     /// <summary>Reads what the page shows; false when there was no answer.</summary>
     protected abstract Task<bool> Fetch();
@@ -25,8 +32,15 @@ public abstract class FetchedPage : AbstractPage
     /// <summary>Looked at alone, a page keeps what its preview has given it.</summary>
     protected sealed override async Task Load()
     {
+        _day = Today;
         if (UIHost.Current.IsLive)
             _hasFailed = !await Fetch();
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (IsNewEachDay && _day != Today && !IsAtWork)
+            Stage.Run(Reload);
     }
 
     protected sealed override Node Layout() =>

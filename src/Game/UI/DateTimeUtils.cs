@@ -13,12 +13,7 @@ public static class DateTimeUtils
 
     public static DateTime GetServerTime() => UIHost.Current.Clock.UtcNow;
 
-    /// <summary>The first day after this one that is such a weekday, at midnight.</summary>
-    public static DateTime Next(this DateTime from, DayOfWeek day)
-    {
-        var tomorrow = from.Date.AddDays(1);
-        return tomorrow.AddDays((day - tomorrow.DayOfWeek + 7) % 7);
-    }
+    public static DateTime Next(DateTime from, DayOfWeek day) => from.Next(day);
 
     public static bool IsCurrentDateTimeInRange(DateTime start, DateTime end) => GetServerTime().IsInRange(start, end);
 

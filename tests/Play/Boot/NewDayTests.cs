@@ -1,6 +1,8 @@
+using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
+using VexoGame.Tests.Play.Screens;
 using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.Boot;
@@ -77,6 +79,26 @@ public sealed class NewDayTests
         game.WaitUntil(_tomorrow.AddMinutes(1));
 
         game.Until(() => game.Shows("DailyLoginScreen/Collect"));
+    }
+
+    [Fact]
+    public void Missions_count_down_to_the_moment_that_forgets_them()
+    {
+        using var game = TestGame.Start();
+        game.WinCampaignBattles(3);
+        game.PassLevelUps();
+        game.Open(EScreenNames.MissionScreen);
+        game.Tap("Tab_weekly");
+        game.Until(() => game.Shows("weekly_win"));
+        Assert.Equal("Ends in 5d", game.Text("MissionScreen/Timer"));
+        game.Tap("Tab_daily");
+        game.Until(() => game.Shows("daily_win_three/Collect"));
+        Assert.StartsWith("Ends in 11h", game.Text("MissionScreen/Timer"));
+
+        game.WaitUntil(_tomorrow.AddMinutes(1));
+
+        game.Until(() => game.Shows("daily_win_three") && !game.Shows("daily_win_three/Collect"));
+        Assert.StartsWith("Ends in 23h", game.Text("MissionScreen/Timer"));
     }
 
     [Fact]

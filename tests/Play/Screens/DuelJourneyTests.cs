@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.Gallery;
 using VexoGame.Rules;
@@ -67,6 +68,33 @@ public sealed class DuelJourneyTests
         Assert.Empty(game.Core.User.PvpRewardsProgress[duel].AvailableRewards);
         game.TapTo("RewardsInfoModal/Close", EScreenNames.PvpEventsScreen);
         Assert.Equal("COMPLETED", game.Text($"EventCard_{duel}/button{duel}"));
+    }
+
+    [Fact]
+    public void A_cleared_board_makes_room_at_midnight_except_on_the_last_day()
+    {
+        var sunday = TestGame.Today.Next(DayOfWeek.Sunday);
+        using var game = TestGame.Start("Trainer_QA", sunday.AddHours(-12));
+        game.EnterDuel();
+        game.Tap("DefenderSelectionScreen/Continue");
+        game.Until(() => game.Shows("Opponent1/Go"));
+        Clear();
+        Assert.StartsWith("ALL BEATEN! NEW OPPONENTS IN 11H", game.Text("Cleared"));
+
+        game.WaitUntil(sunday.AddMinutes(1));
+
+        game.Until(() => game.Shows("Opponent1/Go"));
+        Clear();
+        Assert.StartsWith("ALL BEATEN! LAST ROUND", game.Text("Cleared"));
+
+        void Clear()
+        {
+            game.ClearBoard(game.Core.User.PvpProgress!.EventId);
+            game.PassLevelUps();
+            game.Open(EScreenNames.MainMenu);
+            game.Open(EScreenNames.PvpEventScreen);
+            game.Until(() => game.Shows("Cleared"));
+        }
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Tests.Rules.Sheets;
@@ -45,6 +46,28 @@ public class EventTests
             )
             .EventsGameData.GetEvent("e")!;
         Assert.Equal(expected, data.GetEventState(new Player { Level = level }));
+    }
+
+    [Theory]
+    [InlineData("", 3, 1)]
+    [InlineData("", 1, null)]
+    [InlineData("friday", 3, 2)]
+    [InlineData("friday", 2, null)]
+    [InlineData("today", 8, 7)]
+    [InlineData("lost", 8, null)]
+    public void An_event_has_a_next_day_unless_it_ends_before(string schedule, int end, int? next)
+    {
+        var today = Documents.Clock.UtcNow.Date;
+        var data = Documents
+            .Read(
+                $$$"""
+                {{{Schedules}}}, "pveEvent": {"e": {"id": "e", "eventType": "FARMINGEVENT",
+                    "dateEnd": "{{{today.AddDays(end).ToUnixSeconds()}}}",
+                    "useSchedule": {{{(schedule.Length > 0 ? "true" : "false")}}}, "eventScheduleId": "{{{schedule}}}"}}
+                """
+            )
+            .EventsGameData.GetEvent("e")!;
+        Assert.Equal(next is { } days ? today.AddDays(days) : default, data.NextDay);
     }
 
     [Theory]

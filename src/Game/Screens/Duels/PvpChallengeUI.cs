@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.BattleScene.Match;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
@@ -31,6 +32,9 @@ public sealed class PvpChallengeUI : PvpTabPage
     static bool IsCleared => Opponents.Any() && Opponents.All(opponent => opponent.Defeated);
 
     protected override bool IsEmpty => !Opponents.Any();
+
+    /// <summary>After the last day there is another duel, to which the game itself leads.</summary>
+    protected override bool IsNewEachDay => Duel is { IsActive: true };
 
     protected override async Task<bool> Fetch(PvpEventData duel)
     {
@@ -72,7 +76,7 @@ public sealed class PvpChallengeUI : PvpTabPage
     static Node Notice() =>
         Stack(
                 Column(
-                        Text(Loc("Duel_Cleared"), Theme.Heading).Centred().Named("Cleared").ShownIf(() => IsCleared),
+                        Text(NextOpponents, Theme.Heading).Centred().Named("Cleared").ShownIf(() => IsCleared),
                         Text(Loc("Duel_NoTicket"), Theme.Heading)
                             .Centred()
                             .Named("NoTicket")
@@ -86,6 +90,11 @@ public sealed class PvpChallengeUI : PvpTabPage
             .Align(Side.Fill, Side.End)
             .Moved(0, 4)
             .ShownIf(() => IsCleared || !Price.CanBePaid);
+
+    static string NextOpponents() =>
+        Duel is { NextDay: var next } && next.IsSet()
+            ? Loc("Duel_Cleared").Replace("{0}", TimerComponentUI.TimeLeft(next))
+            : Loc("Duel_ClearedLast");
 
     static int PlaceOf(PvpOpponentData opponent) => Opponents.ToList().IndexOf(opponent) + 1;
 

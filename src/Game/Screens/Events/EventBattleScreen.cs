@@ -130,8 +130,7 @@ public sealed class EventBattleScreen : FetchedPage
             .Named("Contract")
             .Wide(520);
 
-    /// <summary>The backend's day ends at midnight, wherever the player is.</summary>
-    static string NextTries() => TimerComponentUI.TimeLeft(Host.Clock.UtcNow.Date.AddDays(1), Loc("EventRecoverIn"));
+    string NextTries() => TimerComponentUI.TimeLeft(_eventData!.NextDay, Loc("EventRecoverIn"));
 
     /// <summary>What there will be to fight for that there isn't today.</summary>
     string Tomorrow

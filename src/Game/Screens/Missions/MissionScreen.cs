@@ -30,7 +30,7 @@ public sealed class MissionScreen : CollectPage<DailyMissionDefinition, MissionI
             set.Id,
             set.HasTitleOverride ? set.LocalizationId : MonthLocId,
             set.TabAssetsId,
-            set.EndTime,
+            set.RefreshTime,
             () => CountUnclaimed(set) > 0,
             $"{set.RefreshBehavior}Missions_Description"
         );

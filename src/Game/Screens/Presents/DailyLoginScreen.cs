@@ -47,7 +47,7 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
         ?? Items.LastOrDefault(present => present.Status == EDailyLoginStatus.Claimed);
 
     /// <summary>Whoever came late to a calendar doesn't see all of its days.</summary>
-    bool HasTomorrow => !Chosen!.EndTime.IsSet() || Host.Clock.UtcNow.Date.AddDays(1) < Chosen.EndTime;
+    bool HasTomorrow => !Chosen!.EndTime.IsSet() || Host.Clock.UtcNow.NextDay() < Chosen.EndTime;
 
     protected override CollectTab Describe(DailyLoginDetailData calendar) =>
         new(
@@ -147,6 +147,7 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
     Node Table(Present present)
     {
         var price = new Price(Chosen!.MissCurrencyId, Chosen.Amount);
+        var tomorrow = Host.Clock.UtcNow.NextDay();
         return Column(
                 Text(Loc("Day ") + present.Day, Theme.Name).Centred().Named("Day"),
                 Stack(
@@ -158,6 +159,13 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
                     .Size(330, 330)
                     .Align(Side.Middle),
                 Text(Loc($"DailyLogin_{present.Status}"), Theme.Body).Centred().Wrapped().Named("Status"),
+                TimerComponentUI
+                    .Timer(() =>
+                        present.Status == EDailyLoginStatus.Not_Active
+                            ? TimerComponentUI.TimeLeft(tomorrow, Loc("Price_ReadyIn"))
+                            : ""
+                    )
+                    .Align(Side.Middle),
                 Space(),
                 Button(Loc("Collect"), () => Collect(present), Theme.Primary)
                     .Named("Collect")

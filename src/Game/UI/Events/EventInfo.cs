@@ -122,7 +122,7 @@ public sealed record EventInfo
     static string ClosedText(BaseEventData data) =>
         Loc(
             !data.IsUnlockPerRequirementType(UIHost.Current.Player) ? "Locked"
-            : data.UseSchedule ? "Event_ClosedToday"
+            : data.UseSchedule ? "Event_Closed"
             : data.IsExpired ? "Loc_TimerView_Ended"
             : "Event_Soon"
         );

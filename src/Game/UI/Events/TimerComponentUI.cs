@@ -41,7 +41,7 @@ public static partial class TimerComponentUI
     public static string ForEvent(BaseEventData data, ECardState cardState)
     {
         if (data.UseSchedule)
-            return data.IsActive ? "" : NextDay(data);
+            return data.IsActive ? "" : Countdown(data.NextDay, ETimerType.Starts);
         return data.GetEventState(UIHost.Current.Player) switch
         {
             EventState.InProgress => Countdown(data.EndTime),
@@ -51,12 +51,6 @@ public static partial class TimerComponentUI
             _ => "",
         };
     }
-
-    /// <summary>The next weekday on which the event runs.</summary>
-    static string NextDay(BaseEventData data) =>
-        data.CalculateNextScheduleAvailable(UIHost.Current.Clock.UtcNow.DayOfWeek) is { } day
-            ? $"{Loc("Loc_TimerView_Available_on")} {Loc($"Loc_TimerView_{day}")}"
-            : "";
 
     [GeneratedRegex(" {2,}")]
     private static partial Regex DoubleBlanks();

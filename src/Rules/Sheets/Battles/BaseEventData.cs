@@ -88,9 +88,18 @@ public abstract class BaseEventData
     public bool IsExpired => HasEndTime && Now > EndTime;
 
     /// <summary>An event without an end is active at any time, if today is one of its weekdays.</summary>
-    public bool IsActive =>
-        (!HasEndTime || Now.IsInRange(StartTime, EndTime))
-        && (!UseSchedule || ScheduleDay.GetValueOrDefault(Now.DayOfWeek));
+    public bool IsActive => (!HasEndTime || Now.IsInRange(StartTime, EndTime)) && IsOn(Now);
+
+    /// <summary>When its next day begins, after today; not set if it ends before.</summary>
+    public DateTime NextDay
+    {
+        get
+        {
+            var first = StartTime > Now.NextDay() ? StartTime : Now.NextDay();
+            var next = Enumerable.Range(0, 7).Select(days => first.AddDays(days)).FirstOrDefault(IsOn);
+            return HasEndTime && next >= EndTime ? default : next;
+        }
+    }
 
     /// <summary>
     /// Within the minutes in which the menu marks it as new. An event with weekdays starts on each of them.
@@ -124,6 +133,8 @@ public abstract class BaseEventData
         && next == GetCurrentDayOfWeek;
 
     DateTime Now => _game.Clock.UtcNow;
+
+    bool IsOn(DateTime day) => !UseSchedule || ScheduleDay.GetValueOrDefault(day.DayOfWeek);
 
     /// <summary>
     /// The day itself while the event is active, else the next of its weekdays; null without a schedule.

@@ -91,6 +91,23 @@ public sealed class DailyMissionDefinition(Row row, DailyMissionItemGameData mis
     public bool HasTitleOverride => LocalizationId.Length > 0;
     public string RefreshBehaviorString => RefreshBehavior.ToString().ToLowerInvariant();
 
+    /// <summary>When what was done is forgotten, collected or not; not set if that never happens.</summary>
+    public DateTime RefreshTime
+    {
+        get
+        {
+            var now = _game.Clock.UtcNow;
+            var next = RefreshBehavior switch
+            {
+                ERefreshBehavior.Daily => now.NextDay(),
+                ERefreshBehavior.Weekly => now.Next(DayOfWeek.Monday),
+                ERefreshBehavior.Monthly => now.Date.AddDays(1 - now.Day).AddMonths(1),
+                _ => EndTime,
+            };
+            return HasEndTime && EndTime < next ? EndTime : next;
+        }
+    }
+
     public bool IsValid(IReadOnlySet<string> currentUserSegments) =>
         HasStartTime && _game.Clock.UtcNow.IsInRange(StartTime, EndTime) && IsValidUserSegment(currentUserSegments);
 
