@@ -1,4 +1,3 @@
-using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
 using VexoGame.Player.Progress;
@@ -15,7 +14,6 @@ public sealed class EventBattleScreen : FetchedPage
 {
     EventData? _eventData;
     EventBattle[] _battles = [];
-    DateTime _day;
     Scroll _list = null!;
 
     static IUIHost Host => UIHost.Current;
@@ -53,7 +51,6 @@ public sealed class EventBattleScreen : FetchedPage
 
     protected override async Task<bool> Fetch()
     {
-        _day = Host.Clock.UtcNow.Date;
         if (_eventData == null)
             return true;
         if ((await UIHost.Current.Orvix.EventServices.GetEventProgress(_eventData.Id)).Failed(out _))
@@ -63,13 +60,7 @@ public sealed class EventBattleScreen : FetchedPage
     }
 
     /// <summary>Over midnight the tries come back.</summary>
-    protected override void OnFrame(float seconds)
-    {
-        if (!_day.IsSet() || _day == Host.Clock.UtcNow.Date)
-            return;
-        _day = default;
-        Stage.Run(Reload);
-    }
+    protected override bool IsNewEachDay => true;
 
     /// <summary>To the first battle that is still to be won, or else to the hardest.</summary>
     async Task ScrollToNext()
