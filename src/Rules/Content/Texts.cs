@@ -70,15 +70,16 @@ sealed partial class Texts(List<ContentProblem> problems)
     {
         if (string.IsNullOrWhiteSpace(translation) && english.Length > 0)
             Complain(origin, english, "is empty");
-        else if (!Slots(english).SequenceEqual(Slots(translation)))
-            Complain(origin, english, "must hold the same {...} as the English text");
+        else if (!Marks(english).SequenceEqual(Marks(translation)))
+            Complain(origin, english, "must hold the same {...} and <...> as the English text");
 
-        static IEnumerable<string> Slots(string text) => Slot().Matches(text).Select(match => match.Value).Order();
+        static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(match => match.Value).Order();
     }
 
     void Complain(Origin origin, string place, string message) =>
         problems.Add(new(origin, place, message, ProblemKind.Text));
 
-    [GeneratedRegex(@"\{[^}]+\}")]
-    private static partial Regex Slot();
+    /// <summary>A slot, or a tag; "&lt;3" and "2 &lt; 3" are neither.</summary>
+    [GeneratedRegex(@"\{[^}]+\}|</?[A-Za-z#][^<>]*>")]
+    private static partial Regex Mark();
 }

@@ -62,6 +62,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         campaigns/c1_loading_dock.json | 500 Coins | 55555555555555555555 Coins | @  reward: '55555555555555555555 Coins' should read like
         campaigns/c1_loading_dock.json | 150 PlayerXp | 99 PlayerXp | sheets/tutorial.json  ftueRequirement / second_level / value: one victory doesn't lead to level 2
         events/tip_jar.json | "level": 45 | "level": 450 | @  enemyPack / tip_jar_b5 / level: is 450; levels go from 1 to 60
+        events/tip_jar.json | "useSchedule": true, "eventScheduleId": "every_day", | | ~  pveEvent / tip_jar / useSchedule: must be true
         wrestlers/nova_quill.json | rarity | rarety | @  character / nova_quill / rarety: no table reads this cell
         wrestlers/nova_quill.json | rarity | rar[i]ty | ~  character / nova_quill / rar[i]ty: no table reads this cell
         wrestlers/nova_quill.json | "name": "Nova Quill", | | ~  character / nova_quill / name: is needed
@@ -72,6 +73,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         wrestlers/nova_quill.json | Courier by day | Courier by noon | texts/de/wrestlers.json  de: "Courier by day.
         wrestlers/el_voltaje.json | "chop" | "dropkick" | ~  character / el_voltaje / everyday: comes after
         texts/de/pages.json | Version {0} ließ | Version ließ | @  Version {0}
+        texts/de/pages.json | die <link=HouseRules> | die <link=HouseRule> | @  I have read the <link=HouseRules>
         texts/de/moves.json | Klingelstreich | | @  Doorbell: is empty
         clips/avalanche.txt | 2.95 down | 295 down | @  clip: With this it lasts 295
         clips/jab.txt | lh=*jawL | lh=*jawX | @  clip: No spot of a body is called "jawX"

@@ -9,6 +9,8 @@ static class CalendarRules
     /// <summary>In a season's last days, what was missed is for sale.</summary>
     const string Season = "battlePass";
 
+    const string Daily = "FARMINGEVENT";
+
     static readonly (string Sheet, string What)[] _kinds =
     [
         ("pvpEvent", "duel"),
@@ -41,7 +43,15 @@ static class CalendarRules
         foreach (var (sheet, what) in _kinds)
             if (FirstDay(day => !IsOpen(sheet, day)) is { } closed)
                 yield return Closed(sheet, what, closed);
-        foreach (string kind in (string[])["FARMINGEVENT", "CHARACTEREVENT"])
+        foreach (var (id, row) in events)
+            if (IsOf(Daily, id) && !row.Get<bool>("useSchedule"))
+                yield return new(
+                    "pveEvent",
+                    id,
+                    "useSchedule",
+                    "must be true, with the days in \"eventScheduleId\", or the event is never shown"
+                );
+        foreach (string kind in (string[])[Daily, "CHARACTEREVENT"])
             if (FirstDay(day => !IsOpen("pveEvent", day, id => IsOf(kind, id) && IsOn(id, day))) is { } closed)
                 yield return Closed("pveEvent", kind, closed);
 
