@@ -29,6 +29,9 @@ sealed unsafe class WindowInput(Stage stage, GlWindow window)
 
     void Tell(in SDL_Event happened)
     {
+        // Not every desktop hands the focus back: whoever clicks or types here is here
+        if (happened.Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_KEY_DOWN)
+            TellFocus(true);
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
