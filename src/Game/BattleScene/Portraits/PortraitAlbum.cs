@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
@@ -27,6 +28,7 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     readonly Dictionary<PortraitOrder, Texture> _pictures = [];
     readonly Dictionary<PortraitOrder, long> _missing = []; // and when each was last asked for
     readonly Dictionary<PortraitOrder, (Texture Picture, long Asked)> _arriving = []; // from their files
+    readonly ConcurrentDictionary<string, byte[]> _unwritten = []; // by the files that can't be written
     readonly Dictionary<string, SKRect> _outlines = [];
     PortraitStudio? _studio;
     Sitting? _sitting;
@@ -85,7 +87,7 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
             _missing[order] = _turn;
             return null;
         }
-        var arriving = _arriving.TryGetValue(order, out var known) ? known.Picture : Texture.FromFile(FileOf(order));
+        var arriving = _arriving.TryGetValue(order, out var known) ? known.Picture : Open(FileOf(order));
         if (HasWindow)
         {
             _arriving[order] = (arriving, _turn);
@@ -95,9 +97,14 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
         return _pictures[order] = arriving;
     }
 
+    Texture Open(string file) =>
+        _unwritten.TryGetValue(file, out byte[]? picture) ? Texture.FromEncoded(picture) : Texture.FromFile(file);
+
     /// <summary>A damaged one is as good as none, and taken anew.</summary>
-    static bool IsPicture(string file)
+    bool IsPicture(string file)
     {
+        if (_unwritten.ContainsKey(file))
+            return true;
         if (!File.Exists(file))
             return false;
         Span<byte> end = stackalloc byte[_lastBytes.Length];
@@ -132,7 +139,7 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
         if (!IsPicture(FileOf(order)))
             _missing[order] = --_later;
         else if (order.Kind == PortraitKind.Bust) // lists show many of them at once
-            _arriving.TryAdd(order, (Texture.FromFile(FileOf(order)), --_later));
+            _arriving.TryAdd(order, (Open(FileOf(order)), --_later));
     }
 
     /// <summary>Goes on with a missing picture for a few milliseconds. Call it before a frame.</summary>
@@ -200,7 +207,7 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
         var (order, asked) = _missing.OrderByDescending(one => one.Value).ThenBy(one => one.Key.Kind).First();
         if (asked < _turn && !isCalm)
             return null;
-        if (order.Kind is PortraitKind.Arena or PortraitKind.Poster && !File.Exists(FileOf(PortraitOrder.Spectators)))
+        if (order.Kind is PortraitKind.Arena or PortraitKind.Poster && !IsPicture(FileOf(PortraitOrder.Spectators)))
             order = PortraitOrder.Spectators;
         return new(order, Task.Run(() => Grow(order)), Studio.Take(order), picture => Store(order, picture));
     }
@@ -232,7 +239,7 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     public SKImage Take(PortraitOrder order)
     {
         string file = FileOf(order);
-        var picture = IsPicture(file) ? Texture.FromFile(file) : TakeAtOnce(order);
+        var picture = IsPicture(file) ? Open(file) : TakeAtOnce(order);
         return picture.Image ?? throw new InvalidDataException($"There is no picture of {order}.");
     }
 
@@ -242,7 +249,7 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
     public void Bake(IEnumerable<PortraitOrder> orders)
     {
         foreach (var order in orders)
-            if (!File.Exists(FileOf(order)))
+            if (!IsPicture(FileOf(order)))
                 TakeAtOnce(order);
     }
 
@@ -254,7 +261,7 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
         using (var picture = PortraitStudio.Develop(order, taken))
         using (var png = picture.Encode(SKEncodedImageFormat.Png, 90))
             if (!SafeFile.TryWrite(file, png.AsSpan()))
-                return Texture.FromEncoded(png.ToArray());
+                return Texture.FromEncoded(_unwritten[file] = png.ToArray());
         foreach (string outdated in Directory.GetFiles(folder, order.FilePrefix + "*"))
             if (outdated != file)
                 SafeFile.Remove(outdated);
