@@ -115,6 +115,7 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
             return Task.CompletedTask;
         }
         SetActiveLoadingScreen(loadScreen);
+        UpdateLoadingProgress(0);
         _curtain.Shown = fade;
         return Load(data, additive, fade, captureCurrentFrame);
     }
@@ -130,7 +131,7 @@ public sealed class SceneLoadManager(ScenesLoadData scenesData, IRandom random, 
                 await _curtain.HoldFrame();
             if (fade)
                 await Fade(0, 1);
-            if (_loadingScreen.Matchup is { } matchup)
+            if (data.IsGameplay && _loadingScreen.Matchup is { } matchup) // a talk needs no poster
                 await this.UntilPictures(() => matchup.HasPictures);
             scene = Create(data);
             if (!additive && AssetManager.Exists)
