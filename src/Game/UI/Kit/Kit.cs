@@ -1,5 +1,4 @@
 using SkiaSharp;
-using VexoGame.Base;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Engine;
 

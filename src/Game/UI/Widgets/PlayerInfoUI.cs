@@ -1,4 +1,3 @@
-using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.Rules.Sheets;
 using static VexoGame.UI.Kit;
