@@ -98,16 +98,21 @@ public class StorePack : Node
             .Gap(6)
             .Pad(16, 16, 16, 16);
 
+    /// <summary>A countdown grows long in the end: below the picture it has all the room beside the price.</summary>
     Node Medium() =>
-        Row(
-                Art(150).Wide(Offer.RewardDetailsCollection.Count > 2 ? 280 : 190),
-                Column(
-                        Column(Title(Theme.Name with { Size = 46 }), Words(Theme.Body)).Gap(2).Grow(),
-                        Row(Limits(), Space(), Pay().Wide(250)).High(78)
+        Stack(
+                Row(
+                        Column(Art(150).Grow(), Space(36).ShownIf(() => Item.Timer != ""))
+                            .Wide(Offer.RewardDetailsCollection.Count > 2 ? 280 : 190),
+                        Column(
+                                Column(Title(Theme.Name with { Size = 46 }), Words(Theme.Body)).Gap(2).Grow(),
+                                Row(Counter().Align(null, Side.Middle), Space(), Pay().Wide(250)).High(70)
+                            )
+                            .Grow()
                     )
-                    .Grow()
+                    .Gap(20),
+                Timer().Align(Side.Start, Side.End)
             )
-            .Gap(20)
             .Pad(18, 18, 18, 16);
 
     Node Big() => Stack(Star(), Goods());
@@ -180,16 +185,16 @@ public class StorePack : Node
         new(reward, width: width, ground: Offer.DisplayItemsAssetId);
 
     /// <summary>How many are left, and until when.</summary>
-    Node Limits() =>
-        Row(
-                Text(() => Item.Counter, Theme.Strong)
-                    .Pad(14, 8)
-                    .On(Theme.Badge)
-                    .Named("Counter")
-                    .ShownIf(() => Item.Counter != ""),
-                TimerComponentUI.Timer(() => Item.Timer)
-            )
-            .Align(Side.Start, Side.Middle);
+    Node Limits() => Row(Counter(), Timer()).Align(Side.Start, Side.Middle);
+
+    Node Counter() =>
+        Text(() => Item.Counter, Theme.Strong)
+            .Pad(14, 8)
+            .On(Theme.Badge)
+            .Named("Counter")
+            .ShownIf(() => Item.Counter != "");
+
+    Node Timer() => TimerComponentUI.Timer(() => Item.Timer);
 
     /// <summary>Hangs over the upper edge; without a text it isn't there.</summary>
     static Node Ribbon(string name, Look look, Func<string> text) =>
