@@ -103,13 +103,16 @@ public sealed class EventBattleScreen : FetchedPage
             )
             .High(50);
 
-    /// <summary>How near the guest is to signing, until then.</summary>
+    /// <summary>Whoever may sign here and hasn't yet.</summary>
+    WrestlerData? Guest =>
+        _eventData is { CharactersIDs: [var guest, ..] } && !Host.User.IsWrestlerOwned(guest)
+            ? Host.GameData.Characters.GetWrestler(guest)
+            : null;
+
+    /// <summary>How near the guest is to signing.</summary>
     Node Contract() =>
         About(
-                () =>
-                    _eventData is { CharactersIDs: [var guest, ..] } && !Host.User.IsWrestlerOwned(guest)
-                        ? Host.GameData.Characters.GetWrestler(guest)
-                        : null,
+                () => Guest,
                 guest =>
                     Row(
                         Text(guest.Name, Theme.Strong).Align(null, Side.Middle),
@@ -119,7 +122,8 @@ public sealed class EventBattleScreen : FetchedPage
                     )
             )
             .Named("Contract")
-            .Wide(520);
+            .Wide(520)
+            .ShownIf(() => Guest != null);
 
     string NextTries() => TimerComponentUI.TimeLeft(_eventData!.NextDay, Loc("EventRecoverIn"));
 
