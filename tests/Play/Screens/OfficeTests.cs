@@ -60,7 +60,7 @@ public sealed class OfficeTests : IDisposable
     {
         _game.Open(EScreenNames.DailyLogin);
         int coins = _game.Core.User.GetCurrencyBalance("Coins");
-        _game.Tap("DailyLoginScreen/Collect");
+        _game.Tap("DailyLoginScreen/Wrapped");
         _game.Until(() => _game.Core.User.GetCurrencyBalance("Coins") == coins + 300);
         _game.Until(() => _game.Text("DailyLoginScreen/Day") == "DAY 2" && !_game.Shows("DailyLoginScreen/Collect"));
 

@@ -23,6 +23,7 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
 
     int _selected;
     Parcel _parcel = null!;
+    Task _opening = Task.CompletedTask;
 
     static IUIHost Host => UIHost.Current;
 
@@ -143,6 +144,12 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
             Items.Count > DaysInRow ? 178 : 300
         );
 
+    /// <summary>By its parcel or the button, but only once. Who can't have it yet may shake it.</summary>
+    Task Unwrap(Present present) =>
+        !CanClaim(present) ? Do(_parcel.Shake)
+        : _opening.IsCompleted ? _opening = Collect(present)
+        : _opening;
+
     /// <summary>The chosen parcel, large, and what can be done with it.</summary>
     Node Table(Present present)
     {
@@ -152,8 +159,16 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
                 Text(Loc("Day ") + present.Day, Theme.Name).Centred().Named("Day"),
                 Stack(
                         new RewardBaseUI(present.Reward, width: 230).Named("Unpacked").Middle(),
-                        new Parcel(present.Status) { Shakes = CanClaim(present) }
-                            .With(parcel => _parcel = parcel)
+                        Press(
+                                null,
+                                () => Unwrap(present),
+                                [
+                                    new Parcel(present.Status) { Shakes = CanClaim(present) }.With(parcel =>
+                                        _parcel = parcel
+                                    ),
+                                ]
+                            )
+                            .Named("Wrapped")
                             .ShownIf(() => present.Status != EDailyLoginStatus.Claimed)
                     )
                     .Size(330, 330)
@@ -167,7 +182,7 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
                     )
                     .Align(Side.Middle),
                 Space(),
-                Button(Loc("Collect"), () => Collect(present), Theme.Primary)
+                Button(Loc("Collect"), () => Unwrap(present), Theme.Primary)
                     .Named("Collect")
                     .High(110)
                     .ShownIf(() => CanClaim(present)),

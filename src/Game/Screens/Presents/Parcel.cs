@@ -16,6 +16,7 @@ sealed class Parcel : Node
 
     readonly SKColor _ribbon;
     readonly bool _isForTomorrow;
+    double _shakenAt = double.NegativeInfinity;
 
     public Parcel(EDailyLoginStatus status)
     {
@@ -41,6 +42,9 @@ sealed class Parcel : Node
         await Animate(TearSeconds, t => (Scale, Angle, Opacity) = (1 + t * 0.5f, t * 14, 1 - t), real: true);
     }
 
+    /// <summary>For whoever can't wait.</summary>
+    public void Shake() => _shakenAt = Stage!.RealNow;
+
     /// <summary>What comes next gives a nod.</summary>
     protected override void OnStart()
     {
@@ -50,9 +54,8 @@ sealed class Parcel : Node
 
     protected override void OnFrame(float seconds)
     {
-        if (!Shakes)
-            return;
-        float time = (float)(Stage!.RealNow % ShakePause);
+        double now = Stage!.RealNow;
+        float time = (float)(Shakes ? now % ShakePause : now - _shakenAt);
         Angle = time < ShakeSeconds ? MathF.Sin(time * 40) * 4 * (1 - time / ShakeSeconds) : 0;
     }
 
