@@ -76,4 +76,13 @@ public sealed class RosterTests : IDisposable
         Tap("GearCraftingScreen/Craft");
         _game.Until(() => Rook.GearsController.GearProgress["slot1"].IsEquipped);
     }
+
+    [Fact]
+    public void Whoever_isnt_signed_yet_shows_what_the_moves_do()
+    {
+        Tap("TabRosterScreen");
+        Tap("RosterScreen/Card_lady_arsenic");
+        Tap("CharacterInfoScreen/Move_lady_arsenic_special_2");
+        Assert.StartsWith("With or without water.", _game.Text("GeneralInfoModal/Body"));
+    }
 }

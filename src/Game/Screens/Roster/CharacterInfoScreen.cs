@@ -150,9 +150,13 @@ public sealed class CharacterInfoScreen : WrestlerPage
                 2,
                 wrestler
                     .MovesController.SpecialAndFinisher()
-                    .Select(move => new MoveInfoUI(wrestler, move, isOwn ? () => Practise(move) : null).High(166))
+                    .Select(move =>
+                        new MoveInfoUI(wrestler, move, () => isOwn ? Practise(move) : Tell(move.MoveData)).High(166)
+                    )
             )
         );
+
+    Task Tell(MoveData move) => UIManager.Tell(move.Name, move.Description);
 
     Task Practise(MoveTemplate move) => UIManager.Open<MoveLevelUpScreen>(page => page.SetupMove(move, Wrestler));
 

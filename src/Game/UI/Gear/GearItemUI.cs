@@ -13,6 +13,7 @@ public sealed class GearItemUI : TapButton
         bool CanCraft() =>
             tapped != null && gearProgress() is { IsEquipped: false } gear && gear.CanCraftGear(UIHost.Current.Player);
         bool IsEquipped() => gearProgress()?.IsEquipped == true;
+        Solid = tapped != null;
         this.High(110);
         this.On(() =>
             IsEquipped() ? Theme.Card(Theme.Rarity(gearProgress()!.ShownItem.RarityType))
