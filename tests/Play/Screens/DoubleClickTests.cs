@@ -28,6 +28,16 @@ public sealed class DoubleClickTests
             game.Open(EScreenNames.FarmingEventScreen);
             return Spot(game, "buttontip_jar");
         },
+        ["what an event's card tells"] = game =>
+        {
+            game.EnterTipJar();
+            return Spot(game, "EventCard_tip_jar_b1/Info");
+        },
+        ["what a kind of events is"] = game =>
+        {
+            game.Open(EScreenNames.EventMenu);
+            return Spot(game, "Events_FARMINGEVENT/Info");
+        },
         ["a mission's Collect"] = game =>
         {
             game.BuySuitcase();

@@ -24,7 +24,7 @@ sealed class EventScreenCard : Node
                         .Named("About")
                         .High(64),
                     Row(
-                            IconButton("info", () => _showsInfo = !_showsInfo).Named("Info").High(96),
+                            IconButton("info", () => _showsInfo = !_showsInfo).Named("Info").Deliberate().High(96),
                             Button(Loc("GO"), Open, Theme.Primary).Named("Go").Grow()
                         )
                         .High(96)

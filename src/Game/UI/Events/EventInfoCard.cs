@@ -72,6 +72,7 @@ public sealed class EventInfoCard : Node
     TapButton Turn(string icon, View view) =>
         IconButton(icon, () => TurnTo(_view == view ? View.Main : view))
             .Named(view.ToString())
+            .Deliberate() // a double click would turn it back
             .High(88)
             .With(button => button.Bind(() => button.Face = _view == view ? Theme.Primary : Theme.Second));
 
