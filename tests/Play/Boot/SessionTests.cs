@@ -1,6 +1,7 @@
 using VexoGame.Boot;
 using VexoGame.LocalBackend.Http;
 using VexoGame.Player;
+using VexoGame.Rules;
 using VexoGame.UI.Scenes;
 
 namespace VexoGame.Tests.Play.Boot;
@@ -42,6 +43,36 @@ public sealed class SessionTests
 
         game.Until(() => greeted != null, 120);
         Assert.NotSame(before, greeted);
+    }
+
+    /// <summary>Neither what went wrong nor what there is to celebrate belongs into the new start.</summary>
+    [Theory]
+    [InlineData("unlock-character", "RosterScreen/Card_nova_quill/buttonUnlockWrestlernova_quill")]
+    [InlineData(
+        "character-rank-up",
+        "RosterScreen/Card_rook_bastion",
+        "CharacterInfoScreen/Rank/Open",
+        "CharacterRankUpScreen/Upgrade",
+        "CharacterRankProgressionModal/Confirm"
+    )]
+    public void An_answer_that_comes_during_a_restart_doesnt_hold_it_up(string script, params string[] taps)
+    {
+        using var game = TestGame.Start("Trainer_QA");
+        var answer = LateAnswer.Arrange(game, "/ssc/invoke/" + script);
+        game.Open(EScreenNames.RosterScreen);
+        foreach (string tap in taps)
+        {
+            game.Tap(tap);
+            game.Until(() => !game.Pages.IsBusy);
+            game.Run(1);
+        }
+        game.Until(() => answer.IsHeld);
+
+        game.Core.RestartGame();
+        game.Until(() => SceneLoadManager.Instance.Front?.Data.SceneKey == ESceneName.InitScene);
+        answer.Release();
+
+        game.UntilMainMenu();
     }
 
     [Fact]

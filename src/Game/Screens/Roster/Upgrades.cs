@@ -129,9 +129,14 @@ static class Upgrades
         return true;
     }
 
-    /// <summary>Lays the wrestler's big moment over the page, which comes back after it.</summary>
+    /// <summary>
+    /// Lays the wrestler's big moment over the page, which comes back after it. Laid over a new start, it would keep the
+    /// menu from loading.
+    /// </summary>
     static Task Celebrate(WrestlerTemplate wrestler, ESceneName moment)
     {
+        if (SceneLoadManager.Instance.Front?.Data.SceneKey != ESceneName.MainMenu)
+            return Task.CompletedTask;
         ReferenceHolder.Instance.UIContextHolderInstance.celebratedWrestler = wrestler;
         return SceneLoadManager.Instance.LoadScene(moment, additiveMode: true, activateFade: true);
     }

@@ -29,7 +29,7 @@ public sealed partial class UIManager
         try
         {
             await before;
-            if (scene is { IsDestroyed: true })
+            if (scene is not { IsDestroyed: false })
                 throw new OperationCanceledException($"The scene that asked for {page} is gone.");
             Admit(page);
             return await Show(NodeOf(page), pageType, saveCurrentPage, onShow, closeLastPopup, onComingBack);
