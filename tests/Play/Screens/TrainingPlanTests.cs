@@ -42,6 +42,7 @@ public sealed class TrainingPlanTests
     [Theory]
     [InlineData(1000, 12, 12, "3 2")]
     [InlineData(300, 11, 11, "0 2")]
+    [InlineData(180, 9, 9, "1 1")] // a large one leaves most of the small ones out
     [InlineData(60, 6, 6, "3 0")]
     [InlineData(59, 5, 6, "3 0")]
     public void Plan_begins_with_the_highest_level_that_can_be_paid(int coins, int highest, int level, string chosen)

@@ -166,6 +166,9 @@ public sealed class TrainingPlan
         foreach (var item in order)
             while (item.HasRoom && Experience < ExperienceOf(level))
                 item.SelectedItems++;
+        foreach (var item in Items) // the last one may have made smaller ones needless
+            while (item.SelectedItems > 0 && Experience - item.Definition.Experience >= ExperienceOf(level))
+                item.SelectedItems--;
     }
 
     void Clear()
