@@ -15,7 +15,7 @@ sealed class LeaderboardBannerUI : Node
         var wrestler = row.CharacterID == "" ? null : UIHost.Current.GameData.Characters.GetWrestler(row.CharacterID);
         Add(
             Row(
-                    Text($"{row.Rank}", Theme.Number)
+                    Text($"{row.Rank}", Theme.Number with { Outline = 3 })
                         .Centred()
                         .Named("Rank")
                         .On(Theme.Plain(Ranks.ColourOf(row.Rank), 9))
