@@ -29,9 +29,6 @@ sealed unsafe class WindowInput(Stage stage, GlWindow window)
 
     void Tell(in SDL_Event happened)
     {
-        // Not every desktop hands the focus back: whoever clicks or types here is here
-        if (happened.Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_KEY_DOWN)
-            TellFocus(true);
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
@@ -44,6 +41,7 @@ sealed unsafe class WindowInput(Stage stage, GlWindow window)
                 _at = ToCanvas(happened.motion.x, happened.motion.y);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                TellFocus(true); // not every desktop hands the focus back: whoever clicks here is here
                 MoveTo(happened.button.x, happened.button.y);
                 stage.Pointer.Press(_at);
                 break;
