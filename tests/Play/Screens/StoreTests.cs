@@ -180,7 +180,7 @@ public sealed class StoreTests : IDisposable
         Buy();
 
         _game.Until(() => _game.Page == EScreenNames.ModalStoreFailPurchase);
-        Assert.EndsWith("Look into your bag before you pay again.", _game.Text("StoreFailPurchaseModal/Message"));
+        Assert.EndsWith("Look in your bag before you pay again.", _game.Text("StoreFailPurchaseModal/Message"));
         Tap("StoreFailPurchaseModal/Continue");
         if (!arrives)
             Buy();
