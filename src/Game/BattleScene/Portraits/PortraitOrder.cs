@@ -21,7 +21,13 @@ enum PortraitKind
 readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string Subject = "", string Language = "")
 {
     // Raise it whenever the same order would give another picture.
-    int Version => Kind is PortraitKind.Crowd or PortraitKind.Arena or PortraitKind.Poster ? 8 : 6;
+    int Version =>
+        Kind switch
+        {
+            PortraitKind.Crowd or PortraitKind.Arena or PortraitKind.Poster => 8,
+            PortraitKind.Move => 7,
+            _ => 6,
+        };
 
     /// <summary>The ring without anybody in it.</summary>
     public static readonly PortraitOrder EmptyArena = new(PortraitKind.Arena, "");
