@@ -89,8 +89,12 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
             Duel.Stop();
             _sinceCheer += seconds;
             if (_sinceCheer > CheerInterval)
-                Duel.PlaySolo(repertoire.Clips["victory"], winner);
-            _sinceCheer %= CheerInterval;
+            {
+                bool isLow = Duel.Performers[winner] is { Performs: true, Stands: false };
+                var clip = repertoire.Clips[isLow ? "uncover" : "victory"];
+                Duel.PlaySolo(clip, winner);
+                _sinceCheer = isLow ? CheerInterval - clip.Length : 0;
+            }
         }
         Advance(seconds, null);
     }

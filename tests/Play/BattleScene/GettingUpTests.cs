@@ -9,7 +9,9 @@ public sealed class GettingUpTests
     const float Frame = 1 / 60f;
     const int Fifth = 12;
 
-    /// <summary>They throw themselves down, sit, dive and kick out: what follows must not jerk them to their feet.</summary>
+    /// <summary>
+    /// They throw themselves down, sit, dive, kick out and cover: what follows must not jerk them to their feet.
+    /// </summary>
     [Theory]
     [InlineData("dockside_dora", "kid_mercury")]
     [InlineData("flip_fontaine", "nova_quill")]
@@ -19,17 +21,20 @@ public sealed class GettingUpTests
         var fight = new FilmedFight(one, other, seed: 1);
         var stage = fight.Performance;
         var hips = new Queue<float[]>();
-        for (float time = 0; time < 150 && !fight.IsOver; time += Frame)
+        float celebrated = 0;
+        for (float time = 0; time < 150 && celebrated < 2; time += Frame)
         {
             fight.Play(Frame);
+            celebrated += fight.IsOver ? Frame : 0;
             if (stage.HasCut)
                 hips.Clear();
             hips.Enqueue([.. stage.Duel.Performers.Select(performer => performer.Hips.Y)]);
             if (hips.Count > Fifth)
                 hips.Dequeue();
+            float low = fight.IsOver ? 0.45f : 0.3f; // the winner lies on somebody
             for (int who = 0; who < 2; who++)
                 Assert.False(
-                    hips.Peek()[who] < 0.3f && hips.Last()[who] > 0.7f && !stage.Duel.Performers[who].Rides,
+                    hips.Peek()[who] < low && hips.Last()[who] > 0.7f && !stage.Duel.Performers[who].Rides,
                     $"{(who == 0 ? one : other)} springs up at {time:0.0} s, in {fight.Clips}"
                 );
         }
