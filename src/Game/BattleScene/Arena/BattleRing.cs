@@ -69,6 +69,8 @@ sealed class BattleRing : RingScene
         for (int who = 0; who < 2; who++)
             _stage.SetBeaten(who, _battle.Data.GetParticipant(who == 1).WrestlerTemplate.IsDead);
         _stage.Follow(Played(_battle.Animation.Player), Played(_battle.Animation.AI), seconds);
+        if (_stage.HasCut)
+            _impacts.Forget();
         foreach (var happening in _stage.Happened)
             Feel(happening);
         if (_battle.Animation.ChecksRopes && TouchRopes())

@@ -27,6 +27,9 @@ sealed class Impacts
     /// <summary>A breath of light: it hides a cut, and makes the hardest falls harder.</summary>
     public void Flash(float strength) => _flash = strength;
 
+    /// <summary>Nobody is any more where the last blow has landed.</summary>
+    public void Forget() => (_star, _lines) = (0, 0);
+
     /// <summary>A slanted panel crosses the picture, so many times a second.</summary>
     public void Sweep(float speed) => (_sweep, _sweepSpeed) = (0, speed);
 
