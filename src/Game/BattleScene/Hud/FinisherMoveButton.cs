@@ -25,7 +25,7 @@ sealed class FinisherMoveButton : TapButton
             Add(
                 Stack([
                         Stack().On(Theme.Card(Theme.Orange) with { Glow = Theme.Gold.WithAlpha(150), GlowSize = 40 }),
-                        .. MoveCard.Face(player.WrestlerTemplate, move, "", Theme.Gold),
+                        .. MoveCard.Face(player.WrestlerTemplate, move, room: 26, "", Theme.Gold),
                         Stack().On(Theme.Frame(Theme.Gold, 7)),
                     ])
                     .Kept()

@@ -58,7 +58,7 @@ sealed class SpecialMoveButton : TapButton
         Add(
             Stack([
                     Stack().On(() => IsLit ? _ready : _dim),
-                    .. MoveCard.Face(player.WrestlerTemplate, _move, NameOfEffect, ColourOfEffect),
+                    .. MoveCard.Face(player.WrestlerTemplate, _move, room: 17, NameOfEffect, ColourOfEffect),
                     new CooldownVeil(() => _move.RestLeft),
                     Stack().On(() => FrameLook),
                     Price().Align(Side.Start, Side.Start).Moved(-18, -20),
