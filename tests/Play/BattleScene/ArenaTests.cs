@@ -146,4 +146,29 @@ public sealed class ArenaTests : IDisposable
         (string, SkiaSharp.SKColor) Written() =>
             Assert.Single(texts.All().OfType<Label>().Select(label => (label.Text, label.Look.Colour)));
     }
+
+    /// <summary>Two in one place can't be read, and what burns every second must not hide a blow.</summary>
+    [Theory]
+    [InlineData(-12, -900, "-900")]
+    [InlineData(-900, -12, "-900")]
+    [InlineData(-900, -700, "-700")]
+    [InlineData(-900, 12, "-900")]
+    [InlineData(-12, -11, "-11")]
+    public void Whoever_loses_twice_at_once_shows_one_number(int first, int second, string shown)
+    {
+        using var stage = new Stage();
+        var arena = RingSamples.Standing("", "");
+        var numbers = new HealthNumbers(arena.Battle, arena.Ring);
+        stage.Root.Add(numbers);
+
+        arena.Battle.Data.OnHealthUpdate?.Invoke(-800, false);
+        arena.Battle.Data.OnHealthUpdate?.Invoke(first, true);
+        stage.Run(0.3);
+        arena.Battle.Data.OnHealthUpdate?.Invoke(second, true);
+
+        Assert.Equal(
+            ["-800", shown],
+            numbers.Children.OfType<Label>().Where(number => number.Shown).Select(number => number.Text)
+        );
+    }
 }

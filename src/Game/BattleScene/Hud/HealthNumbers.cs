@@ -29,6 +29,7 @@ sealed class HealthNumbers : Node
 
     readonly Battle _battle;
     readonly BattleRing _ring;
+    readonly (Label? Number, bool IsSmall)[] _latest = new (Label?, bool)[2];
 
     public HealthNumbers(Battle battle, BattleRing ring)
     {
@@ -50,13 +51,22 @@ sealed class HealthNumbers : Node
         if (amount == 0 || !IsActive || Find(isAI) is not { } body)
             return;
         bool isLoss = amount < 1;
-        bool isSmall = -amount * 50 < _battle.Data.GetParticipant(isAI).WrestlerTemplate.MaxHealth;
+        bool isSmall = Math.Abs(amount) * 50 < _battle.Data.GetParticipant(isAI).WrestlerTemplate.MaxHealth;
+        // Two in one place read as a third; a blow counts more than what burns or heals every second
+        ref var latest = ref _latest[isAI ? 1 : 0];
+        if (latest.Number.Alive() is { Shown: true } older)
+        {
+            if (isSmall && !latest.IsSmall)
+                return;
+            older.Shown = false;
+        }
         var look =
             !isLoss ? _gain
             : isSmall ? _sting
             : _loss;
         var number = Text(amount.ToString(CultureInfo.InvariantCulture), look).Align(Side.Start, Side.Start);
         Add(number);
+        latest = (number, isSmall);
         // On the outer side, where no fist comes from
         bool toRight = body.Middle > (Find(!isAI)?.Middle ?? Stage.Canvas.Width / 2);
         float x = Math.Clamp(toRight ? body.Right + 120 : body.Left - 350, 40, Stage.Canvas.Width - 260);
