@@ -48,7 +48,7 @@ sealed class BattleScreenActionUI : Node
         {
             _hasHit = true;
             if (!_tellsOfMiss && battle.Data.CurrentAttacker?.CurrentMove is { IsBasicCard: true } move)
-                Say(move.MoveData.Name, Theme.Heading with { Size = 46 });
+                Say(move.MoveData.Name, Theme.Heading with { Size = 46, Outline = 6 });
         };
         Bind(() => Shown = Age < Seconds);
     }
