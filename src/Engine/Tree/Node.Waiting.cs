@@ -41,18 +41,23 @@ public partial class Node
 
     public Task Until(Func<bool> condition) => Here.Until(this, condition);
 
-    /// <summary>Calls <paramref name="step"/> each frame with 0 to 1. Real time runs in a paused game too.</summary>
+    /// <summary>
+    /// Calls <paramref name="step"/> at once and in each frame, with 0 to 1. Real time runs in a paused game too.
+    /// </summary>
     public Task Animate(float seconds, Action<float> step, Func<float, float>? ease = null, bool real = false)
     {
         var stage = Here;
         ease ??= Ease.Out;
         double Time() => real ? stage.RealNow : stage.Now;
         double begin = Time();
-        return stage.Until(this, () =>
+        Step(); // or what comes in would be seen in its place for one frame
+        return stage.Until(this, Step);
+
+        bool Step()
         {
             float t = seconds <= 0 ? 1 : Math.Min(1, (float)(Time() - begin) / seconds);
             step(ease(t));
             return t >= 1;
-        });
+        }
     }
 }

@@ -82,6 +82,20 @@ public sealed class StageTests : EngineTests
         Assert.True(game.IsCompleted);
     }
 
+    [Fact]
+    public void What_moves_in_is_never_seen_in_its_place_beforehand()
+    {
+        var node = Show(new Node { Opacity = 0 });
+        Stage.Run(async () =>
+        {
+            await node.Wait(1);
+            node.Opacity = 1;
+            await node.Animate(1, t => node.Scale = t);
+        });
+        Stage.Until(() => node.Opacity == 1, 2);
+        Assert.Equal(0, node.Scale);
+    }
+
     /// <summary>What is kept must look like what is drawn anew, whatever happened inside.</summary>
     [Fact]
     public void Kept_pictures_are_never_old()

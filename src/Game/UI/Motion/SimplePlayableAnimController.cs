@@ -32,7 +32,6 @@ public sealed class SimplePlayableAnimController(Timeline? show = null, Timeline
         var before = _current;
         _current = mine;
         before?.TrySetCanceled();
-        timeline.Pose(0);
         var end = Animate(
             timeline.Duration,
             t =>

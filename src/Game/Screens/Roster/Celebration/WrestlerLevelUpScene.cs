@@ -41,6 +41,7 @@ sealed class NewStar : Node
         await WaitReal(After);
         _isLit = true;
         UIHost.Current.Play(UISound.ThirdStar);
+        await NextFrame(); // in which it is seen to be lit
         await _stars.Animate(0.4f, t => _stars.Scale = 1.5f - 0.5f * t, Ease.Back, real: true);
     }
 }
