@@ -104,6 +104,17 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
+    public void A_popup_beneath_another_one_never_goes_away()
+    {
+        _menu.Open(EScreenNames.ModalReward, EPageOpenType.Popup);
+        _ = _menu.Pages.Open<GeneralInfoModal>(closeLastPopup: false);
+        _menu.Settle();
+        _menu.Stage.Press(Key.Back);
+        _menu.Stage.Run(0.05);
+        Assert.Equal(1, _menu.Stage.Root.At("RewardsInfoModal").Opacity);
+    }
+
+    [Fact]
     public void A_tap_beside_a_popup_closes_it_and_one_on_it_doesnt()
     {
         _ = _menu.Pages.Open<GeneralInfoModal>(info => info.SetUp("NO ENERGY", "Energy comes back by itself."));

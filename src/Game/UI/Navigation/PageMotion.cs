@@ -15,6 +15,7 @@ sealed class PageMotion(bool isBack, bool fromLeft)
     readonly List<(AbstractPage Page, bool IsPopup, Posture From)> _leaving = [];
     (AbstractPage Page, bool IsPopup, Posture From)? _entering;
     bool _isPulled;
+    bool _isThere;
 
     /// <summary>Where a page stands and how much of it can be seen: a finger may have pulled it already.</summary>
     readonly record struct Posture(float X, float Opacity)
@@ -32,9 +33,10 @@ sealed class PageMotion(bool isBack, bool fromLeft)
         _leaving.Add((page, isPopup, Posture.Of(page)));
     }
 
-    public void Enter(AbstractPage page, bool isPopup)
+    /// <param name="isThere">It could be seen all the time, behind what leaves.</param>
+    public void Enter(AbstractPage page, bool isPopup, bool isThere)
     {
-        _isPulled = page.Shift.X != 0;
+        (_isPulled, _isThere) = (page.Shift.X != 0, isThere);
         _entering = (page, isPopup, _isPulled ? Posture.Of(page) : Away(Direction));
     }
 
@@ -43,8 +45,8 @@ sealed class PageMotion(bool isBack, bool fromLeft)
     {
         if (_entering is not { } entering)
             return;
-        // Under a closing pop-up the screen never went away
-        bool staysBehind = !entering.IsPopup && _leaving.Any(left => left.IsPopup);
+        // Under a closing pop-up the screen never went away, nor did a pop-up that another one lay on
+        bool staysBehind = (_isThere || !entering.IsPopup) && _leaving.Any(left => left.IsPopup);
         bool isFirst = !entering.IsPopup && _leaving.Count == 0;
         var page = entering.Page;
         foreach (var (left, _, _) in _leaving)

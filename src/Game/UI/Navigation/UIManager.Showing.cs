@@ -6,6 +6,9 @@ namespace VexoGame.UI;
 
 public sealed partial class UIManager
 {
+    /// <summary>A page that a pop-up has darkened doesn't light up once more before it goes.</summary>
+    const float BehindVeil = 0.3f;
+
     /// <summary>
     /// Opens a page, after all that was asked for before. A page that is already in the history is gone back to.
     /// The task ends when it can be seen, and answers none if there is no such page. It is cancelled with its scene.
@@ -68,6 +71,7 @@ public sealed partial class UIManager
             (node.PageType, node.Setup) = (typeBefore, setupBefore);
             return null;
         }
+        bool isThere = node.PageBehavior!.Shown;
         var motion = new PageMotion(isBack: History().Contains(node), ComesFromLeft(node));
         if (motion.IsBack)
             await ReturnTo(node, closeLastPopup, motion);
@@ -89,7 +93,7 @@ public sealed partial class UIManager
             _currencyTopBar.Alive()?.UpdateTopBar(node.PageName);
         }
         page.Open(onComingBack, isNew ? node.Setup : onShow);
-        motion.Enter(page, node.IsPopup);
+        motion.Enter(page, node.IsPopup, isThere);
         UpdateFade();
         OnCurrentScreenChanged?.Invoke(node.PageName);
         await motion.Play();
@@ -167,8 +171,11 @@ public sealed partial class UIManager
         current.PageBehavior?.ClosePage();
         foreach (var popup in History().Where(popup => popup.IsPopup))
             Hide(popup);
-        if (_lastOpenedScreen?.PageBehavior is { } left && left != node.PageBehavior)
-            motion.Leave(left, isPopup: false);
+        if (_lastOpenedScreen?.PageBehavior is not { } left || left == node.PageBehavior)
+            return;
+        if (_fade.Alive() is { Shown: true })
+            left.Opacity = BehindVeil;
+        motion.Leave(left, isPopup: false);
     }
 
     /// <summary>Takes the pages that don't stay behind the new one out of its history.</summary>

@@ -8,6 +8,7 @@ namespace VexoGame.UI;
 public abstract class TooltipModal : ModalBase
 {
     Node? _explained;
+    SKRect _anchor = SKRect.Create(Stage.Canvas.Width / 2, Stage.Canvas.Height / 2, 0, 0);
     Action? _onModalClosed;
 
     protected override bool HasCloseButton => false;
@@ -52,8 +53,11 @@ public abstract class TooltipModal : ModalBase
                 .On(Theme.Stand(Colour))
         );
 
-    SKRect Anchor() =>
-        _explained.Alive() is { } explained
-            ? explained.ToCanvas.MapRect(SKRect.Create(explained.Box.Size))
-            : SKRect.Create(Stage.Canvas.Width / 2, Stage.Canvas.Height / 2, 0, 0);
+    /// <summary>While it closes it stays where it was.</summary>
+    SKRect Anchor()
+    {
+        if (_explained.Alive() is { } explained)
+            _anchor = explained.ToCanvas.MapRect(SKRect.Create(explained.Box.Size));
+        return _anchor;
+    }
 }
