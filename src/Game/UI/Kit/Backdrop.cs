@@ -17,7 +17,6 @@ public sealed class Backdrop : Node
     public Backdrop(SKColor? top = null)
     {
         Cached = true;
-        Bind(() => Shown = Stage?.Scene == null); // a page may bring a ground of its own, in 3D
         Back = new Look
         {
             Top = top ?? new(0xFF3A1E8C),
@@ -25,6 +24,9 @@ public sealed class Backdrop : Node
             Radius = 0,
         };
     }
+
+    /// <summary>A page may bring a ground of its own, in 3D. When that goes, this is there in the same frame.</summary>
+    protected override void OnLateFrame() => Opacity = Stage!.Scene == null ? 1 : 0;
 
     protected override void Paint(SKCanvas canvas)
     {
