@@ -63,6 +63,9 @@ public class Scroll : Node
         _target = Math.Clamp(offset, 0, End);
     }
 
+    /// <summary>Is at an offset at once, and stays there though it was still moving.</summary>
+    public void JumpTo(float offset) => (_speed, _target, Offset) = (0, null, offset);
+
     /// <summary>Makes sure that a node inside can be seen.</summary>
     public void Reveal(Node node)
     {

@@ -66,7 +66,10 @@ public sealed class StoreScreen : AbstractPage
                 return;
             }
             await Until(() => Shelves.Any(shelf => shelf.Tab.Id == categoryId && shelf.Box.Height > 0));
-            GlideTo(categoryId);
+            if (Opacity < 1)
+                _shelves.JumpTo(PlaceOf(categoryId)); // the page comes in with it
+            else
+                GlideTo(categoryId);
         });
 
     /// <summary>What has stood on the shelves isn't new the next time.</summary>
@@ -109,11 +112,12 @@ public sealed class StoreScreen : AbstractPage
 
     IEnumerable<StoreCategoryUI> Shelves => _shelves.Content.Children.OfType<StoreCategoryUI>();
 
-    void GlideTo(string tabId)
-    {
-        if (Shelves.FirstOrDefault(shelf => shelf.Tab.Id == tabId) is { } shelf)
-            _shelves.GlideTo(shelf.Box.Top - RoomAbove);
-    }
+    void GlideTo(string tabId) => _shelves.GlideTo(PlaceOf(tabId));
+
+    float PlaceOf(string tabId) =>
+        Shelves.FirstOrDefault(shelf => shelf.Tab.Id == tabId) is { } shelf
+            ? shelf.Box.Top - RoomAbove
+            : _shelves.Offset;
 
     protected override void OnLateFrame()
     {
