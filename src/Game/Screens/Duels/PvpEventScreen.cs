@@ -31,6 +31,7 @@ public sealed class PvpEventScreen : FetchedPage
     Dictionary<EPvpTab, AbstractPage> _pages = [];
     PvpEventData? _eventData;
     EPvpTab _currentPvpTab;
+    bool _isClosed;
 
     static MatchController Match => ReferenceHolder.Instance.MatchControllerInstance;
 
@@ -55,6 +56,9 @@ public sealed class PvpEventScreen : FetchedPage
     public override void OnShow()
     {
         base.OnShow();
+        if (_isClosed)
+            HideTab();
+        _isClosed = false;
         _eventData = ReferenceHolder.Instance.UIContextHolderInstance.selectedEventData as PvpEventData;
         _eventData?.Choose();
         // The last opponent has nothing to do with whoever is chosen here
@@ -94,18 +98,17 @@ public sealed class PvpEventScreen : FetchedPage
         _pages[tab].Open(onComingBack: false, setup: null);
     }
 
-    public override void ClosePage()
-    {
-        HideTab();
-        _currentPvpTab = EPvpTab.None;
-    }
+    /// <summary>The tab stays open: the page leaves as the player knows it.</summary>
+    public override void ClosePage() => _isClosed = true;
 
     void HideTab()
     {
-        if (!_pages.TryGetValue(_currentPvpTab, out var page))
-            return;
-        page.ClosePage();
-        page.Shown = false;
+        if (_pages.TryGetValue(_currentPvpTab, out var page))
+        {
+            page.ClosePage();
+            page.Shown = false;
+        }
+        _currentPvpTab = EPvpTab.None;
     }
 
     protected override Node Content()
