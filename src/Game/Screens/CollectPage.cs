@@ -27,13 +27,14 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
 {
     (CollectTab Tab, TSet Set)[] _sets = [];
     string _chosenId = "";
+    string _wantedId = ""; // its tab is lit at once, but the set before it stays until there is an answer
 
     /// <summary>What the chosen set holds for the player now.</summary>
     protected IReadOnlyList<TItem> Items { get; private set; } = [];
 
-    protected TSet? Chosen => _sets.FirstOrDefault(set => set.Tab.Id == _chosenId).Set;
+    protected TSet? Chosen => SetOf(_chosenId).Set;
 
-    CollectTab? ChosenTab => _sets.FirstOrDefault(set => set.Tab.Id == _chosenId).Tab;
+    CollectTab? ChosenTab => SetOf(_chosenId).Tab;
 
     protected override bool IsEmpty => _sets.Length == 0;
 
@@ -69,51 +70,56 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
     protected void Show(TSet set, IReadOnlyList<TItem> items)
     {
         Open();
-        (_chosenId, Items) = (Describe(set).Id, items);
+        (_chosenId, Items) = (_wantedId = Describe(set).Id, items);
     }
 
     void Open()
     {
         _sets = [.. LiveSets.Select(set => (Describe(set), set))];
+        if (SetOf(_wantedId).Set == null)
+            _wantedId = _sets.FirstOrDefault().Tab?.Id ?? "";
         if (Chosen == null)
-            (_chosenId, Items) = (_sets.FirstOrDefault().Tab?.Id ?? "", []);
+            (_chosenId, Items) = (_wantedId, []);
     }
+
+    (CollectTab? Tab, TSet? Set) SetOf(string id) => _sets.FirstOrDefault(set => set.Tab.Id == id);
 
     protected sealed override async Task<bool> Fetch()
     {
         Open();
-        if (Chosen is not { } asked)
+        string id = _wantedId;
+        if (SetOf(id).Set is not { } asked)
             return true;
-        string id = _chosenId;
         var outcome = await Ask(asked);
-        if (id == _chosenId && outcome.Succeeded) // otherwise another tab has been chosen since
-            Items = outcome.Value;
-        return id != _chosenId || outcome.Succeeded;
+        if (id == _wantedId && outcome.Succeeded) // otherwise another tab has been chosen since
+            (_chosenId, Items) = (id, outcome.Value);
+        return outcome.Succeeded;
     }
 
     protected sealed override Node Content() =>
         Column(
                 Row(
                     Row(() => _sets.Select(set => set.Tab), TabOf),
+                    IconButton("info", () => UIManager.Tell(ChosenTab!.TextLocId, ChosenTab.InfoLocId)).Named("Info"),
+                    // Last, since its width changes with each second
                     TimerComponentUI
                         .Timer(() =>
                             ChosenTab is { End: var end } && end != default ? TimerComponentUI.Countdown(end) : ""
                         )
                         .Align(null, Side.Middle),
-                    IconButton("info", () => UIManager.Tell(ChosenTab!.TextLocId, ChosenTab.InfoLocId)).Named("Info"),
                     Space(),
                     Button(Loc("Collect_All"), CollectAll, Theme.Primary)
                         .Size(340, 70)
                         .EnabledIf(() => Items.Any(CanClaim))
                         .ShownIf(() => HasCollectAll)
                 ),
-                List().Grow()
+                About(() => Chosen, _ => List()).Grow() // another set begins at its top
             )
             .Gap(Theme.WideGap);
 
     Node TabOf(CollectTab tab) =>
         Stack(
-            Tab(Loc(tab.TextLocId), () => tab.Id == _chosenId, () => Choose(tab), AssetArt(() => tab.Icon, 40))
+            Tab(Loc(tab.TextLocId), () => tab.Id == _wantedId, () => Choose(tab), AssetArt(() => tab.Icon, 40))
                 .Named("Tab_" + tab.Id)
                 .High(70),
             News(tab.HasNews).Align(Side.End, Side.Start).Moved(12, -12)
@@ -121,9 +127,9 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
 
     void Choose(CollectTab tab)
     {
-        if (tab.Id == _chosenId)
+        if (tab.Id == _wantedId)
             return;
-        (_chosenId, Items) = (tab.Id, []);
+        _wantedId = tab.Id;
         Stage.Run(Reload);
     }
 
@@ -132,6 +138,8 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
     /// <summary>One after the other, up to the first refusal; the list then shows what has really come.</summary>
     protected async Task Collect(params IReadOnlyList<TItem> items)
     {
+        if (_wantedId != _chosenId)
+            return; // this list is about to go
         var set = Chosen!;
         var unpacked = new List<RewardDetails>();
         OrvixErrorInfo? refusal = null;

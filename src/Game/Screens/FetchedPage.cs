@@ -11,6 +11,7 @@ namespace VexoGame.Screens;
 public abstract class FetchedPage : AbstractPage
 {
     bool _hasFailed;
+    int _fetches;
     DateTime _day = Today;
 
     /// <summary>A second late, since the backend's clock may be a little behind.</summary>
@@ -33,8 +34,12 @@ public abstract class FetchedPage : AbstractPage
     protected sealed override async Task Load()
     {
         _day = Today;
-        if (UIHost.Current.IsLive)
-            _hasFailed = !await Fetch();
+        if (!UIHost.Current.IsLive)
+            return;
+        int fetch = ++_fetches;
+        bool answered = await Fetch();
+        if (fetch == _fetches) // otherwise something else has been asked for since
+            _hasFailed = !answered;
     }
 
     protected override void OnFrame(float seconds)

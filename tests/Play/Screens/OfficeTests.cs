@@ -81,6 +81,28 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
+    public void Presents_stay_in_sight_until_those_behind_another_tab_are_there()
+    {
+        _game.Open(EScreenNames.DailyLogin);
+        int coins = _game.Core.User.GetCurrencyBalance("Coins");
+        _game.Until(() => _game.Shows("DailyLoginScreen/Collect"));
+        lock (_game.Backend.Store.Gate) // so it can't answer
+        {
+            _game.Tap("DailyLoginScreen/Tab_week");
+            _game.Run(1);
+            Assert.True(_game.Shows("DailyLoginScreen/Day8"));
+            _game.Tap("DailyLoginScreen/Collect");
+        }
+        _game.Until(() => !_game.Shows("DailyLoginScreen/Day8"));
+
+        _game.Tap("DailyLoginScreen/Collect");
+
+        _game.Until(() => !_game.Shows("DailyLoginScreen/Collect"));
+        _game.CatchUp();
+        Assert.Equal(coins + 200, _game.Core.User.GetCurrencyBalance("Coins"));
+    }
+
+    [Fact]
     public void When_there_are_no_more_presents_the_last_one_stays_in_sight()
     {
         _game.Open(EScreenNames.DailyLogin);

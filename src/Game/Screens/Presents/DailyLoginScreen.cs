@@ -72,8 +72,8 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
 
     protected override async Task<Outcome<IReadOnlyList<Present>>> Ask(DailyLoginDetailData calendar)
     {
-        _selected = 0;
         var outcome = await UIHost.Current.Orvix.MissionService.GetDailyLoginProgress(calendar.OwnerDailyLoginId);
+        _selected = 0; // not before: until then the other calendar can still be seen
         return outcome.Failed(out var error) ? error : Wrap(calendar, outcome.Value);
     }
 
