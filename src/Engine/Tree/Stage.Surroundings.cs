@@ -28,7 +28,10 @@ public sealed partial class Stage
     public event Action? FramePreparing;
 
     /// <summary>What is drawn behind the tree, if anything.</summary>
-    public IScene3D? Scene { get; set; }
+    public IScene3D? Scene => SceneView?.Scene;
+
+    /// <summary>The node that shows it.</summary>
+    public SceneView? SceneView { get; internal set; }
 
     public bool HasQuit { get; private set; }
 
@@ -75,7 +78,7 @@ public sealed partial class Stage
     {
         EndFrame();
         (Scene as IDisposable)?.Dispose();
-        Scene = null;
+        SceneView = null;
         foreach (var source in Root.All().OfType<AudioSource>())
             source.Stop();
         Speaker = new Speaker();

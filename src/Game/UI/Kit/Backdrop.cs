@@ -25,8 +25,8 @@ public sealed class Backdrop : Node
         };
     }
 
-    /// <summary>A page may bring a ground of its own, in 3D. When that goes, this is there in the same frame.</summary>
-    protected override void OnLateFrame() => Opacity = Stage!.Scene == null ? 1 : 0;
+    /// <summary>A page may bring a ground of its own, in 3D. As that page comes or goes, this one makes room for it.</summary>
+    protected override void OnLateFrame() => Opacity = 1 - (Stage!.SceneView?.Visibility ?? 0);
 
     protected override void Paint(SKCanvas canvas)
     {
