@@ -63,7 +63,7 @@ public sealed partial class Duel
     Placement PlaceFor(Choreography clip, Performer[] pair)
     {
         var (attacker, defender) = (pair[0], pair[1]);
-        Stand = clip.IsBound ? NearestStand.Squared : NearestStand;
+        Stand = clip.IsBound ? NearestStand.Squared() : NearestStand;
         if (clip.Phase.FromCorner)
             return new Placement(default, Attacker == 1 ? PI / 4 : -PI / 4, Attacker == 1);
         var first = clip.Defender[0];

@@ -23,7 +23,7 @@ public readonly record struct Stand(Vector3 Middle, float Yaw, bool FirstIsLeft,
     public float Sight => Yaw != 0 ? 0.4f * Yaw / Turns.Degrees : -7.5f * Middle.X;
 
     /// <summary>Without the slant of the middle, which would miss the ropes that a clip runs into.</summary>
-    public Stand Squared => IsInMiddle ? this with { Yaw = 0 } : this;
+    public Stand Squared() => IsInMiddle ? this with { Yaw = 0 } : this;
 
     /// <summary>Where one of the two stands, if they are that many metres apart.</summary>
     public Vector3 Spot(int who, float apart) =>
