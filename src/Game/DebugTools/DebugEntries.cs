@@ -32,9 +32,7 @@ static class DebugEntries
         nameof(DebugAttributes.EnablePinCameraAfterFinisher),
         nameof(DebugAttributes.EnableWinnerCameraAfterFinisher),
         nameof(DebugAttributes.UseDollyCart),
-        // No clip of ours has a combo, or asks for slow motion.
-        nameof(DebugAttributes.EnableComboAttacks),
-        nameof(DebugAttributes.MaxComboAttacks),
+        // No clip of ours asks for slow motion.
         nameof(DebugAttributes.SlowMotionTimeScale),
         // Finishers come in a pin only, and bring their own camera.
         nameof(DebugAttributes.CanFinisherInterruptSpecials),

@@ -66,6 +66,11 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
             ["endAttackerAnimationAssetsId"] = clip + "_recover",
             ["endDefenderAnimationAssetsId"] = clip + "_recover_def",
         };
+        if (!fells)
+        {
+            parts["comboFollowUpAttackerHitAssetsId"] = "followup";
+            parts["comboFollowUpDefenderHitReactionAssetsId"] = "followup_def";
+        }
         return Add(id, clip, move, "Basic", List(Detail(clip, ActionClipType.Default, parts.Over(WholeParts(clip)))));
     }
 

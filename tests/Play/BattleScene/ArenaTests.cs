@@ -61,6 +61,24 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
+    public void A_tester_can_let_blows_follow_each_other()
+    {
+        var arena = RingSamples.Standing("", "");
+        arena.Battle.Context.Tuning.MaxComboAttacks = 2;
+        (int told, int seen) = (0, 0);
+        arena.Battle.Data.OnMoveStateChange += banner => told += banner == "Combo" ? 1 : 0;
+        while (!arena.Battle.IsOver)
+        {
+            arena.Battle.Step(0.02f);
+            arena.Ring.Step(0.02f);
+            bool followsUp = arena.Ring.Performance.Duel.Clip?.Text.Id == "followup";
+            seen += followsUp ? arena.Ring.Happened.Count(happening => happening.Beat.Name == "hit") : 0;
+        }
+        Assert.True(told > 0);
+        Assert.Equal(told, seen);
+    }
+
+    [Fact]
     public void Who_has_lost_without_being_down_does_not_beam()
     {
         var arena = RingSamples.Standing("", "");

@@ -124,6 +124,8 @@ public sealed class DebugMenuTests
     [InlineData("jab", "Normal", "start hit")]
     [InlineData("jab", "Counter", "start counter")]
     [InlineData("boot", "Normal", "start hit recover")]
+    [InlineData("jab", "Combo", "start hit followup followup")]
+    [InlineData("boot", "Combo", "start hit")]
     [InlineData("clothesline", "Counter", "start")]
     [InlineData("ddt", "Evasion", "move")]
     public void A_rehearsal_plays_the_parts_that_a_move_has(string clip, string command, string parts) =>

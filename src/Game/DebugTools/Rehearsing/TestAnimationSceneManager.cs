@@ -11,13 +11,16 @@ sealed class TestAnimationSceneManager
     const float ChanceToEndTheMatch = 0.1f;
     const float Step60 = 1 / 60f;
 
-    /// <summary>No clip has a combo; a one-piece move is always shown whole.</summary>
+    /// <summary>Every combo is this clip, whatever the blow before it.</summary>
+    const string FollowUp = "followup";
+
+    /// <summary>A one-piece move is always shown whole.</summary>
     static readonly Dictionary<string, string[]> _commands = new()
     {
         ["Normal"] = ["start", "hit", "recover"],
         ["Counter"] = ["start", "counter"],
         ["Evasion"] = ["start", "evasion"],
-        ["Combo"] = ["start", "hit"],
+        ["Combo"] = ["start", "hit", FollowUp, FollowUp],
     };
 
     readonly string _id;
@@ -63,7 +66,9 @@ sealed class TestAnimationSceneManager
     public static IReadOnlyList<string> StagesOf(ClipText move, string command) =>
         move.Find("start") == null
             ? [.. move.Phases.Select(phase => phase.Name)]
-            : [.. _commands[command].Where(stage => move.Find(stage) != null)];
+            : [.. _commands[command].Where(stage => move.Find(stage) != null || stage == FollowUp && !Fells(move))];
+
+    static bool Fells(ClipText move) => move.Find("recover") != null;
 
     ClipText Find(Repertoire repertoire) =>
         repertoire.Book.Texts.GetValueOrDefault(_id) is { Phases: not [] } move
@@ -76,7 +81,7 @@ sealed class TestAnimationSceneManager
         {
             var read = Repertoire.Load(_folder);
             (Move, _repertoire, Trouble) = (Find(read), read, "");
-            if (_currentMove.Any(stage => Move.Find(stage) == null))
+            if (_currentMove.Any(stage => stage != FollowUp && Move.Find(stage) == null))
                 ResetSystem();
         }
         catch (Exception fault) when (fault is FormatException or IOException)
@@ -136,7 +141,7 @@ sealed class TestAnimationSceneManager
         ProcessMove(attacker);
     }
 
-    Choreography ClipOf(string stage) => _repertoire.Clips[ClipBook.IdOf(_id, stage)];
+    Choreography ClipOf(string stage) => _repertoire.Clips[stage == FollowUp ? stage : ClipBook.IdOf(_id, stage)];
 
     void ProcessMove(int attacker)
     {
@@ -155,7 +160,8 @@ sealed class TestAnimationSceneManager
             Duel.GoOn(clip);
             return;
         }
-        Duel.SetUp(clip, attacker);
+        if (Stage != FollowUp)
+            Duel.SetUp(clip, attacker);
         Duel.Play(clip, attacker);
         while (Duel.Time < (clip.Begins > 0 ? clip.Begins + Duel.Approach : 0))
             Duel.Step(Step60, Step60); // what leads to a part that is looked at alone
