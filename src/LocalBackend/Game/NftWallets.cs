@@ -5,8 +5,8 @@ using VexoGame.LocalBackend.Storage;
 namespace VexoGame.LocalBackend.Game;
 
 /// <summary>
-/// The player's wallet, where the settings have one. It can be linked and left; nothing can be held in it, so there is
-/// no market.
+/// The player's wallet, where the settings have one. It can be linked and left, and wrestlers can ascend into it; there
+/// is no market.
 /// </summary>
 static class NftWallets
 {
@@ -67,7 +67,7 @@ static class NftWallets
         call.Player.Wallet = null;
     }
 
-    static WalletRecord Own(this Call call, string key)
+    public static WalletRecord Own(this Call call, string key)
     {
         RequireWallets(call);
         return call.Player.Wallet is { } wallet && wallet.Key == key

@@ -12,7 +12,7 @@ static class Roster
         Endpoint.Game("POST", "unlock-character", Unlock),
         Endpoint.Game("POST", "character-level-up", LevelUp),
         Endpoint.Game("POST", "character-rank-up", RankUp),
-        Endpoint.Game("POST", "character-ascend", NftWallets.Refuse),
+        Endpoint.Game("POST", "character-ascend", Ascend),
     ];
 
     /// <summary>The player's own wrestler of an inventory id.</summary>
@@ -111,11 +111,12 @@ static class Roster
     static object RankUp(Call call, string characterId)
     {
         var wrestler = call.Wrestler(characterId);
-        var highest = call.Game.Characters.CommonMaxRank;
+        var ranks = call.Game.Characters;
+        var highest = (wrestler.IsAscended ? ranks.AscendedMaxRank : null) ?? ranks.CommonMaxRank;
         Check.That(wrestler.Rank < highest?.Id, "HighestRank", "This wrestler has reached the highest rank.");
         var next = call.Game.Characters.GetCharacterRank(wrestler.Rank + 1)!;
         Check.That(
-            next.Condition == RankCondition.PreviousRank,
+            next.Condition == RankCondition.PreviousRank || wrestler.IsAscended,
             "NeedsAscension",
             "This rank can't be reached by training."
         );
@@ -124,5 +125,16 @@ static class Roster
         (wrestler.Rank, wrestler.UpdatedAt) = (next.Id, call.UtcNow);
         call.Achieve(MilestoneType.ImproveRank);
         return new { newRank = next.Id };
+    }
+
+    static object Ascend(Call call, string characterId, string walletKey)
+    {
+        call.Own(walletKey);
+        var wrestler = call.Wrestler(characterId);
+        var definition = call.Definition(wrestler);
+        Check.That(definition.CanBeMinted && !wrestler.IsAscended, "CannotAscend", "This wrestler can't ascend.");
+        call.Pay(definition.MintCurrencyId, definition.MintCost);
+        (wrestler.IsAscended, wrestler.UpdatedAt) = (true, call.UtcNow);
+        return new { };
     }
 }

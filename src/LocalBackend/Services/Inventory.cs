@@ -61,6 +61,6 @@ static class Inventory
                 moves = wrestler.Moves.ToDictionary(move => move.Key, move => new { level = move.Value }),
                 gear = wrestler.Gear.ToDictionary(slot => slot.Key, slot => new { id = slot.Value }),
             },
-            server_data = new { isNft = false },
+            server_data = new { isNft = wrestler.IsAscended },
         };
 }

@@ -52,5 +52,8 @@ public sealed class Wrestler
     /// <summary>The crafted item in each filled slot.</summary>
     public Dictionary<string, string> Gear { get; set; } = [];
 
+    /// <summary>Held in the player's wallet from then on.</summary>
+    public bool IsAscended { get; set; }
+
     public DateTime UpdatedAt { get; set; }
 }

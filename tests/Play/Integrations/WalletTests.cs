@@ -4,6 +4,7 @@ using VexoGame.Base;
 using VexoGame.Core.Config;
 using VexoGame.Integrations.Platform;
 using VexoGame.Integrations.Wallet;
+using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules;
 
 namespace VexoGame.Tests.Play.Integrations;
@@ -71,6 +72,42 @@ public sealed class WalletTests
             game.Until(() => game.Shows("PlayerProfile/Copy") && !game.Pages.IsBusy);
             Assert.StartsWith("0x", game.Text("PlayerProfile/Address"));
         }
+    }
+
+    [Fact]
+    public void Who_ascends_into_the_wallet_can_win_more_stars()
+    {
+        using var game = TestGame.Begin(game => game.Backend.Settings["nftConfig"] = new JsonMap { ["enable"] = true });
+        game.EnterBirthDate("14", "3", "1990");
+        game.AcceptTerms();
+        game.Until(() => game.Shows("ConnectAccountModal/Connect"));
+        game.Tap("ConnectAccountModal/Connect");
+        game.FollowInBrowser("sign-in");
+        game.UntilMainMenu();
+        game.CatchUp();
+        game.Change(player =>
+        {
+            var rook = player.Wrestlers.Find(wrestler => wrestler.Slug == "rook_bastion")!;
+            rook.Rank = 5;
+            player.Items["rook_bastion_Shard"] = new()
+            {
+                Id = "shards",
+                Kind = ItemKind.character_shard,
+                Count = 200,
+            };
+            (player.Currencies["Gems"].Count, player.Currencies["Coins"].Count) = (1000, 60000);
+        });
+        game.Do(() => game.Core.User.UserInventory.UpdateCurrencies());
+
+        game.Open(EScreenNames.RosterScreen);
+        game.TapTo("RosterScreen/Card_rook_bastion", EScreenNames.WrestlerInfoScreen);
+        game.TapTo("CharacterInfoScreen/Ascend", EScreenNames.ModalAscendWrestler);
+        game.Tap("CharacterAscendModal/Confirm");
+        game.Until(() => game.Core.User.OwnedWrestlersService.GetTotalAmountOfAscendedWrestlers == 1);
+        Assert.Equal(100, game.Core.User.GetCurrencyBalance("Gems"));
+
+        string id = game.Core.User.OwnedWrestlersService.GetWrestlerTemplateById("rook_bastion")!.InventoryId;
+        game.Do(async () => Assert.Equal(6, (await game.Core.Orvix.CharacterServices.RankUpCharacter(id)).Value));
     }
 
     [Theory]

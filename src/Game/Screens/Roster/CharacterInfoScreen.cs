@@ -19,14 +19,17 @@ public sealed class CharacterInfoScreen : WrestlerPage
 
     protected override Task ShowInfo() => UIManager.Open<CharacterInfoModal>(info => info.Setup(Wrestler));
 
+    /// <summary>The way up is where it will say that the wrestler has ascended.</summary>
+    protected override Node Hero() =>
+        Stack(base.Hero(), About(() => Wrestler, AscensionButton).Align(Side.End, Side.Start).Moved(-20, 78));
+
     protected override Node Desk(WrestlerTemplate wrestler)
     {
         bool isOwn = wrestler.InventoryId != "";
         return Row(
                 Column(
                         isOwn
-                            ? Column(LevelPanel(wrestler), RankPanel(wrestler), AscensionButton(wrestler))
-                                .Gap(Theme.WideGap)
+                            ? Column(LevelPanel(wrestler), RankPanel(wrestler)).Gap(Theme.WideGap)
                             : SignPanel(wrestler),
                         AboutPanel(wrestler).Grow(),
                         Column(
@@ -72,9 +75,10 @@ public sealed class CharacterInfoScreen : WrestlerPage
     {
         var (data, user) = (wrestler.Data, Host.User);
         return Button(Loc("Btn_ascension"), Ascend, Theme.Primary)
-            .High(84)
+            .Named("Ascend")
+            .Size(200, 66)
             .ShownIf(() =>
-                !wrestler.IsNFT
+                wrestler is { IsNFT: false, InventoryId: not "" }
                 && data.CanBeMinted
                 && user.ProfileServerData.WalletInfo != null
                 && !user.OwnedWrestlersService.HasReachedMintLimit(wrestler.ID)

@@ -2,6 +2,7 @@ using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle.Wrestlers;
+using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -42,7 +43,7 @@ public abstract class ProgressionModal : ModalBase
                             .Gap(Theme.WideGap)
                             .Align(Side.Middle),
                         Column(
-                                WrestlerPropertyUI.Growing.Select(property => new WrestlerPropertyUI(
+                                Growing.Select(property => new WrestlerPropertyUI(
                                     property,
                                     () => step.Now,
                                     () => step.Then
@@ -55,6 +56,8 @@ public abstract class ProgressionModal : ModalBase
                     .Grow()
             )
             .Gap(36);
+
+    protected virtual IEnumerable<EWrestlerProperty> Growing => WrestlerPropertyUI.Growing;
 
     /// <summary>The way to say yes, below the comparison.</summary>
     protected virtual Node Answer(Progression step) => Yes("Confirm", step);
@@ -104,6 +107,9 @@ public sealed class CharacterAscendModal : ProgressionModal
 
     public void Setup(WrestlerTemplate wrestler, Price price, Func<Task<bool>> ascend) =>
         Setup(new(wrestler, wrestler.Improved(isAscended: true), Standing, price, ascend));
+
+    /// <summary>More stars than others can reach are the best of it.</summary>
+    protected override IEnumerable<EWrestlerProperty> Growing => [EWrestlerProperty.MaxRank, .. base.Growing];
 
     /// <summary>It can't be undone, so that there is a clear no, too.</summary>
     protected override Node Answer(Progression step) =>

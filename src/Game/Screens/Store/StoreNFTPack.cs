@@ -14,7 +14,8 @@ sealed class StoreNFTPack(StoreItem item, Func<StorePack, Task> purchaseRequest)
 {
     protected override SkiaSharp.SKColor Colour => Theme.Rarity(WrestlerOf(Item)?.Data.Rarity ?? ERarity.UNKNOWN);
 
-    protected override string Line => BonusText;
+    protected override string Line =>
+        WrestlerOf(Item) is { } wrestler ? $"{wrestler.Data.Name}. {BonusText}" : BonusText;
 
     /// <summary>Whoever is sold; none for a listing of something else.</summary>
     public static WrestlerTemplate? WrestlerOf(StoreItem item)
