@@ -23,6 +23,9 @@ public class Desktop
         return await Launch(uri);
     }
 
+    /// <summary>The task bar shows that there is something to see, until the player comes back.</summary>
+    public virtual void CallPlayer() { }
+
     protected virtual Task<bool> Launch(Uri uri) => Task.FromResult(true);
 }
 
@@ -36,6 +39,8 @@ sealed unsafe class WindowDesktop(GlWindow window) : Desktop
         get => SDL_GetClipboardText() ?? "";
         set => SDL_SetClipboardText(value);
     }
+
+    public override void CallPlayer() => SDL_FlashWindow(window.Handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
 
     public override bool IsFullscreen
     {

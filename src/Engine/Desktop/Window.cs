@@ -96,11 +96,13 @@ public sealed unsafe class Window : IDisposable
     {
         long begin = Stopwatch.GetTimestamp();
         if (_input.IsMinimised)
-            SDL_WaitEvent(null);
+            SDL_WaitEventTimeout(null, 1000);
         try
         {
             NoticeSleep();
             _input.Read();
+            if (_input.IsMinimised)
+                _stage.TellRest(Stopwatch.GetElapsedTime(begin).TotalSeconds);
         }
         catch (Exception fault) when (_stage.Survives(fault)) { }
         if (_input.IsMinimised)

@@ -14,6 +14,9 @@ public sealed partial class Stage
     /// <summary>The window was minimised, or is back.</summary>
     public event Action<bool>? PauseChanged;
 
+    /// <summary>So many seconds have passed in a minimised window, where nothing else moves.</summary>
+    public event Action<double>? Rested;
+
     /// <summary>The last moment to save something.</summary>
     public event Action? Quitting;
 
@@ -72,6 +75,8 @@ public sealed partial class Stage
     }
 
     public void TellPause(bool paused) => PauseChanged?.Invoke(paused);
+
+    public void TellRest(double seconds) => Rested?.Invoke(seconds);
 
     /// <summary>Lets go of what belongs to a window that closes.</summary>
     internal void LeaveWindow()

@@ -34,6 +34,19 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_said_no_to_reminders_can_still_have_them()
+    {
+        var reminders = _game.Core.Session.Reminders!;
+        Assert.False(reminders.NotificationsEnabled);
+
+        _game.Tap("SettingPopUp/Reminders");
+        Assert.True(reminders.NotificationsEnabled);
+
+        _game.Tap("SettingPopUp/Reminders");
+        Assert.False(reminders.NotificationsEnabled);
+    }
+
+    [Fact]
     public void Support_report_tells_who_asks_but_not_how_to_sign_in()
     {
         _game.Tap("SettingPopUp/CopyAccountInfo");

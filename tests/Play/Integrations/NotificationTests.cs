@@ -53,6 +53,24 @@ public sealed class NotificationTests
     }
 
     [Fact]
+    public void A_reminder_calls_from_a_minimised_window_and_can_still_be_read_by_whoever_comes()
+    {
+        using var game = TestGame.Start();
+        Preferences.Current.Set("reminders", "allowed");
+        game.TellFocus(false);
+
+        game.Core.Stage!.TellRest(3601);
+        game.Run(60);
+
+        Assert.True(game.Shows("NotificationBanner"));
+        game.TellFocus(true);
+        game.Run(4);
+        Assert.True(game.Shows("NotificationBanner"));
+        game.Run(3);
+        Assert.False(game.Shows("NotificationBanner"));
+    }
+
+    [Fact]
     public void Whoever_leaves_before_the_question_about_reminders_is_asked_the_next_time()
     {
         using var game = TestGame.Start();

@@ -20,9 +20,17 @@ public sealed class MobileNotificationsManager(NotificationGameData sheet, Func<
 
     readonly GameNotificationDialogsHandler _question = new();
     readonly List<(double Due, NotificationDefinition Reminder)> _pending = [];
+    double _rested;
     bool _hasAsked;
 
     public bool NotificationsEnabled => mayRemind() ?? Answer == Allowed;
+
+    /// <summary>Nobody but the player has a say in it.</summary>
+    public bool IsForPlayerToChoose => mayRemind() == null;
+
+    public static void Choose(bool allows) => Preferences.Current.Set(Permission, allows ? Allowed : Refused);
+
+    double Now => Stage!.RealNow + _rested;
 
     static string Answer => Preferences.Current.Get(Permission, "");
 
@@ -30,9 +38,12 @@ public sealed class MobileNotificationsManager(NotificationGameData sheet, Func<
     protected override void OnCreate()
     {
         Add(_question);
-        if (!Stage!.HasFocus)
+        Stage!.Rested += OnRested;
+        if (!Stage.HasFocus)
             OnApplicationFocus(false);
     }
+
+    protected override void OnEnd() => Stage!.Rested -= OnRested;
 
     /// <summary>Counts from the moment of leaving, by time that has passed and not by any clock.</summary>
     public void OnApplicationFocus(bool hasFocus)
@@ -43,7 +54,7 @@ public sealed class MobileNotificationsManager(NotificationGameData sheet, Func<
                 from reminder in sheet.Entries.Values
                 where reminder.Enabled
                 orderby reminder.Priority
-                select (Stage!.RealNow + reminder.Delay / 1000.0, reminder)
+                select (Now + reminder.Delay / 1000.0, reminder)
             );
         else if (hasFocus && !_hasAsked && mayRemind() == null && Answer == "")
             AskOnce();
@@ -55,17 +66,25 @@ public sealed class MobileNotificationsManager(NotificationGameData sheet, Func<
         _hasAsked = true;
         _question.Enqueue(async () =>
         {
-            bool allows = await ReferenceHolder.Instance.UIManagerInstance.Ask("Reminder_Title", "Reminder_Question");
-            Preferences.Current.Set(Permission, allows ? Allowed : Refused);
+            Choose(await ReferenceHolder.Instance.UIManagerInstance.Ask("Reminder_Title", "Reminder_Question"));
         });
     }
 
-    protected override void OnFrame(float seconds)
+    protected override void OnFrame(float seconds) => TellDue();
+
+    void OnRested(double seconds)
+    {
+        _rested += seconds;
+        TellDue();
+    }
+
+    void TellDue()
     {
         for (int i = 0; i < _pending.Count; i++)
-            if (_pending[i] is var (due, reminder) && due <= Stage!.RealNow)
+            if (_pending[i] is var (due, reminder) && due <= Now)
             {
                 _pending.RemoveAt(i--);
+                Stage!.Desktop.CallPlayer();
                 show($"{Kit.Loc(reminder.TitleLocalizationId)}. {Kit.Loc(reminder.MessageLocalizationId)}");
             }
     }

@@ -3,6 +3,7 @@ using VexoGame.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Integrations.Analytics;
+using VexoGame.Integrations.Notifications;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI;
@@ -20,6 +21,7 @@ public sealed class SettingPopUp : ModalBase
 
     // None while the page is looked at alone
     static AudioManager? Audio => AudioManager.Current;
+    static MobileNotificationsManager? Reminders => GameCore.Current?.Session.Reminders;
     static float MusicVolume => Audio?.GetMusicVolume() ?? 1;
     static float SoundVolume => Audio?.GetSfxVolume() ?? 1;
 
@@ -42,6 +44,13 @@ public sealed class SettingPopUp : ModalBase
                 )
                 .Named("Fullscreen")
                 .With(tick => tick.Bind(() => tick.IsOn = Stage.Desktop.IsFullscreen)), // F11 changes it, too
+            Tick(
+                    Text(Loc("Settings_Reminders"), Theme.Strong),
+                    MobileNotificationsManager.Choose,
+                    Reminders?.NotificationsEnabled == true
+                )
+                .Named("Reminders")
+                .ShownIf(() => Reminders is not { IsForPlayerToChoose: false }),
             Space(),
             Button(Loc("Settings_Quit"), Stage.Quit, Theme.Danger, "exit-door").High(84),
         ];

@@ -75,7 +75,12 @@ public sealed class NotificationBanner : Node
             (_message, _isDismissed, _panel.Shown) = (message, false, true);
             await Slide(0, 1);
             double end = Stage!.RealNow + StaySeconds;
-            await Until(() => _isDismissed || Stage.RealNow >= end);
+            while (!_isDismissed && Stage.RealNow < end)
+            {
+                await NextFrame();
+                if (!Stage.HasFocus)
+                    end = Stage.RealNow + StaySeconds; // nobody has read it yet
+            }
             await Slide(1, 0);
             _panel.Shown = false;
             if (_notificationQueue.Count > 0)
