@@ -22,7 +22,7 @@ public sealed class RehearsalTests : IDisposable
     public RehearsalTests()
     {
         UIHost.Current = new SampleHost();
-        foreach (string file in (string[])["poses.txt", "idle.txt"])
+        foreach (string file in (string[])["poses.txt", "idle.txt", "followup.txt"])
             File.Copy(Path.Combine(ContentFolder.Path, "clips", file), Path.Combine(_folder, file));
         Write($"{Start}hit{Ending}counter{Ending}");
         var troupe = Troupe.Instance;
@@ -61,6 +61,27 @@ public sealed class RehearsalTests : IDisposable
 
         Tap("evasion", "SinglePairTest");
         Assert.Equal("evasion", _rehearsal.Stage);
+    }
+
+    [Fact]
+    public void A_combo_strikes_twice_more()
+    {
+        Tap("Combo");
+        int struck = 0;
+        for (int frame = 0; frame < 600; frame++)
+        {
+            _stage.Run(1 / 60.0);
+            struck += _rehearsal.Happened.Count(happening => happening.Beat.Name == "hit");
+        }
+        Assert.Equal((2, ""), (struck, _rehearsal.Stage));
+    }
+
+    [Fact]
+    public void What_a_clip_asks_of_a_body_shows_at_once()
+    {
+        Write($"{Start}hit{Ending}".Replace("coil", "coil !ShowPropEvent=mallet"));
+        Tap("LoadMove", "Normal");
+        Assert.Equal("mallet", _rehearsal.Duel.Performers[0].Prop);
     }
 
     [Theory]

@@ -120,14 +120,10 @@ public sealed class ClipBook
             : events;
     }
 
-    /// <summary>
-    /// What concerns one body: its landings, and the marks with a capital, which name their event themselves, as
-    /// <c>!FaceJoy</c> and <c>!ShowPropEvent=mallet</c> do.
-    /// </summary>
+    /// <summary>What concerns one body: its landings, and the marks with a capital.</summary>
     static IEnumerable<ClipEvent> OwnEvents(List<ClipKey> track, float start) =>
         from mark in track.SelectMany(key => key.Marks)
-        let name = mark.Name == "land" ? "SpineLand" : mark.Name
-        where name is [>= 'A' and <= 'Z', ..]
-        let parts = name.Split('=', 2)
-        select new ClipEvent(start + mark.Time, parts[0], parts.ElementAtOrDefault(1) ?? "");
+        let happening = ClipEvent.Of(start + mark.Time, mark.Name == "land" ? "SpineLand" : mark.Name)
+        where happening != null
+        select happening.Value;
 }
