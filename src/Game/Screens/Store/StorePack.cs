@@ -117,9 +117,9 @@ public class StorePack : Node
 
     Node Big() => Stack(Star(), Goods());
 
-    /// <summary>Whoever recommends the offer.</summary>
+    /// <summary>Whoever recommends the offer, or another picture of it.</summary>
     Node Star() =>
-        Stack(WrestlerParts.HalfLength(() => UIHost.Current.GameData.Characters.GetWrestler(Offer.FeatureAssetsId)))
+        Stack(ContentArt.Poster(Offer.FeatureAssetsId, WrestlerParts.HalfLength, usual: null))
             .With(star => star.Clip = 16)
             .Wide(430)
             .Align(Side.End)
