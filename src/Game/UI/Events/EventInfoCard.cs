@@ -150,13 +150,17 @@ public sealed class EventInfoCard : Node
                         .Moved(-10, 10)
                         .ShownIf(() => _info.Score() != ""),
                     About(() => _info.Stars, Stars).Align(Side.End, Side.Start).Moved(-14, 12).ShownIf(() => !IsLocked),
-                    Text(_info.EntrantsText, Theme.Strong)
-                        .Named("Entrants")
-                        .Pad(14, 6)
-                        .On(Theme.Badge)
+                    Column(
+                            _info
+                                .VictoryConditions.Where(condition =>
+                                    condition != EVictoryConditionType.DefeatAllEnemies
+                                )
+                                .Select(InShort)
+                                .Append(Tag(_info.EntrantsText).Named("Entrants").ShownIf(() => _info.IsForSome))
+                        )
+                        .Gap(6)
                         .Align(Side.Start, Side.End)
-                        .Moved(10, -10)
-                        .ShownIf(() => _info.IsForSome),
+                        .Moved(10, -10),
                     Stack(Icon("padlock", 58, Theme.White).Middle())
                         .On(Theme.Badge)
                         .Size(78, 78)
@@ -171,6 +175,12 @@ public sealed class EventInfoCard : Node
             )
             .On(() => Theme.Card(IsLocked ? Theme.Ghost : Theme.Violet))
             .With(poster => poster.Clip = 14);
+
+    static Label Tag(string text) => Text(text, Theme.Strong).Pad(14, 6).On(Theme.Badge).Align(Side.Start);
+
+    /// <summary>What the battle asks for, where winning as usual won't do.</summary>
+    static Label InShort(EVictoryConditionType condition) =>
+        Tag(Loc($"Loc_PveEventVictoryConditions_ShortDescription_0{(int)condition}")).Named("Goal");
 
     static Stars Stars(StarScore score)
     {
