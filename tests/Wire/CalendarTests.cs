@@ -228,6 +228,37 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public async Task Letter_says_all_that_content_has_written_until_its_last_day()
+    {
+        await using var backend = await TestBackend.StartAsync(document =>
+            document.Map("letter")["news"] = new JsonMap
+            {
+                ["id"] = "news",
+                ["titleLocalizationId"] = "News",
+                ["subjectLocalizationId"] = "Chests",
+                ["messageLocalizationId"] = "Have a look.",
+                ["bannerAssetsId"] = "shelf_specials",
+                ["url"] = "StoreScreen",
+                ["days"] = 3L,
+            }
+        );
+        var player = await backend.SignInAsync();
+
+        var letters = (await ListAsync()).Select(letter => new Reply(letter).At("inbox_message.data")).ToList();
+        var news = new Reply(letters.Single(data => new Reply(data).At("title.text") is "News"));
+        Assert.Equal(
+            ("Chests", true, "shelf_specials", true, "StoreScreen"),
+            (news.At("subject.text"), news.At("hasImage"), news.At("image"), news.At("hasUrl"), news.At("url"))
+        );
+
+        backend.Clock.UtcNow += TimeSpan.FromDays(3);
+        Assert.Equal(letters.Count - 1, (await ListAsync()).Count);
+
+        async Task<List<object?>> ListAsync() =>
+            (List<object?>)(await player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET")).Value!;
+    }
+
+    [Fact]
     public async Task Farming_event_pays_three_wins_on_each_of_its_days()
     {
         await using var backend = await TestBackend.StartAsync();

@@ -66,7 +66,16 @@ sealed class LetterRow(Row row)
     /// <summary>The wrestler who has signed it, if any.</summary>
     public string SenderId { get; } = row.Link("senderId", "character");
     public string TitleLocalizationId { get; } = row.Text("titleLocalizationId");
+    public string SubjectLocalizationId { get; } = row.Text("subjectLocalizationId");
     public string MessageLocalizationId { get; } = row.Text("messageLocalizationId");
+    public string BannerAssetsId { get; } = row.Text("bannerAssetsId");
+
+    /// <summary>Where it leads: a page of the game by its name, or an address.</summary>
+    public string Url { get; } =
+        row.Text("url") is var url && (url == "" || url.Contains("://")) ? url : $"{row.Enum<EScreenNames>("url")}";
+
+    /// <summary>So long it is kept; 0 is for ever.</summary>
+    public int Days { get; } = row.Int("days");
     public string RewardPackId { get; } = row.Link("rewardPackId", "rewardPack");
 }
 

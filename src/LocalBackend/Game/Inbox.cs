@@ -18,14 +18,14 @@ static class Inbox
     ];
 
     /// <summary>Leaves a letter, whose gift claiming it hands over. Its texts are ids of the game data.</summary>
-    /// <param name="senderId">The wrestler who has signed it, if any.</param>
+    /// <param name="row">Where content has written it, and what else it says there.</param>
     public static void SendLetter(
         this Call call,
         string category,
         string title,
         string text,
         IReadOnlyList<string> rewardPackIds,
-        string senderId = ""
+        LetterRow? row = null
     )
     {
         if (rewardPackIds.Count == 0)
@@ -34,12 +34,18 @@ static class Inbox
         var data = new
         {
             title = new { text = title, useLocalization = false },
-            subject = new { text = title, useLocalization = false },
+            subject = new
+            {
+                text = row is { SubjectLocalizationId: not "" } ? row.SubjectLocalizationId : title,
+                useLocalization = false,
+            },
             message = new { text, useLocalization = false },
-            hasUrl = false,
-            hasImage = false,
+            hasUrl = row is { Url: not "" },
+            url = row?.Url ?? "",
+            hasImage = row is { BannerAssetsId: not "" },
+            image = row?.BannerAssetsId ?? "",
             category,
-            senderId,
+            senderId = row?.SenderId ?? "",
             rewardsPreview = gift.Select(line => new
             {
                 item_slug = line.ItemRewardDefinition.Id,
@@ -52,6 +58,7 @@ static class Inbox
                 Id = Ids.New(),
                 Inbox = News,
                 SentAt = call.UtcNow,
+                ExpiresAt = row is { Days: > 0 } ? call.UtcNow.AddDays(row.Days) : null,
                 Data = (Dictionary<object, object?>)Plain.From(data)!,
             }
         );

@@ -47,7 +47,7 @@ static class NewPlayer
                 letter.TitleLocalizationId,
                 letter.MessageLocalizationId,
                 [letter.RewardPackId],
-                letter.SenderId
+                letter
             );
     }
 

@@ -20,6 +20,7 @@ sealed class Document(SourceReader source, Calendar calendar, Texts texts, List<
         ["longDescription"] = "longDescriptionLocalizationId",
         ["inactive"] = "inactiveLocalizationId",
         ["title"] = "titleLocalizationId",
+        ["subject"] = "subjectLocalizationId",
         ["message"] = "messageLocalizationId",
         ["dialogue"] = "dialogueLocalizationId",
         ["lockedReason"] = "lockedReasonLocalizationId",
