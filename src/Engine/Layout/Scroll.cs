@@ -7,6 +7,7 @@ public class Scroll : Node
 {
     const float WheelStep = 160;
     const float FlingFading = 3.2f;
+    const float FastSpeed = 200;
     const float Rim = 30; // shadows and glows may reach out of it
 
     /// <summary>A tap may wander this far over a list before the list moves.</summary>
@@ -97,6 +98,11 @@ public class Scroll : Node
         && (End > 0 || !_sideways)
         && (Math.Abs(way.X) >= _deadZone.Width || Math.Abs(way.Y) >= _deadZone.Height)
         && Math.Abs(way.X) > Math.Abs(way.Y) == _sideways;
+
+    /// <summary>What flies past isn't what the player aims at: the touch only stops it.</summary>
+    protected internal override bool HoldsTapsBack => Math.Abs(_speed) > FastSpeed;
+
+    protected internal override void OnTouch() => _speed = 0;
 
     protected internal override void OnDragStart(SKPoint point)
     {

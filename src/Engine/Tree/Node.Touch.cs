@@ -45,6 +45,9 @@ public partial class Node
 
     protected internal virtual void OnPress(SKPoint point) { }
 
+    /// <summary>A touch began here or on something in it, though it may never be a tap.</summary>
+    protected internal virtual void OnTouch() { }
+
     /// <summary>The touch ended. It was a tap if it began and ended here and dragged nothing.</summary>
     protected internal virtual void OnRelease(SKPoint point, bool tapped) { }
 

@@ -45,6 +45,8 @@ public sealed class Pointer(Stage stage)
         At = _from = point;
         _pressed = stage.Hit(point);
         _mayTap = !Ignores(point);
+        for (var node = _pressed; node != null; node = node.Parent)
+            node.OnTouch();
         if (!_mayTap)
             return;
         if (Focus != null && _pressed?.IsWithin(Focus) != true)

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using VexoGame.Engine;
 
 namespace VexoGame.Tests.Play.Engine;
@@ -195,5 +196,24 @@ public sealed class WidgetTests : EngineTests
         Stage.Drag("Shelf", dx: 3000, seconds: 0.5);
         Stage.Run(3);
         Assert.Equal(0, shelf.Offset);
+    }
+
+    [Fact]
+    public void A_touch_stops_a_flying_list_and_taps_nothing_in_it()
+    {
+        int taps = 0;
+        Node Tile() => new Button(() => Task.FromResult(taps++)) { Width = 600, Height = 600 };
+        var list = Show(new Scroll(new Line(down: true).Add([.. Enumerable.Range(0, 40).Select(_ => Tile())])));
+        list.Name = "List";
+
+        Stage.Drag("List", dy: -400, seconds: 0.1);
+        Stage.Run(0.2);
+        Stage.Tap(new SKPoint(960, 500));
+        float stopped = list.Offset;
+        Stage.Run(1);
+        Assert.Equal((stopped, 0), (list.Offset, taps));
+
+        Stage.Tap(new SKPoint(960, 500));
+        Assert.Equal(1, taps);
     }
 }
