@@ -1,4 +1,5 @@
 using SkiaSharp;
+using VexoGame.Base;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Engine;
 
@@ -137,8 +138,8 @@ public static partial class Kit
                 Text(
                         () =>
                             most() == Maxed ? Loc("Maxed")
-                            : current() == most() && !alwaysBoth ? $"{current():N0}"
-                            : $"{current():N0}/{most():N0}", // "1.8K/1.8K" would hide what is missing
+                            : current() == most() && !alwaysBoth ? NumberUtils.FormatLarge(current())
+                            : Counter(current(), most()),
                         Theme.Strong with
                         {
                             Outline = 2,
@@ -147,6 +148,13 @@ public static partial class Kit
                     .Centred()
             )
             .High(height);
+
+    /// <summary>"1.2K/4.8K". Where that would hide what is missing, as "1.8K/1.8K" does, it counts in whole numbers.</summary>
+    public static string Counter(int current, int most)
+    {
+        var (done, all) = (NumberUtils.FormatLarge(current), NumberUtils.FormatLarge(most));
+        return done == all && current != most ? $"{current:N0}/{most:N0}" : $"{done}/{all}";
+    }
 
     /// <summary>A short text on a dark ground, for corners of cards.</summary>
     public static Label Badge(Func<string> text) => Text(text, Theme.Number).Centred().On(Theme.Badge).Size(50, 48);

@@ -57,6 +57,6 @@ public sealed class PlayerInfoUI : TapButton
         int from = Levels.GetPlayerLevelUpDefinitionById(player.Level).Experience;
         int needed = Levels.GetPlayerLevelUpDefinitionById(player.Level + 1).Experience - from;
         int done = Math.Clamp(player.Experience - from, 0, needed);
-        return ((float)done / Math.Max(1, needed), $"{done:N0}/{needed:N0}");
+        return ((float)done / Math.Max(1, needed), Counter(done, needed));
     }
 }
