@@ -122,7 +122,7 @@ public sealed class PlayerProfile : AbstractPage
             Host.Wrestlers.OrderByDescending(wrestler => wrestler.Power).ElementAtOrDefault(place);
         return Stack(
                 Stack(Icon("luchador", 110, Theme.Ghost).Middle()).On(Theme.Empty).ShownIf(() => Who() == null),
-                About(Who, wrestler => new WrestlerSelectableCard(wrestler) { HasNews = () => false })
+                About(Who, wrestler => new WrestlerSelectableCard(wrestler))
             )
             .Grow();
     }
