@@ -102,7 +102,7 @@ public sealed class SeasonTests
     }
 
     [Fact]
-    public void Whoever_has_climbed_a_season_finds_it_to_the_last_without_a_bar_that_nothing_moves()
+    public void Whoever_has_climbed_a_season_finds_it_and_how_far_to_the_last()
     {
         using var game = Climbed();
         game.PassLevelUps();
@@ -111,7 +111,7 @@ public sealed class SeasonTests
             game.WaitUntil(new(2027, 3, day, 12, 0, 0, DateTimeKind.Utc));
             game.Open(EScreenNames.RosterScreen);
             game.Open(EScreenNames.MainMenu);
-            Assert.Equal((true, day == 12), (game.Shows("OpenSeason"), game.Shows("BattlePassCard/Points")));
+            Assert.Equal((true, true), (game.Shows("OpenSeason"), game.Shows("BattlePassCard/Points")));
         }
     }
 

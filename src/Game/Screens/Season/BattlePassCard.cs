@@ -63,14 +63,13 @@ sealed class BattlePassCard : Node
                         TimerComponentUI.Timer(() => TimeLeft(season))
                     ),
                     Row(
-                            Way().Grow(),
-                            Text(() => $"{Progress?.NextBattlePassRewardsDetailDefinition?.Order}", Theme.Strong)
-                                .Centred()
-                                .Named("NextStep")
-                                .On(Theme.Chip)
-                                .Size(44, 30)
-                        )
-                        .ShownIf(() => !season.IsPostView), // nothing moves it any more
+                        Way().Grow(),
+                        Text(() => $"{Progress?.NextBattlePassRewardsDetailDefinition?.Order}", Theme.Strong)
+                            .Centred()
+                            .Named("NextStep")
+                            .On(Theme.Chip)
+                            .Size(44, 30)
+                    ),
                     Press(
                             Theme.Second,
                             () => IsPopup ? Navigator.OpenTickets(season) : Navigator.Open<BattlePassScreen>(),
