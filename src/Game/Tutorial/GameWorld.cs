@@ -25,7 +25,7 @@ sealed class TutorialPlayer(User user, OrvixSDK orvix) : ITutorialPlayer
     public void SelectWrestler(string wrestlerId)
     {
         if (user.OwnedWrestlersService.GetWrestlerTemplateById(wrestlerId) is { } own)
-            ReferenceHolder.Instance.MatchControllerInstance.SetWrestler(own);
+            ReferenceHolder.Instance.MatchControllerInstance.Propose(own);
     }
 
     public void CelebrateLevel(string levelId)

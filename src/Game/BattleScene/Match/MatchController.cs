@@ -78,6 +78,9 @@ public sealed partial class MatchController(IMatchOffice office, DebugAttributes
             _favourite = wrestler;
     }
 
+    /// <summary>Whatever the player chose before, and among whom.</summary>
+    public void Propose(WrestlerTemplate wrestler) => SelectedWrestler = _favourite = wrestler;
+
     public void SetEnemyWrestler(WrestlerTemplate wrestler) => EnemyWrestler = wrestler;
 
     public void SetMatchID(string id) => MatchID = id;
