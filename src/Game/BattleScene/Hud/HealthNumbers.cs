@@ -48,7 +48,7 @@ sealed class HealthNumbers : Node
     void Show(int amount, bool isAI)
     {
         // A burn takes less than a point from whoever is nearly beaten
-        if (amount == 0 || !IsActive || Find(isAI) is not { } body)
+        if (amount == 0 || !IsActive || Beside(isAI) is not { } place)
             return;
         bool isLoss = amount < 1;
         bool isSmall = Math.Abs(amount) * 50 < _battle.Data.GetParticipant(isAI).WrestlerTemplate.MaxHealth;
@@ -67,11 +67,17 @@ sealed class HealthNumbers : Node
         var number = Text(amount.ToString(CultureInfo.InvariantCulture), look).Align(Side.Start, Side.Start);
         Add(number);
         latest = (number, isSmall);
-        // On the outer side, where no fist comes from
+        Stage.Run(() => Float(number, isAI, place, isLoss ? Way : -Way));
+    }
+
+    /// <summary>On the outer side, where no fist comes from.</summary>
+    SKPoint? Beside(bool isAI)
+    {
+        if (Find(isAI) is not { } body)
+            return null;
         bool toRight = body.Middle > (Find(!isAI)?.Middle ?? Stage.Canvas.Width / 2);
         float x = Math.Clamp(toRight ? body.Right + 120 : body.Left - 350, 40, Stage.Canvas.Width - 260);
-        float y = Math.Clamp(body.Head - 110, 215, AboveTheFallen);
-        Stage.Run(() => Float(number, new(x, y), isLoss ? Way : -Way));
+        return new(x, Math.Clamp(body.Head - 110, 215, AboveTheFallen));
     }
 
     /// <summary>On the canvas. Two who fell together lie head to head: only the hips tell whose legs are where.</summary>
@@ -81,12 +87,14 @@ sealed class HealthNumbers : Node
             ? (MathF.Min(head.X, hips.X), (head.X + hips.X) / 2, MathF.Max(head.X, hips.X), head.Y)
             : null;
 
-    static async Task Float(Label number, SKPoint from, float way)
+    async Task Float(Label number, bool isAI, SKPoint from, float way)
     {
         await number.Animate(
             Seconds,
             t =>
             {
+                if (_ring.Performance.HasCut) // after it, somebody else may stand there
+                    from = Beside(isAI) ?? from;
                 number.Shift = new(from.X, from.Y + way * t);
                 number.Scale = 1 + 0.7f * MathF.Max(0, 1 - t * 12);
                 number.Opacity = MathF.Min(1, 2.5f * (1 - t));
