@@ -100,7 +100,8 @@ public sealed class BattlePassScreen : CollectPage<BattlePassDefinition, BattleP
                         )
                     )
             )
-            .Wide(500);
+            .Wide(500)
+            .ShownIf(() => Items.Count > 0); // at the end of the way, so not before it
 
     async Task ShowFirstReward()
     {
