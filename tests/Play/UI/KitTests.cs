@@ -65,6 +65,17 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void However_much_was_won_its_list_can_be_closed()
+    {
+        _menu.Open(EScreenNames.MainMenu);
+        _ = _menu.Pages.Open<RewardsInfoModal>(rewards =>
+            rewards.Setup([.. Enumerable.Repeat(Reward("Coins", 5), 50)])
+        );
+        _menu.Settle();
+        Assert.True(_menu.Stage.Root.At("RewardsInfoModal/Close").OnCanvas().Y > 0);
+    }
+
+    [Fact]
     public void Messages_come_one_after_the_other()
     {
         var banner = new NotificationBanner();

@@ -24,6 +24,11 @@ sealed class PvpStepRewardUI : Node
 {
     public const string kPvpStepRewards = "pvpStepRewards";
     const float StepSize = 42;
+    const float StepWidth = 72;
+
+    /// <summary>A longer track scrolls.</summary>
+    const int MostStepsInSight = 20;
+
     const float TileSize = 78;
     const float TileGap = 4;
 
@@ -37,7 +42,7 @@ sealed class PvpStepRewardUI : Node
                         .Gap(2)
                         .Wide(290)
                         .Align(null, Side.Middle),
-                    Row(() => Steps, Step).Gap(0).Grow()
+                    About(() => Steps, Track).Grow()
                 )
                 .Pad(20, 10, 60, 10) // the last rewards are wider than their step
                 .On(Theme.Row)
@@ -60,6 +65,23 @@ sealed class PvpStepRewardUI : Node
         : !IsReached(step) ? EPvpStepRewardStatus.Locked
         : Progress!.AvailableRewards.Contains(step.Step) ? EPvpStepRewardStatus.Available
         : EPvpStepRewardStatus.Claimed;
+
+    static Node Track(IReadOnlyList<StepRewardDetails> steps)
+    {
+        var row = Row(steps.Select(Step)).Gap(0);
+        return steps.Count > MostStepsInSight
+            ? ScrollSideways(Stack(row.Wide(steps.Count * StepWidth)).Pad(0, 0, StepWidth, 0))
+            : row;
+    }
+
+    protected override void OnStart() => Engine.Stage.Run(ShowReached);
+
+    async Task ShowReached()
+    {
+        await Until(() => this.Find<Scroll>() is { End: > 0 });
+        var track = this.Find<Scroll>()!;
+        track.JumpTo(Math.Clamp((Progress?.Step ?? 0) * StepWidth - track.Box.Width / 2, 0, track.End));
+    }
 
     /// <summary>All are equally wide; a reward reaches over its neighbours.</summary>
     static Node Step(StepRewardDetails step)

@@ -79,7 +79,7 @@ sealed class MissionCardElement : Node
                             alwaysBoth: true
                         )
                 )
-                    .Wide(440)
+                    .Wide(440 - 90 * Math.Max(0, Mission.RewardPackDetails.Count - 3)) // leaves room for many rewards
                     .Align(null, Side.Middle),
                 Space(),
                 IconButton("info", () => UIManager.Tell(Mission.NameLocalizationId, Description))

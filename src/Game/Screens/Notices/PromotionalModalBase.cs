@@ -11,7 +11,7 @@ namespace VexoGame.Screens.Notices;
 /// <summary>A poster: one wrestler, one line, and one button that leads to what it promises.</summary>
 class PromotionalModalBase : Node
 {
-    const int MostRewards = 4;
+    const int MostRewardsInSight = 4;
 
     NoticeTarget? _target;
 
@@ -64,8 +64,11 @@ class PromotionalModalBase : Node
 
     static Rules.Sheets.WrestlerData? Strongest => UIHost.Current.Wrestlers.MaxBy(wrestler => wrestler.Power)?.Data;
 
-    protected virtual Node Middle() =>
-        Row((_target?.Rewards ?? []).Take(MostRewards).Select(reward => new RewardBaseUI(reward)));
+    protected virtual Node Middle()
+    {
+        var rewards = Row((_target?.Rewards ?? []).Select(reward => new RewardBaseUI(reward)));
+        return rewards.Children.Count > MostRewardsInSight ? ScrollSideways(rewards) : rewards;
+    }
 
     /// <summary>To go away is as easy as to go on.</summary>
     protected virtual Node Actions() =>

@@ -20,6 +20,7 @@ public sealed record Present(int Day, EDailyLoginStatus Status, RewardDetails Re
 public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present>
 {
     const int DaysInRow = 7;
+    const int MostRows = 4;
 
     int _selected;
     Parcel _parcel = null!;
@@ -131,9 +132,12 @@ public sealed class DailyLoginScreen : CollectPage<DailyLoginDetailData, Present
     /// <summary>Whichever day it is, it lies unpacked on the table.</summary>
     protected override string NameOf(Present present) => "Unpacked";
 
+    /// <summary>A week, or a little more in a long month.</summary>
+    int Columns => Math.Max(DaysInRow, (Chosen!.DailyLoginDetails.Count + MostRows - 1) / MostRows);
+
     protected override Node List() =>
         Row(
-                new Grid(DaysInRow, Theme.Gap).Following(() => Items, Tile).Grow().Align(null, Side.Middle),
+                new Grid(Columns, Theme.Gap).Following(() => Items, Tile).Grow().Align(null, Side.Middle),
                 Stack(About(() => Selected, Table)).On(Theme.Stand(Theme.Gold)).Wide(470)
             )
             .Gap(30)

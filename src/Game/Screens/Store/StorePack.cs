@@ -42,18 +42,18 @@ public class StorePack : Node
             },
             Ribbon("Ribbon", Theme.Danger, () => Item.IsGone ? "" : Offer.GetOfferLabelText)
                 .Align(Side.End, Side.Start)
-                .Moved(-30, -10),
+                .Moved(-30, -20),
             Row(
                     Ribbon("New", Theme.Confirm, () => Item.IsNew ? Loc(Offer.NewRibbonDisplayLocalizationId) : ""),
                     Ribbon("Notification", Theme.Second, () => Loc(Item.Store.TopLabelLocalizationId))
                 )
                 .Align(Side.Start, Side.Start)
-                .Moved(30, -10),
+                .Moved(30, -20),
             News(() => IsFreeNow).Align(Side.End, Side.Start).Moved(12, -12),
             IconButton("info", OpenInfo, Theme.Second)
                 .Size(52, 48)
                 .Align(Side.End, Side.Start)
-                .Moved(-14, 14)
+                .Moved(-14, 20)
                 .ShownIf(() => Offer.InfoModalGroupId != "")
         );
     }

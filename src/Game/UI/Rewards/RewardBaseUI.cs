@@ -10,6 +10,8 @@ namespace VexoGame.UI;
 /// <summary>One thing that the player gets: a picture on the colour of its rarity, and how much of it.</summary>
 public sealed class RewardBaseUI : TapButton
 {
+    public const float UsualHeight = 168;
+
     const float UsualWidth = 150;
 
     readonly float _size;
@@ -22,7 +24,7 @@ public sealed class RewardBaseUI : TapButton
         _size = width / UsualWidth;
         float taken = percentage > 0 ? 24 : 0; // at the top, by the chance
         var colour = Theme.Rarity(rewardDetails.Rarity);
-        this.Named("Reward_" + rewardDetails.ItemDataBase.ItemId).Size(width, 168 * _size);
+        this.Named("Reward_" + rewardDetails.ItemDataBase.ItemId).Size(width, UsualHeight * _size);
         Face = Theme.Card(colour);
         Add(
             ContentArt.Ground(ground),

@@ -10,6 +10,7 @@ namespace VexoGame.UI;
 public sealed class RewardsInfoModal : ModalBase
 {
     const int TilesInRow = 6;
+    const float Highest = 800; // cuts through a row, which says that there are more
 
     IReadOnlyList<RewardDetails> _rewardDetails = [];
 
@@ -41,9 +42,14 @@ public sealed class RewardsInfoModal : ModalBase
 
     protected override Node Layout() =>
         Column(
-            new Grid(TilesInRow, Theme.Gap) { CentresLast = true }.Following(() => _rewardDetails, Tile),
+            Scroll(new Grid(TilesInRow, Theme.Gap) { CentresLast = true }.Following(() => _rewardDetails, Tile))
+                .With(list => list.Bind(() => list.Height = Math.Min(Highest, GridHeight)))
+                .ShownIf(() => _rewardDetails.Count > 0),
             Text(Loc("NoItems")).Centred().Named("NoItems").ShownIf(() => _rewardDetails.Count == 0)
         );
+
+    float GridHeight =>
+        (_rewardDetails.Count + TilesInRow - 1) / TilesInRow * (RewardBaseUI.UsualHeight + Theme.Gap) - Theme.Gap;
 
     static Node Tile(RewardDetails reward) => new RewardBaseUI(reward).Middle();
 
