@@ -1,4 +1,5 @@
 using VexoGame.Rules;
+using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.Screens;
 
@@ -18,6 +19,28 @@ public sealed class ProfileTests
         game.Run(1);
 
         Assert.Equal(page, game.Page);
+    }
+
+    [Fact]
+    public void Whoever_asks_for_the_pictures_again_sees_that_it_takes_time()
+    {
+        using var game = TestGame.Start();
+        var line = LostAnswer.Arrange(game);
+        line.Break("/ssc/invoke/daily-reset");
+        game.Do(() => game.Core.Orvix.ProfileServices.SetDailyReset(false));
+        game.Open(EScreenNames.ModalChangeIcon, EPageOpenType.Popup);
+        game.Until(() => game.Shows("ChangeIconModal/Retry"), 300);
+        line.Mend();
+        var answer = LateAnswer.Arrange(game, "/ssc/invoke/get-profile-icons");
+
+        game.Tap("ChangeIconModal/Retry");
+        game.Until(() => answer.IsHeld);
+        game.Run(0.5);
+        Assert.Contains(game.Pages.GetPageBehavior(game.Page)!.All(), node =>
+            node is LoadingSpriteUI { IsActive: true }
+        );
+        answer.Release();
+        game.Until(() => !game.Shows("ChangeIconModal/Retry"));
     }
 
     [Fact]

@@ -11,8 +11,11 @@ namespace VexoGame.Screens.Notices;
 /// <summary>Announces the season, and sells its tickets on the spot.</summary>
 sealed class PromotionalModalBattlePass : PromotionalModalBase
 {
-    readonly Checkout _checkout = new(UIManager, EScreenNames.BattlePassScreen, purchase => purchase);
+    readonly Checkout _checkout;
     bool _isSold;
+
+    public PromotionalModalBattlePass() =>
+        _checkout = new(UIManager, EScreenNames.BattlePassScreen, purchase => Page.Watch(purchase));
 
     protected override Node Middle() =>
         Tickets.Shelf(

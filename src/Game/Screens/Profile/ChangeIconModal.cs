@@ -59,7 +59,7 @@ public sealed class ChangeIconModal : ModalBase
                             .Named("Buy")
                             .High(96)
                             .ShownIf(() => !_hasFailed && _chosen != null && !IsUnlocked(_chosen)),
-                        Button(Loc("ChangeIcon_Retry"), Retry).Named("Retry").High(96).ShownIf(() => _hasFailed)
+                        Button(Loc("ChangeIcon_Retry"), Reload).Named("Retry").High(96).ShownIf(() => _hasFailed)
                     )
                     .Gap(Theme.WideGap)
                     .Wide(340),
@@ -106,6 +106,4 @@ public sealed class ChangeIconModal : ModalBase
         else
             await Apply();
     }
-
-    Task Retry() => Load();
 }

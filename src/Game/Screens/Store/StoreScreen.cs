@@ -98,7 +98,7 @@ public sealed class StoreScreen : AbstractPage
     Node Closed() =>
         Column(
                 Text(Loc("Store_Closed"), Theme.Heading).Centred().Wrapped(),
-                Button(Loc("Store_TryAgain"), Refresh, Theme.Primary).Named("TryAgain").Size(360, 92).Align(Side.Middle)
+                Button(Loc("Store_TryAgain"), Reload, Theme.Primary).Named("TryAgain").Size(360, 92).Align(Side.Middle)
             )
             .Gap(30)
             .Wide(800)
