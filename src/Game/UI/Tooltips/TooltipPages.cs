@@ -77,7 +77,14 @@ public sealed class AvatarTooltipModal : TooltipModal
             Row(
                     WrestlerParts.AffinityBadge(() => Wrestler?.Data.Affinity ?? EAffinityType.NEUTRAL, 40),
                     Text(() => Loc(School?.LocalizationId ?? ""), Theme.Strong).Named("Affinity"),
-                    Text(() => $"{Loc("Level")} {Wrestler?.Level}", Theme.Strong)
+                    Text(() => $"{Loc("Level")} {Wrestler?.Level}", Theme.Strong),
+                    Space(),
+                    WrestlerParts.RankStars(() => Wrestler?.Rank ?? 0, 26).Align(null, Side.Middle),
+                    Row(
+                            Icon("muscle-up", 26, Theme.Gold),
+                            Text(() => $"{Wrestler?.Power}", Theme.Strong).Named("Power")
+                        )
+                        .Gap(6)
                 )
                 .Gap(Theme.WideGap),
             Column(() => Wrestler?.MovesController.SpecialAndFinisher() ?? [], Move)
