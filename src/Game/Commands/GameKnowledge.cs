@@ -1,3 +1,4 @@
+using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Effects;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Config;
@@ -33,7 +34,12 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
                 || IsWrestler(id);
 
     public IEnumerable<ContentProblem> FindProblems(CompiledContent content) =>
-        [.. FindPlainLooks(content), .. FindLimpClips(content.Clips), .. FindSettings(content)];
+        [
+            .. FindPlainLooks(content),
+            .. FindLimpClips(content.Clips),
+            .. FindLostMarks(content.Clips),
+            .. FindSettings(content),
+        ];
 
     /// <summary>Looks at the page itself, as a player who has come some way sees it.</summary>
     public string? FindObstacle(string page, string element)
@@ -84,6 +90,29 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
         }
         return faults.Select(fault => new ContentProblem(new($"clips/{fault.File}", fault.Line), "clip", fault.Reason));
     }
+
+    static IEnumerable<ContentProblem> FindLostMarks(ClipBook clips) =>
+        from text in clips.Texts.Values
+        from phase in text.Phases
+        from key in phase.Attacker.Concat(phase.Defender)
+        from mark in key.Marks
+        where !IsHeard(mark.Name.Split('=', 2))
+        select new ContentProblem(new($"clips/{text.Id}.txt", key.Line), "clip", $"Nobody knows the mark !{mark.Name}");
+
+    /// <summary>Whether anything follows from a mark, in a fight or elsewhere.</summary>
+    static bool IsHeard(string[] mark) =>
+        mark switch
+        {
+            ["hit" or "land" or "count" or "breakout" or "ropes" or "slap" or "cheer" or "lift"] => true,
+            ["hide" or "picture" or "anger" or "laugh" or "StartSlowMotion" or "StopSlowMotion"] => true,
+            ["UpdateEvent", "StartRopeTime" or "RopeTime" or "StopRopeTime" or "CameraShake"] => true,
+            ["ChangeFace", _] => true,
+            ["ShowPropEvent" or "HidePropEvent", var prop] => HandProps.Names.Contains(prop),
+            [var name] => name.StartsWith(Performer.ShowsProp, StringComparison.Ordinal)
+                || CharacterMaterialMod.Knows(name)
+                || CharacterParticleSystem.Knows(name),
+            _ => false,
+        };
 
     static IEnumerable<ContentProblem> FindSettings(CompiledContent content) =>
         ConfigAudit

@@ -105,7 +105,7 @@ sealed class PromotionRow(Row row)
     public string Id { get; } = row.Text("id");
     public EPromoType PromoType { get; } = row.Enum<EPromoType>("promoType");
     public string LinkedPromo { get; } = ReadLink(row);
-    public string Template { get; } = row.Text("template", "PromotionalModal");
+    public string Template { get; } = ReadTemplate(row);
 
     /// <summary>The picture of a wrestler, in place of the one that belongs to what it leads to.</summary>
     public string FeatureAssetsId { get; } = row.Text("overrideFeatureAssetsId");
@@ -126,6 +126,15 @@ sealed class PromotionRow(Row row)
 
     /// <summary>The minimum date when there is no end.</summary>
     public DateTime EndTime { get; } = row.Date("dateEnd");
+
+    /// <summary>The season's poster sells its tickets, so it can announce nothing else.</summary>
+    static string ReadTemplate(Row row)
+    {
+        string template = row.Text("template", "PromotionalModal");
+        if (template == "PromotionalModalBattlePass" && row.Enum<EPromoType>("promoType") != EPromoType.BattlePass)
+            row.Fail("template", $"'{template}' is for the promoType BattlePass only.");
+        return template;
+    }
 
     static string ReadLink(Row row) =>
         row.Enum<EPromoType>("promoType") switch

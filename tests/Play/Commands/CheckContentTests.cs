@@ -25,6 +25,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         calendar.json | "everyDays": 14 | "everyDay": 14 | @  everyDay: is unknown here; there are from, everyDays
         calendar.json | "always": { "from": "2024-01-01" | "always": { "from": "01.01.2024" | @  from: must be a date
         calendar.json | "openDays": 7 | "openDays": 6 | sheets/duels.json  pvpEvent /  / window: no duel is open on 2026-12-06
+        calendar.json | "shownMonths": 1 | "shownMonths": 2 | passes.json  battlePass /  / window: two seasons are shown on 2026-12-01
         levels.json | everyFifthReward | everyFfthReward | @  everyFfthReward: is unknown here
         levels.json | "levels": 60, | | ~  file: is not written as files of its kind are: 'levels' is needed
         passes.json | bonusRewardCap | bonusRewardCop | @  bonusRewardCop: is unknown here
@@ -35,6 +36,8 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/backend.json | "rival": | "rivals": | @  rivals /  / : no table reads this sheet
         sheets/promotions.json | "NonIAPSale" | "NonIAPSail" | @  promotion / welcome_basket / promoType: 'NonIAPSail' is none of
         sheets/promotions.json | "welcome_bundle" | "welcome_bundel" | @  promotion / welcome_basket / linkedPromo: 'welcome_bundel' is no row of store
+        sheets/promotions.json | "PVPEvent", | "PVPEvent", "template": "PromotionalModalBattlePass", | @  promotion / thunder_week / template: 'PromotionalModalBattlePass' is for
+        sheets/screens.json | "StoreScreen", "showPlusbutton": true, "PlusButtonAction": "Deeplink" | "StorScreen", "showPlusbutton": true, "PlusButtonAction": "OpenPopUp" | @  currencyScreen / purse / screenDetail[0].actionTarget: 'StorScreen' is no page
         sheets/store_tabs.json | "BattlePassTicket", "conditionType": "Free" | "BattlePasTicket", "conditionType": "Free" | @  storeConditions / no_ticket / filterType: must be
         sheets/store_tabs.json | "conditionType": "Free" | "conditionType": "Fre" | @  storeConditions / no_ticket / conditionType: must be
         sheets/unlocks.json | "characterTagId": "masked" | "characterTagId": "" | @  characterList / masks_only / characterListRule[0].characterListRuleDetail[0].characterTagId: must name a row
@@ -77,6 +80,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         texts/de/moves.json | Klingelstreich | | @  Doorbell: is empty
         clips/avalanche.txt | 2.95 down | 295 down | @  clip: With this it lasts 295
         clips/jab.txt | lh=*jawL | lh=*jawX | @  clip: No spot of a body is called "jawX"
+        clips/jab.txt | !hit:.7 | !hit:.7 !FaceAngry | @  clip: Nobody knows the mark !FaceAngry
         clips/jab.txt | 0.20 coil | 0.20 coyl | @  clip: No pose is called "coyl"
         clips/jab.txt | approach 0.5 | aproach 0.5 | @  clip: A key stands before its track
         clips/sleeper.txt | !breakout | | wrestlers/granny_granite.json  moveDefinition / granny_granite_finisher / clip: 'sleeper' has no !count

@@ -101,6 +101,8 @@ sealed class CharacterMaterialMod(Func<bool> isGlowDisabled)
         ActedStatus = null;
     }
 
+    public static bool Knows(string function) => _events.ContainsKey(function);
+
     /// <summary>Does what a clip's event names, if that is a matter of face or skin.</summary>
     public void Play(ClipEvent happened)
     {

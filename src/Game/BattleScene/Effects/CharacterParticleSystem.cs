@@ -32,6 +32,8 @@ sealed partial class CharacterParticleSystem(VexoParticleSystem particles, Perfo
         ["Hips"] = [Bone.Hips],
     };
 
+    public static bool Knows(string function) => _places.ContainsKey(EventName().Match(function).Groups[1].Value);
+
     /// <summary>Answers whether it was a burst that the event wanted.</summary>
     public bool Play(string function)
     {

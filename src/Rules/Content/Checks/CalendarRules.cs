@@ -28,13 +28,11 @@ static class CalendarRules
         bool IsOpen(string sheet, DateTime day, Func<string, bool>? fits = null) =>
             rows.Any(row =>
                 row.Sheet == sheet
-                && (
-                    sheet == Season
-                        ? content.Calendar.IsShown(row.Window, day)
-                        : content.Calendar.IsOpen(row.Window, day)
-                )
+                && (sheet == Season ? IsShown(row.Window, day) : content.Calendar.IsOpen(row.Window, day))
                 && fits?.Invoke(row.Row) != false
             );
+
+        bool IsShown(string window, DateTime day) => content.Calendar.IsShown(window, day);
 
         bool IsOn(string id, DateTime day) =>
             !events[id].Get<bool>("useSchedule")
@@ -43,6 +41,8 @@ static class CalendarRules
         foreach (var (sheet, what) in _kinds)
             if (FirstDay(day => !IsOpen(sheet, day)) is { } closed)
                 yield return Closed(sheet, what, closed);
+        if (FirstDay(day => rows.Count(row => row.Sheet == Season && IsShown(row.Window, day)) > 1) is { } shared)
+            yield return At(Season, $"two seasons are shown on {shared:yyyy-MM-dd}, but players have one at a time");
         foreach (var (id, row) in events)
             if (IsOf(Daily, id) && !row.Get<bool>("useSchedule"))
                 yield return new(
@@ -68,7 +68,10 @@ static class CalendarRules
     }
 
     static SheetFault Closed(string sheet, string what, DateTime day) =>
-        new(sheet, "", "window", string.Create(CultureInfo.InvariantCulture, $"no {what} is open on {day:yyyy-MM-dd}"));
+        At(sheet, $"no {what} is open on {day:yyyy-MM-dd}");
+
+    static SheetFault At(string sheet, FormattableString problem) =>
+        new(sheet, "", "window", FormattableString.Invariant(problem));
 
     static string Weekday(DateTime day) => day.ToString("ddd", CultureInfo.InvariantCulture).ToLowerInvariant();
 }

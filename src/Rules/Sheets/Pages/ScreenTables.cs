@@ -39,6 +39,8 @@ public sealed class CurrencyScreenDefinition
         // The sheet spells these two differently.
         ShowPlusButton = row.Bool("showPlusbutton");
         PlusButtonAction = row.StrictEnum<ButtonAction>("PlusButtonAction");
+        if (PlusButtonAction == ButtonAction.OpenPopUp && !Enum.TryParse<EScreenNames>(ActionTarget, out _))
+            row.Fail("actionTarget", $"'{ActionTarget}' is no page.");
     }
 
     public int Order { get; }
