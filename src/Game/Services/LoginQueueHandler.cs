@@ -21,6 +21,9 @@ public sealed class LoginQueueHandler
     /// <summary>The player's new place.</summary>
     public event Action<int>? QueueUpdated;
 
+    /// <summary>For whoever wants to hear it; the game itself sees the client's flag.</summary>
+    public event Action? QueueCompleted;
+
     /// <summary>
     /// Ends when it is the player's turn. The queue may not say so: whoever has to log in anew can be let in at once.
     /// </summary>
@@ -43,6 +46,9 @@ public sealed class LoginQueueHandler
         QueueUpdated?.Invoke(args.QueuePosition);
     }
 
-    static void OnQueueComplete(object? sender, LoginQueueNotificationArgs args) =>
+    void OnQueueComplete(object? sender, LoginQueueNotificationArgs args)
+    {
         Logger.Log("[LoginQueueService] Queue completed!");
+        QueueCompleted?.Invoke();
+    }
 }
