@@ -34,7 +34,7 @@ public static class Links
         if (IsCommand(link.CMD))
             Run(link.CMD);
         else if (link.LinkDetailDefinitionsData?.LinkDetailDefinitionData is not { URL: not "" } page)
-            Logger.LogError($"[Links] The link '{link.Id}' has no address");
+            Logger.LogError($"[LinkText.OnPointerDown] linkDetailDefinitionData is null / LinkId: {link.Id}");
         else
             WebView.Show(Absolute(page));
     }

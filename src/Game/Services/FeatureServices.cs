@@ -89,8 +89,10 @@ public abstract class FeatureServices(OrvixSDK orvix)
             Logger.LogException(e, $"[{GetType().Name}.{name}] Failed to deserialize object");
             return OrvixErrorInfo.From(e);
         }
-        if (method != RequestMethod.Get && !KeepsSecrets)
-            Logger.Log($"[{GetType().Name}.{name}] Successful. \nResponse Data: \n{outcome.Value}");
+        if (method != RequestMethod.Get)
+            Logger.Log(
+                $"[{GetType().Name}.{name}] Successful." + (KeepsSecrets ? "" : $" \nResponse Data: \n{outcome.Value}")
+            );
         if (refresh == Refresh.Started)
             User.RequestUpdateUserCoroutine();
         else if (refresh == Refresh.Awaited)

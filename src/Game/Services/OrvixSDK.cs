@@ -239,7 +239,7 @@ public sealed partial class OrvixSDK(OrvixConfig config, DeviceInfo deviceInfo)
         }
         catch (Exception fault)
         {
-            Logger.LogException(fault, $"[GameNotificationsManager] Type: {notification.Template}");
+            Logger.LogException(fault, $"[GameNotificationsManager] {fault.Message} Type: {notification.Template}");
         }
     }
 

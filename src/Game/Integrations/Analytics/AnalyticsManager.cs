@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using VexoGame.Base;
 using VexoGame.UI;
 
@@ -13,7 +14,7 @@ public static partial class AnalyticsManager
     public static AnalyticsService? Service { get; set; }
 
     /// <param name="dataKey">Under which the data stands, if not under the type's own name.</param>
-    static void Send(string type, Func<JsonMap> describe, string? dataKey = null)
+    static void Send(string type, Func<JsonMap> describe, string? dataKey = null, [CallerMemberName] string caller = "")
     {
         if (Service is not { IsOn: true } service)
             return;
@@ -23,7 +24,7 @@ public static partial class AnalyticsManager
         }
         catch (Exception fault)
         {
-            Logger.LogException(fault, $"[AnalyticsManager] The event '{type}' could not be written");
+            Logger.LogException(fault, $"[AnalyticsManager - {caller}] Error when sending analytics");
         }
     }
 

@@ -57,7 +57,8 @@ public sealed class PushNotifications
 
     static void OnMessageReceived(PushMessage message) =>
         Logger.Log(
-            $"[PushNotifications] A message: {message.Title} / {message.Body} / {string.Join(", ", message.Data.Keys)}"
+            "[PushNotifications] From orvix received a new message! "
+                + $"Title: {message.Title} / Body: {message.Body} / {string.Join(", ", message.Data.Keys)}"
         );
 
     public void Clean()

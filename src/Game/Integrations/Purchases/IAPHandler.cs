@@ -161,7 +161,10 @@ public sealed class IAPHandler(OrvixSDK orvix, IPurchasing shop) : IPurchasingLi
         }
         catch (Exception fault)
         {
-            Logger.LogException(fault, $"[IAPHandler.ProcessPurchase] Error when is trying to validate {product.Id}");
+            Logger.LogException(
+                fault,
+                $"[IAPHandler.ProcessPurchase] Error when is trying to validate product {product.Id}"
+            );
         }
         finally
         {

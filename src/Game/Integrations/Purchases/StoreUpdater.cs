@@ -64,6 +64,8 @@ public sealed class StoreUpdater(OrvixSDK orvix, IPurchasing? shop) : MonoSingle
         Logger.Log("[StoreUpdater.OnLoadUserStoreItemsEvent] Proceed call to initialize");
         _loadedAt = now;
         var onSale = outcome.Value.UserStoreDetails.Values.ToArray();
+        if (onSale.Length == 0)
+            Logger.LogError("[StoreScreen.ShowUserStoreUICoroutine] There are no store definitions for this user.");
         var listed = User.MarketPlace?.GetAllStoreDataByGachaType(EGachaType.NFT) ?? [];
         IAPHandler?.Initialize(onSale.Select(store => store.StoreData).Concat(listed));
         TaskTools.CheckAndCatchExceptions(User.UpdateUserStoreInfoCustomData(onSale));

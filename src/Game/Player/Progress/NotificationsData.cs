@@ -20,12 +20,14 @@ public sealed record PlayerLevelUpNotificationData(
     public static PlayerLevelUpNotificationData Read(IDictionary notification, GameData game)
     {
         var data = Reply.ToMap(notification);
-        return new(
+        var news = new PlayerLevelUpNotificationData(
             data.Int("oldLevel"),
             data.Int("newLevel"),
             data.Int("levelXP"),
             data.Maps("rewards") is [var rewards, ..] ? game.GenerateRewards(rewards) : []
         );
+        Logger.Log($"[Notification][Level_up] {news.Rewards.Count} Received reward for level {news.NewLevel}");
+        return news;
     }
 }
 

@@ -40,7 +40,7 @@ public sealed class PromotionModalPopUp : ModalBase
         string template = notice.GlobalMessagesDataContainer.AssetId;
         if (!_templates.TryGetValue(template, out var make))
         {
-            Logger.LogError($"[PromotionModalPopUp] There is no poster called '{template}'");
+            Logger.LogError($"[GlobalMessagesManager.InitializePool] Failed to load inbox prefab... {template}");
             make = _templates["PromotionalModal"];
         }
         _poster = make();

@@ -25,7 +25,10 @@ sealed class SoundLibrary
         if (_files.TryGetValue(definition.AudioAssetId, out string? file))
             clip = new AudioClip(file) { Loops = definition.IsLoopable, Volume = definition.Volume };
         else
-            Logger.LogWarning($"[SoundLibrary] There is no sound file for '{definition.ID}'.");
+            Logger.LogError(
+                $"[AudioAsset.LoadAudioClip] Clip not found!\n Audio definition: '{definition.ID}' "
+                    + $"Asset iD: '{definition.AudioAssetId}'"
+            );
         if (clip != null && definition.IsSubClip)
             clip = clip.Cut(definition.StartTime, definition.EndTime);
         return _clips[definition] = clip;

@@ -97,6 +97,13 @@ public sealed class CurrencyTopBar : Node
     }
 
     /// <summary>The counter of a currency, if it can be seen now.</summary>
-    public CurrencyUI? GetActiveCurrencyUI(string id) =>
-        _container.Children.OfType<CurrencyUI>().FirstOrDefault(counter => counter.Id == id && counter.IsActive);
+    public CurrencyUI? GetActiveCurrencyUI(string id)
+    {
+        var found = _container
+            .Children.OfType<CurrencyUI>()
+            .FirstOrDefault(counter => counter.Id == id && counter.IsActive);
+        if (found == null)
+            Logger.LogError($"Currency of id {id} not found.");
+        return found;
+    }
 }

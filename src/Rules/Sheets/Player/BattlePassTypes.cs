@@ -37,7 +37,7 @@ public sealed class BattlePassTypeDefinition : ItemDataBase
     {
         if (IncludedRewards.Count > 0)
             return IncludedRewards.Contains(battlePassType);
-        Logger.LogError($"[BattlePassTypeDefinition] The battle pass type '{Id}' lists no included reward types");
+        Logger.LogError("[BattlePassTypeDefinition.FindRewardType] No rewards types entries found");
         return true;
     }
 }
