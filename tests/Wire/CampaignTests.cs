@@ -18,6 +18,7 @@ public sealed class CampaignTests
         foreach (var battle in chapters[0].EventBattleDetailDefinitions)
             await WinAsync(chapters[0].Chapter, battle.Id);
         Assert.Equal((true, chapters[0].Chapter), await ReachedAsync());
+        Assert.Equal(2L, (await player.SendAsync("GET", "/profiles/me")).At("server_data.rank"));
 
         await RestartAsync(Keep(chapters.Count));
         Assert.Equal((false, chapters[1].Chapter), await ReachedAsync());

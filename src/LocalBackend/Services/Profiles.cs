@@ -45,7 +45,7 @@ static class Profiles
         {
             level = player.Level,
             levelXP = player.LevelXp,
-            rank = 1,
+            rank = 1 + player.Campaigns.Keys.SelectMany(call.CompletedChapters).Count(), // one for each chapter won
             rankXP = 0,
             timeOffset = 0,
             challengesCompleted = player.ChallengesCompleted,
