@@ -23,11 +23,14 @@ public sealed class Bar : Node
         var look = new Look { Radius = 5, Slant = slant };
         _track = look with { Top = Theme.Ink, Bottom = Theme.Deep, Border = Theme.Ink, BorderWidth = 3 };
         _ghost = look with { Top = SKColors.White, Bottom = Theme.Lighter(Theme.Red, 0.7f) };
-        _fill = look with { Top = Theme.Lighter(colour, 0.45f), Bottom = colour };
+        _fill = Filled(look, colour);
     }
 
     /// <summary>For two opponents who face each other.</summary>
     public bool FromRight { get; init; }
+
+    /// <summary>Its colour once it is full, where that is worth seeing.</summary>
+    public SKColor? Full { get; init; }
 
     /// <summary>Off for progress that begins anew: it loses nothing by that, and so jumps back.</summary>
     public bool ShowsLoss { get; init; } = true;
@@ -59,8 +62,10 @@ public sealed class Bar : Node
         canvas.Translate(4, 4);
         if (_before > _now)
             Part(canvas, _ghost, _before);
-        Part(canvas, _fill, _now);
+        Part(canvas, _now >= 1 && Full is { } full ? Filled(_fill, full) : _fill, _now);
     }
+
+    static Look Filled(Look look, SKColor colour) => look with { Top = Theme.Lighter(colour, 0.45f), Bottom = colour };
 
     void Part(SKCanvas canvas, Look look, float share)
     {

@@ -119,22 +119,27 @@ public static partial class Kit
 
     /// <summary>A bar with its numbers in it: "12/40", or that there is nothing more to reach.</summary>
     /// <param name="alwaysBoth">A full bar says "3/3" in place of "3", as it must in a list of others.</param>
+    /// <param name="full">Its colour once there is enough.</param>
     public static Node FillBar(
         Func<int> current,
         Func<int> most,
         SKColor colour,
         float height = 30,
-        bool alwaysBoth = false
+        bool alwaysBoth = false,
+        SKColor? full = null
     ) =>
         Stack(
-                Bar(
+                new Bar(
                     () =>
                         most() == Maxed ? 1
                         : most() <= 0 ? 0
                         : (float)current() / most(),
-                    colour,
-                    height
-                ),
+                    colour
+                )
+                {
+                    Height = height,
+                    Full = full,
+                },
                 Text(
                         () =>
                             most() == Maxed ? Loc("Maxed")

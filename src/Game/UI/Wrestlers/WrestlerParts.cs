@@ -165,7 +165,8 @@ public static class WrestlerParts
                 : owned.Rank >= owned.CurrentMaxRank?.Id ? Maxed
                 : owned.InventoryId == "" ? owned.Data.UnlockShards
                 : UIHost.Current.GameData.Characters.GetRankShardCost(owned.Rank + 1),
-            Theme.Violet
+            Theme.Violet,
+            full: Theme.Green
         );
 
     /// <summary>How the chosen wrestler's school does against the opponent's.</summary>
