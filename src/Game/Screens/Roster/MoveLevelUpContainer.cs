@@ -67,7 +67,7 @@ public sealed class MoveItemUI : TapButton
         _item = UIHost.Current.GameData.ItemMoveData.GetItemMoveDetailsDataById(cost.ItemMoveId);
         int Owned() => UIHost.Current.Player.GetItemCount(cost.ItemMoveId);
         this.Named("Item_" + cost.ItemMoveId).Align(null, Side.Middle);
-        Face = Theme.Badge;
+        Face = Theme.Badge with { Border = Theme.Rarity(_item?.RarityType ?? ERarity.UNKNOWN), BorderWidth = 3 };
         Add(
             Row(
                     AssetArt(() => _item?.SmallAssetId, 44).Align(null, Side.Middle),
@@ -92,10 +92,6 @@ public sealed class MoveItemUI : TapButton
 
 static class MoveRequirements
 {
-    /// <summary>The wrestler has grown enough for the level.</summary>
-    public static bool IsMetBy(this MoveProgressionDetailsData level, WrestlerTemplate wrestler) =>
-        wrestler.Rank >= level.RankRequirement && wrestler.Level >= level.LevelRequirement;
-
     public static bool HasItems(this MoveProgressionDetailsData level, IPlayerView player) =>
         level.MoveProgressionItems.All(item => player.GetItemCount(item.ItemMoveId) >= item.Amount);
 }

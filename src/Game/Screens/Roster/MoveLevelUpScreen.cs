@@ -83,9 +83,11 @@ public sealed class MoveLevelUpScreen : WrestlerPage
     TapButton UpgradeButton(WrestlerTemplate wrestler, MoveTemplate move, MoveProgressionDetailsData? next)
     {
         if (next == null)
-            return Locked("Level_Max");
-        if (!next.IsMetBy(wrestler))
-            return Locked("Requires_Rank");
+            return Locked(Loc("Level_Max"));
+        if (wrestler.Rank < next.RankRequirement)
+            return Locked(Loc("Requires_Rank"));
+        if (wrestler.Level < next.LevelRequirement)
+            return Locked($"{Loc("Upgrade")} ({Loc("Level")} {next.LevelRequirement})");
         return next.HasItems(Host.Player)
             ? PriceButton(
                     Loc("Upgrade"),
@@ -93,11 +95,10 @@ public sealed class MoveLevelUpScreen : WrestlerPage
                     () => OnLevelUpButtonClicked(wrestler, move, next)
                 )
                 .Named("Upgrade")
-            : Locked("Move_NeedsItems");
+            : Locked(Loc("Move_NeedsItems"));
     }
 
-    static TapButton Locked(string reasonLocId) =>
-        Button(Loc(reasonLocId), () => { }).Named("Upgrade").EnabledIf(() => false);
+    static TapButton Locked(string reason) => Button(reason, () => { }).Named("Upgrade").EnabledIf(() => false);
 
     async Task OnLevelUpButtonClicked(WrestlerTemplate wrestler, MoveTemplate move, MoveProgressionDetailsData next)
     {
