@@ -11,6 +11,17 @@ namespace VexoGame.Rules.Content;
 /// </summary>
 static class Chests
 {
+    /// <summary>What the odds are sorted by, with their titles: what everybody hopes for stands first.</summary>
+    static readonly (string Type, string TitleId)[] _sections =
+    [
+        ("CharacterReward", "Character_"),
+        ("CharacterShardReward", "Shards_"),
+        ("XpItemReward", "Xp_Items_"),
+        ("MoveItemReward", "Moves_"),
+        ("GearItemReward", "Gears_"),
+        ("CurrencyReward", "CurrencyTab"),
+    ];
+
     public static void Add(SourceReader source, Document document, JsonMap file)
     {
         foreach (var (id, chest) in source.Maps(file))
@@ -85,19 +96,34 @@ static class Chests
     static void AddOdds(Document document, string chest, List<(Reward Reward, double Weight)> lines, JsonMap from)
     {
         double total = lines.Sum(line => line.Weight);
-        var odds = lines.Select(line => new JsonMap
+        var sections = new JsonList();
+        foreach (var section in lines.GroupBy(line => SectionOf(document, line.Reward)))
         {
-            ["itemRewardId"] = line.Reward.Item,
-            ["chance"] = (line.Weight / total).ToString("0.#%", CultureInfo.InvariantCulture),
-            ["shownAmt"] = line.Reward.Amount,
-        });
-        document.Add("infoModalContent", chest, new() { ["infoModalContentDetail"] = List(odds) }, from);
-        var section = new JsonMap
-        {
-            ["infoModalContentId"] = chest,
-            ["groupLocalizationId"] = "Possible_Rewards",
-            ["groupOrder"] = 1L,
-        };
-        document.Add("infoModalGroup", chest, new() { ["infoModalGroupDetail"] = List(section) }, from);
+            string id = $"{chest}_{sections.Count + 1}";
+            var odds = section.Select(line => new JsonMap
+            {
+                ["itemRewardId"] = line.Reward.Item,
+                ["chance"] = (line.Weight / total).ToString("0.#%", CultureInfo.InvariantCulture),
+                ["shownAmt"] = line.Reward.Amount,
+            });
+            document.Add("infoModalContent", id, new() { ["infoModalContentDetail"] = List(odds) }, from);
+            sections.Add(
+                new JsonMap
+                {
+                    ["infoModalContentId"] = id,
+                    ["groupLocalizationId"] = _sections.ElementAtOrDefault(section.Key).TitleId ?? "Possible_Rewards",
+                    ["groupOrder"] = (long)section.Key,
+                }
+            );
+        }
+        document.Add("infoModalGroup", chest, new() { ["infoModalGroupDetail"] = sections }, from);
+    }
+
+    /// <summary>Whatever else there is comes last.</summary>
+    static int SectionOf(Document document, Reward reward)
+    {
+        string? type = Grantables.TypeOf(document, reward.Item);
+        int place = Array.FindIndex(_sections, section => section.Type == type);
+        return place < 0 ? _sections.Length : place;
     }
 }

@@ -18,6 +18,7 @@ sealed class Document(SourceReader source, Calendar calendar, Texts texts, List<
         ["description"] = "descriptionLocalizationId",
         ["shortDescription"] = "shortDescriptionLocalizationId",
         ["longDescription"] = "longDescriptionLocalizationId",
+        ["infoDescription"] = "infoDescriptionLocalizationId",
         ["inactive"] = "inactiveLocalizationId",
         ["title"] = "titleLocalizationId",
         ["subject"] = "subjectLocalizationId",

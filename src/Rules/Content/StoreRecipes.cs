@@ -23,6 +23,8 @@ static class StoreRecipes
                     offer.Over(new() { ["frameAssetsId"] = "Store_Banner_Small", ["description"] = "" }),
                     offer
                 );
+                if (detail.Get("description", "") is { Length: > 0 } words)
+                    detail.TryAdd("infoDescription", words); // to be read again beside the odds
                 string holds = detail.Take("holds", "");
                 var origin = source.OriginOf(offer);
                 var lines = document.RewardLines(holds, origin);

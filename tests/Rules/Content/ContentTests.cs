@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using VexoGame.Base;
 using VexoGame.Rules;
@@ -47,6 +48,25 @@ public partial class ContentTests
                 Assert.True(isStronger, $"{data.ID}, set {tier}");
             }
         }
+    }
+
+    [Fact]
+    public void A_chest_tells_all_its_odds_sorted_by_kind_with_wrestlers_first()
+    {
+        var document = ContentCompiler.Compile(ContentFolder.Path, _today).Document;
+        var game = GameData.Build(document, new FixedClock(_today), new English());
+        var sections = game
+            .Stores.InfoModalGroups["vault_of_legends"]
+            .InfoModalGroupDetails.OrderBy(section => section.GroupOrder)
+            .Select(section => section.InfoModalContentGameData!.InfoModalDefinitions)
+            .ToArray();
+
+        var kinds = sections.Select(section => section.Select(item => item.ItemRewardDefinition.RewardType).Distinct());
+        Assert.Equal(ERewardType.CharacterReward, kinds.Select(Assert.Single).First());
+        double total = sections
+            .SelectMany(section => section)
+            .Sum(item => double.Parse(item.Chance.TrimEnd('%'), CultureInfo.InvariantCulture));
+        Assert.InRange(total, 98, 102); // each is rounded
     }
 
     /// <summary>A page that asks for an unknown text shows its id to the player.</summary>
