@@ -31,5 +31,6 @@ static class Endpoints
         .. Inbox.Endpoints,
         .. Stores.Endpoints,
         .. NftWallets.Endpoints,
+        .. Market.Endpoints,
     ];
 }

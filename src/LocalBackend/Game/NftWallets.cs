@@ -5,8 +5,7 @@ using VexoGame.LocalBackend.Storage;
 namespace VexoGame.LocalBackend.Game;
 
 /// <summary>
-/// The player's wallet, where the settings have one. It can be linked and left, and wrestlers can ascend into it; there
-/// is no market.
+/// The player's wallet, where the settings have one. It can be linked and left, and wrestlers can ascend into it.
 /// </summary>
 static class NftWallets
 {
@@ -20,11 +19,7 @@ static class NftWallets
         Endpoint.Game("POST", "unlink-wallet", Unlink),
         Endpoint.Game("POST", "sync-wallet", (Call call, string walletKey) => new { synced = call.Own(walletKey).Key }),
         Endpoint.Game("GET", "wallet-info", (Call call, string key) => new { data = Describe(call.Own(key)) }),
-        Endpoint.Game("POST", "custom-nft-purchase", Refuse),
-        Endpoint.Game("GET", "nft-marketplace-items", EmptyMarket),
     ];
-
-    public static object Refuse() => throw new Refusal("WalletDisabled", "Wallets can't be used with this backend.");
 
     /// <summary>Whoever signs in with a wallet gets the key of the account that it belongs to.</summary>
     static object SignIn(Call call, string uuid, string token)
@@ -84,7 +79,4 @@ static class NftWallets
         if (!call.Backend.HasWallets)
             throw new Refusal("WalletDisabled", "Wallets can't be used with this backend.", code);
     }
-
-    /// <summary>Every look into the store asks for the market first.</summary>
-    static object EmptyMarket() => new { results = Array.Empty<object>() };
 }

@@ -80,9 +80,9 @@ static class Stores
             return new { rolled_items = call.Deliver(store).RolledItems };
         });
 
-    public static IEnumerable<StoreData> LiveStores(this Call call) =>
+    public static IEnumerable<StoreData> LiveStores(this Call call, bool onMarket = false) =>
         call.Game.Stores.Stores.Values.Where(store =>
-            store.GachaType != EGachaType.NFT
+            store.GachaType == EGachaType.NFT == onMarket
             && store.StoreDetails.Count > 0
             && store.StartDate <= call.UtcNow
             && !(store.HasEndTime && store.EndDate < call.UtcNow)

@@ -74,10 +74,9 @@ public sealed class WalletTests
         }
     }
 
-    [Fact]
-    public void Who_ascends_into_the_wallet_can_win_more_stars()
+    static TestGame StartWithWallet()
     {
-        using var game = TestGame.Begin(game => game.Backend.Settings["nftConfig"] = new JsonMap { ["enable"] = true });
+        var game = TestGame.Begin(game => game.Backend.Settings["nftConfig"] = new JsonMap { ["enable"] = true });
         game.EnterBirthDate("14", "3", "1990");
         game.AcceptTerms();
         game.Until(() => game.Shows("ConnectAccountModal/Connect"));
@@ -85,6 +84,31 @@ public sealed class WalletTests
         game.FollowInBrowser("sign-in");
         game.UntilMainMenu();
         game.CatchUp();
+        return game;
+    }
+
+    [Fact]
+    public void A_wrestler_from_the_market_is_bought_once_and_lives_in_the_wallet()
+    {
+        using var game = StartWithWallet();
+        game.Change(player => player.Currencies["Gems"].Count = 2000);
+        game.Do(() => game.Core.User.UserInventory.UpdateCurrencies());
+        game.Open(EScreenNames.StoreScreen);
+
+        game.TapTo("buttonwallet_wrestler", EScreenNames.ModalNFTPurchase);
+        game.Tap("buttonConfirmwallet_wrestler");
+        game.Until(() => game.Shows("NftConfirmPurchaseModal/Continue") && !game.Pages.IsBusy);
+        game.Tap("NftConfirmPurchaseModal/Continue");
+
+        game.Until(() => !game.Shows("Pack_wallet_wrestler"));
+        Assert.True(game.Core.User.OwnedWrestlersService.GetWrestlerTemplateById("vera_verdict") is { IsNFT: true });
+        Assert.Equal(500, game.Core.User.GetCurrencyBalance("Gems"));
+    }
+
+    [Fact]
+    public void Who_ascends_into_the_wallet_can_win_more_stars()
+    {
+        using var game = StartWithWallet();
         game.Change(player =>
         {
             var rook = player.Wrestlers.Find(wrestler => wrestler.Slug == "rook_bastion")!;

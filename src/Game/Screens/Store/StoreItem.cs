@@ -38,7 +38,7 @@ public sealed record StoreItem(StoreData Store, StoreDetailData Offer, MarketPla
     /// <summary>In the currency that the player would pay with now.</summary>
     public Price Price =>
         Offer.IsRealItem ? new("", 0, Offer.GetDiscountOriginalPrice(iapPrice: true) ?? "") { Money = MoneyPrice }
-        : Listing != null ? new(Offer.PrimaryCost.Id, Listing.ListPrice * (Offer.CurrencyData?.NftConversion ?? 1))
+        : Listing != null ? new(Offer.PrimaryCost.Id, Offer.FromMarket(Listing.ListPrice))
         : new(
             Offer.GetPrice(UIHost.Current.Player).Id,
             Offer.GetPrice(UIHost.Current.Player).Value,

@@ -76,8 +76,6 @@ static class EconomyRules
         foreach (var (id, store) in content.Rows("store"))
         foreach (var (step, offer) in store.Maps("storeDetail").Index())
         {
-            if (store.Get("gachaType", "") == nameof(EGachaType.NFT)) // the market has its own prices
-                continue;
             double? price =
                 offer.Get("iap", "") != "" ? offer.Number("iapPrice")
                 : offer.Get("costCurrencyId", "") != "" ? offer.Number("amount")

@@ -64,6 +64,10 @@ public sealed class StoreDetailData(Row row, StoreGameData stores)
     public int Cost => PrimaryCost.Value;
     public string AlternateCurrencyId => SecondaryCost.Id;
     public int AlternateCost => SecondaryCost.Value;
+
+    /// <summary>The market for wallets counts in a money of its own.</summary>
+    public int FromMarket(int listPrice) => listPrice * (CurrencyData?.NftConversion ?? 1);
+
     public bool IsRealItem => IAP.Length > 0;
     public bool IsFree => Cost == 0 && AlternateCost == 0;
 
