@@ -11,6 +11,9 @@ public class Desktop
 
     public virtual bool IsFullscreen { get; set; }
 
+    /// <summary>The screen stays on although nobody touches anything.</summary>
+    public virtual bool KeepsAwake { get; set; }
+
     /// <summary>The last address that was asked for.</summary>
     public Uri? Opened { get; private set; }
 
@@ -60,6 +63,18 @@ sealed unsafe class WindowDesktop(GlWindow window) : Desktop
             // Nobody there who manages windows, so this one fills the screen by itself
             _before = now;
             window.Place = window.Monitor;
+        }
+    }
+
+    public override bool KeepsAwake
+    {
+        get => !SDL_ScreenSaverEnabled();
+        set
+        {
+            if (value)
+                SDL_DisableScreenSaver();
+            else
+                SDL_EnableScreenSaver();
         }
     }
 

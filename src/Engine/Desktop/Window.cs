@@ -102,7 +102,10 @@ public sealed unsafe class Window : IDisposable
             NoticeSleep();
             _input.Read();
             if (_input.IsMinimised)
+            {
+                _stage.Desktop.KeepsAwake = false;
                 _stage.TellRest(Stopwatch.GetElapsedTime(begin).TotalSeconds);
+            }
         }
         catch (Exception fault) when (_stage.Survives(fault)) { }
         if (_input.IsMinimised)

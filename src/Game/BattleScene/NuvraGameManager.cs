@@ -104,7 +104,9 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
     protected override void OnFrame(float seconds)
     {
         // Whoever has turned to another window may not see it at all: minimised isn't the only way to be hidden
-        if (!_begun || seconds <= 0 || !Stage!.HasFocus)
+        bool runs = _begun && seconds > 0 && Stage!.HasFocus;
+        Stage!.Desktop.KeepsAwake = runs && !Battle.IsOver; // one can watch a fight without touching anything
+        if (!runs)
             return;
         seconds *= Ring.Pace;
         Battle.Step(seconds);
@@ -118,6 +120,8 @@ public sealed class NuvraGameManager : MonoSingleton<NuvraGameManager>
                 Battle.Data.OnCharacterLand?.Invoke();
         }
     }
+
+    protected override void OnDisable() => Stage!.Desktop.KeepsAwake = false;
 
     protected override void OnSingletonDestroy()
     {

@@ -66,6 +66,7 @@ public sealed class MatchTests
         game.Tap("ResultScreen/Continue");
         game.Until(() => game.Page == EScreenNames.MainMenu, 600);
         Assert.False(NuvraGameManager.Exists);
+        Assert.False(game.Desktop.KeepsAwake);
     }
 
     [Fact]
@@ -135,13 +136,17 @@ public sealed class MatchTests
         WaitForBell(game);
         var battle = NuvraGameManager.Instance.Battle;
 
+        Assert.True(game.Desktop.KeepsAwake);
+
         game.TellFocus(false);
         float time = battle.Timers.Time;
         game.Run(10);
         Assert.Equal(time, battle.Timers.Time);
+        Assert.False(game.Desktop.KeepsAwake);
 
         game.TellFocus(true);
         game.Until(() => battle.Timers.Time > time + 1);
+        Assert.True(game.Desktop.KeepsAwake);
     }
 
     [Fact]
