@@ -1,6 +1,8 @@
 using System.Globalization;
 using VexoGame.Base;
+using VexoGame.Core.AssetManagement;
 using VexoGame.Engine;
+using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Screens.Bag;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
@@ -37,6 +39,29 @@ public sealed class PieceTests : IDisposable
         Assert.Equal(expected == "LOCKED" ? 0 : 1, bought);
         if (bought > 0)
             Assert.Equal(expected, Stage.Text("Price"));
+    }
+
+    [Fact]
+    public void Pictures_that_content_brings_take_the_place_of_the_game_s_own()
+    {
+        string folder = Directory.CreateTempSubdirectory("ruckus-").FullName;
+        var game = _menu.Host.GameData;
+        var rook = new WrestlerTemplate(game, game.Characters.GetWrestler("rook_bastion")!, 1, 1);
+        var slam = rook.MovesController.SpecialMoves[0];
+        foreach (string id in (string[])[rook.Data.PortraitAssetId, slam.IconName])
+            File.WriteAllBytes(Path.Combine(folder, $"{id}.png"), []);
+        Stage.Root.Add(new AssetManager(new LocalBundles(folder)));
+
+        AssertShows(rook.Data.PortraitAssetId, Show(WrestlerParts.Face(() => rook.Data)));
+        AssertShows(slam.IconName, Show(WrestlerParts.MovePicture(rook.ID, slam, 96)));
+        Directory.Delete(folder, recursive: true);
+
+        static void AssertShows(string id, Node place)
+        {
+            var drawn = AssetManager.Instance.Find<Texture>(id);
+            Assert.NotNull(drawn);
+            Assert.Same(drawn, place.Find<Picture>()?.Texture);
+        }
     }
 
     [Fact]

@@ -14,9 +14,10 @@ public static class Avatars
         var chosen = UIHost.Current.GameData.ItemAvatarGameData.GetItemAvatarByAssetId(user.GetAvatar);
         return chosen.Id != "" ? Picture(chosen)
             : UIHost.Current.Wrestlers.MaxBy(wrestler => wrestler.Power) is { } strongest
-                ? UIHost.Current.Portraits.Bust(strongest.ID)
+                ? WrestlerParts.BustOf(strongest.Data)
             : null;
     }
 
-    public static Texture? Picture(ItemAvatarDefinition avatar) => UIHost.Current.Portraits.Bust(avatar.Id);
+    public static Texture? Picture(ItemAvatarDefinition avatar) =>
+        WrestlerParts.BustOf(UIHost.Current.GameData.Characters.Characters.GetValueOrDefault(avatar.Id));
 }

@@ -99,11 +99,14 @@ public static partial class Kit
         {
             string? id = assetId();
             (icon.Symbol, icon.Colour) = Symbols.Find(id);
-            icon.Picture =
-                AssetManager.Exists && id is { Length: > 0 } ? AssetManager.Instance.Find<Texture>(id) : null;
+            icon.Picture = PictureOf(id);
         });
         return icon;
     }
+
+    /// <summary>The picture that lies in a file of that name, if there is one.</summary>
+    public static Texture? PictureOf(string? assetId) =>
+        AssetManager.Exists && assetId is { Length: > 0 } ? AssetManager.Instance.Find<Texture>(assetId) : null;
 
     public static Picture Art(Func<Texture?> texture)
     {

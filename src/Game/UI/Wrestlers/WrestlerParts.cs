@@ -39,15 +39,15 @@ public static class WrestlerParts
     static string SymbolOf(EAffinityType affinity) => $"affinity_{(int)affinity + 1}";
 
     /// <summary>Head and shoulders; a silhouette until there is a picture.</summary>
-    public static Node Bust(Func<WrestlerData?> wrestler) =>
-        Portrait(() => wrestler() is { } data ? UIHost.Current.Portraits.Bust(data.ID) : null);
+    public static Node Bust(Func<WrestlerData?> wrestler) => Portrait(() => BustOf(wrestler()));
 
     /// <summary>The head alone, for small squares.</summary>
     public static Node Face(Func<WrestlerData?> wrestler) =>
-        Portrait(
-            () => wrestler() is { } data ? UIHost.Current.Portraits.Bust(data.ID) : null,
-            () => new(0.18f, 0.1f, 0.82f, 0.576f)
-        );
+        Portrait(() => BustOf(wrestler()), () => new(0.18f, 0.1f, 0.82f, 0.576f));
+
+    /// <summary>Head and shoulders as content has them drawn, or else as they were taken.</summary>
+    public static Texture? BustOf(WrestlerData? wrestler) =>
+        wrestler == null ? null : PictureOf(wrestler.PortraitAssetId) ?? UIHost.Current.Portraits.Bust(wrestler.ID);
 
     /// <summary>From head to foot.</summary>
     public static Node Body(Func<WrestlerData?> wrestler) => Portrait(() => BodyOf(wrestler()));
@@ -108,11 +108,12 @@ public static class WrestlerParts
             .Named("Sort")
             .Size(240, 56);
 
-    /// <summary>The move in its best moment; its symbol until there is a picture.</summary>
+    /// <summary>The move as content has it drawn, or else in its best moment; its symbol until there is a picture.</summary>
     public static Node MovePicture(string wrestlerId, MoveTemplate move, float symbolSize)
     {
         string clip = ClipOf(move);
-        Texture? Find() => clip == "" ? null : UIHost.Current.Portraits.Move(wrestlerId, clip);
+        Texture? Find() =>
+            PictureOf(move.MoveData.IconId) ?? (clip == "" ? null : UIHost.Current.Portraits.Move(wrestlerId, clip));
         return Stack(
             AssetArt(() => move.MoveData.IconId, symbolSize).Middle().ShownIf(() => Find() == null),
             Art(Find)
