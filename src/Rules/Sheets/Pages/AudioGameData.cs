@@ -61,14 +61,14 @@ public sealed class AudioGameData(GameData game)
 /// <summary>One sound: where it is, how loud, and which part of it.</summary>
 public sealed class AudioDefinition(Row row)
 {
-    // The sixth letter is a Cyrillic "es", as in the sheet.
-    const string IsSubClipCell = "isSub\u0441lip";
+    // Sheets from elsewhere spell it with a Cyrillic "es" as its sixth letter.
+    const string IsSubClipElsewhere = "isSub\u0441lip";
 
     public string ID { get; } = row.Text("id");
     public EAudioType AudioType { get; } = row.Enum<EAudioType>("audioType");
     public string AudioAssetId { get; } = row.Text("audioAssetsId");
     public bool IsLoopable { get; } = row.Bool("isLoopable");
-    public bool IsSubClip { get; } = row.Bool(IsSubClipCell);
+    public bool IsSubClip { get; } = row.Bool("isSubClip") | row.Bool(IsSubClipElsewhere);
     public float Volume { get; } = row.Float("volume", 1);
 
     /// <summary>Seconds into the clip.</summary>
