@@ -81,7 +81,14 @@ static class Talk
             var match = Exhibition.Arrange("rook_bastion", "big_tundra");
             var battles = data.EventBattleGameData.Entries.Values.SelectMany(all => all);
             if (battles.FirstOrDefault(one => one.OpeningCutsceneId == id || one.ClosingCutsceneId == id) is { } battle)
-                match.SetEventBattle(battle); // which knows the place
+            {
+                var holder = data.EventsGameData.Entries.Values.FirstOrDefault(one =>
+                    one.EventBattles.Contains(battle)
+                );
+                match.SetGameMode(holder == null ? EGameMode.Campaign : EGameMode.Event);
+                match.SetBaseEventData(holder); // the event or the battle knows the place
+                match.SetEventBattle(battle);
+            }
             ReferenceHolder.Instance.MatchControllerInstance = match;
             match.PreMatchSetup(id, "");
         }

@@ -52,4 +52,31 @@ public sealed class EventJourneyTests
         game.Until(() => game.Text("EventCard_guest_atlas/buttonguest_atlas") == "COMPLETED");
         Assert.Equal("Every battle is won.", game.Text("EventCard_guest_atlas/Description"));
     }
+
+    [Fact]
+    public void A_guest_has_a_word_with_whoever_wins_the_last_battle()
+    {
+        using var game = TestGame.Start("Test_User_QA");
+        game.Core.DebugAttributes.ShowForceWinButton = true;
+        game.WinCampaignBattles(3);
+        game.PassLevelUps();
+        game.Open(EScreenNames.CharacterEventScreen);
+        game.TapTo("buttonguest_atlas", EScreenNames.EventBattleScreen);
+        game.WinEventBattles("guest_atlas", 4);
+        game.Open(EScreenNames.MainMenu);
+        game.PassLevelUps();
+        game.Open(EScreenNames.EventBattleScreen);
+
+        game.TapTo("buttonguest_atlas_b5", EScreenNames.PreBattleScreen);
+        game.Tap("PreBattleUI/Fight");
+        game.Until(() => game.Shows("PlayerDebug/Win"), 300);
+        game.Tap("PlayerDebug/Win");
+        game.Until(() => game.Page == EScreenNames.ResultScreen && game.Shows("ResultScreen/Continue"), 300);
+        game.Run(2);
+        game.Tap("ResultScreen/Continue");
+        game.Until(() => game.Shows("Cutscene/Skip"), 300);
+        game.Run(1);
+        game.Tap("Cutscene/Skip");
+        game.Until(() => game.Page == EScreenNames.EventBattleScreen, 300);
+    }
 }

@@ -130,7 +130,8 @@ public sealed partial class MatchController
         );
     }
 
-    string GetCurrentMatchSceneId() =>
+    /// <summary>The arena; empty if any will do.</summary>
+    internal string GetCurrentMatchSceneId() =>
         SelectedGameMode switch
         {
             EGameMode.Campaign => SelectedBattle?.SceneId,

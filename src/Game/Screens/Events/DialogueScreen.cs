@@ -43,7 +43,7 @@ public sealed class DialogueScreen : Scene
         _pages = [.. cutscene.CutscenePages.Where(page => page.CutsceneDialogues.Count > 0)];
         if (_pages.Length == 0)
             return;
-        var venue = Venue.Of(Match.SelectedBattle?.SceneId);
+        var venue = Venue.Of(Match.GetCurrentMatchSceneId());
         var painting = PaintedPlace.Prepare(venue, Stage!);
         var troupe = await Task.Run(() => Troupe.Instance);
         string[] cast = [.. _pages.SelectMany(page => page.Characters.Values).Distinct()];
