@@ -35,8 +35,8 @@ public sealed class SampleTests : IDisposable
     [MemberData(nameof(Everything))]
     public void Every_widget_and_page_comes_to_rest(string name)
     {
-        if (name is "ResultScreen" || name.StartsWith("Tutorial"))
-            return; // confetti and a pointing hand never rest
+        if (name is "ResultScreen" or "PlayerLevelUpPopUp" || name.StartsWith("Tutorial"))
+            return; // confetti, a shine and a pointing hand never rest
         using var stage = new Stage();
         stage.Root.Add(Samples.All[name]());
         stage.Run(2.2);

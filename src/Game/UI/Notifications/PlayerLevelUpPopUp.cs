@@ -55,7 +55,10 @@ public sealed class PlayerLevelUpPopUp : ModalBase
                     .With(hero => hero.Clip = 16)
                     .Wide(440),
                 Column(
-                        new PopIn(0, Text($"{data.NewLevel}", Theme.Giant).Named("Level").Centred()),
+                        new PopIn(
+                            0,
+                            Stack(new Shine(), Text($"{data.NewLevel}", Theme.Giant).Named("Level").Centred())
+                        ),
                         Text(Loc("PlayerLevelUp_Text").Replace("{0}", $"{data.NewLevel}"))
                             .Wrapped()
                             .Centred()
