@@ -111,13 +111,13 @@ sealed class PromotionalModalPreRateApp : PromotionalModalBase
         var services = UIHost.Current.Orvix;
         var mission = Content.DailyMissionItemDetailDefinition!;
         var set = UIHost.Current.GameData.DailyMissionGameData.GetByIdDailyMissionDefinition(mission.DailyMissionId);
-        if ((await services.RatingAppService.PostRecordAppRating(_stars)).Failed(out var error))
+        if ((await Page.Watch(services.RatingAppService.PostRecordAppRating(_stars))).Failed(out var error))
         {
             await UIManager.Explain(error);
             return;
         }
         ChangeState(State.ClaimReward);
-        var reward = await services.MissionService.ClaimMissionReward(set, mission.InternalId);
+        var reward = await Page.Watch(services.MissionService.ClaimMissionReward(set, mission.InternalId));
         await Notice.Mark(InboxMessageState.Deleted);
         if (reward.Failed(out _))
         {
