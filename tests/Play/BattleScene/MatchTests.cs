@@ -156,7 +156,9 @@ public sealed class MatchTests
         game.Do(() => BeginCampaignBattle(game));
         WaitForBell(game);
 
-        game.Open(EScreenNames.DeveloperDialogue);
+        game.Core.DebugAttributes.ShowStatsDuringGameplay = true;
+        game.Tap("PlayerDebug/Freeze");
+        game.Until(() => game.Page == EScreenNames.DeveloperDialogue && !game.Pages.IsBusy);
         float frozen = NuvraGameManager.Instance.Battle.Timers.Time;
         game.Run(2);
         Assert.Equal(frozen, NuvraGameManager.Instance.Battle.Timers.Time);

@@ -2,6 +2,7 @@ using System.Globalization;
 using SkiaSharp;
 using VexoGame.Base;
 using VexoGame.Engine;
+using VexoGame.Rules;
 using VexoGame.Rules.Battle;
 using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
@@ -11,7 +12,7 @@ using static VexoGame.UI.Kit;
 namespace VexoGame.BattleScene.Hud;
 
 /// <summary>
-/// For testers: one wrestler's numbers as they change, and two short cuts. Of all this, only what the debug menu has
+/// For testers: one wrestler's numbers as they change, and some short cuts. Of all this, only what the debug menu has
 /// switched on can be seen.
 /// </summary>
 sealed class WrestlerDebugUI : Node
@@ -42,7 +43,8 @@ sealed class WrestlerDebugUI : Node
                         ShortCut("Win", Win).ShownIf(() => tuning.ShowForceWinButton)
                     )
                     .ShownIf(hasControls),
-                Stats().ShownIf(() => tuning.ShowStatsDuringGameplay)
+                Column(Stats(), ShortCut("Freeze", Freeze).Align(Side.Start).ShownIf(() => !isAI && hasControls()))
+                    .ShownIf(() => tuning.ShowStatsDuringGameplay)
             )
         );
     }
@@ -65,6 +67,9 @@ sealed class WrestlerDebugUI : Node
         data.BreakoutCount = Math.Max(data.BreakoutCount, _battle.Context.Tuning.MaxBreakout);
         Change(data.GetOpponentOf(_participant), 0);
     }
+
+    void Freeze() =>
+        Stage.Run(() => ReferenceHolder.Instance.UIManagerInstance.ShowPage(EScreenNames.DeveloperDialogue));
 
     Node Stats()
     {
