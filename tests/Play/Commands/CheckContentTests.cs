@@ -34,6 +34,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/backend.json | "wrestlerId": "rook_bastion" | "wrestlerId": "rok_bastion" | @  newPlayer / Default_Profile / wrestlerId: 'rok_bastion' is no row of character. (and 3 more like this)
         sheets/backend.json | battlePointsPerWin | battlePointPerWin | ~  backendRule / battlePointsPerWin / : is needed
         sheets/backend.json | "rival": | "rivals": | @  rivals /  / : no table reads this sheet
+        sheets/links.json | "requiresAcceptance": false, "cmd": "help | "cmd": "help | ~  linkDefinition / Help / requiresAcceptance: nobody can accept it
         sheets/promotions.json | "NonIAPSale" | "NonIAPSail" | @  promotion / welcome_basket / promoType: 'NonIAPSail' is none of
         sheets/promotions.json | "welcome_bundle" | "welcome_bundel" | @  promotion / welcome_basket / linkedPromo: 'welcome_bundel' is no row of store
         sheets/promotions.json | "PVPEvent", | "PVPEvent", "template": "PromotionalModalBattlePass", | @  promotion / thunder_week / template: 'PromotionalModalBattlePass' is for

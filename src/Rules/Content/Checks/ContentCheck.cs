@@ -14,6 +14,7 @@ public static class ContentCheck
         LadderRules.Find,
         EconomyRules.Find,
         CalendarRules.Find,
+        TermsRules.Find,
         TutorialRules.Find,
         TutorialRules.FindTooHigh,
     ];

@@ -1,0 +1,28 @@
+using VexoGame.Base;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Rules.Content.Checks;
+
+/// <summary>
+/// Every document that players must accept stands in the sentence that they accept. Otherwise they would be asked again at
+/// each start.
+/// </summary>
+static class TermsRules
+{
+    public static IEnumerable<SheetFault> Find(CompiledContent content)
+    {
+        var texts = content.Rows("localization").ToDictionary(row => row.Id, row => row.Row);
+        return from link in content.Rows("linkDefinition")
+            where link.Row.Get<bool>("enabled") && link.Row.Get<bool>("requiresAcceptance")
+            let sentence = link.Row.Get("ageFilter", "") == nameof(AgeFilter.Adults)
+                ? "Terms_acceptance"
+                : "Terms_acceptance_children"
+            where !texts[sentence].Get(Texts.Original, "").Contains($"<link={link.Id}>")
+            select new SheetFault(
+                "linkDefinition",
+                link.Id,
+                "requiresAcceptance",
+                $"nobody can accept it, since the text {sentence} has no <link={link.Id}>"
+            );
+    }
+}
