@@ -68,6 +68,7 @@ public sealed class Backend : IAsyncDisposable
         {
             var debugging = Settings.Map("debugConfig");
             debugging["debugEnabled"] = true;
+            debugging["consoleEnabled"] = true;
             Settings["debugConfig"] = debugging;
         }
         Random = options.Random;

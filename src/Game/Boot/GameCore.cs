@@ -76,7 +76,14 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
 
     protected override void OnSingletonAwake()
     {
-        Add(_banner, _systemScreens, FrameRate(), new BetaWatermark(this), new BetaWatermarkCanvas(this));
+        Add(
+            _banner,
+            _systemScreens,
+            FrameRate(),
+            new BetaWatermark(this),
+            new BetaWatermarkCanvas(this),
+            new LogConsole(this)
+        );
         UIHost.Current = new GameHost(this);
         Stage!.FocusChanged += OnFocusChanged;
         Stage.PauseChanged += OnPauseChanged;

@@ -1,9 +1,11 @@
 using VexoGame.Base;
 using VexoGame.BattleScene;
+using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Core.PersistentData;
 using VexoGame.DebugTools;
 using VexoGame.DebugTools.Rehearsing;
+using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle;
 using VexoGame.UI;
@@ -21,6 +23,7 @@ public sealed class DebugMenuTests
         using var game = TestGame.Start();
 
         Assert.False(game.Shows("MainMenu/OpenDebugScreenButton"));
+        Assert.False(game.Shows("LogConsole"));
         game.Open(EScreenNames.DebugMenu);
         game.Until(() => game.Page == EScreenNames.MainMenu && !game.Pages.IsBusy);
         game.Do(async () => Assert.False((await game.Core.Orvix.DebugServices.AddXPToProfile(50)).Succeeded));
@@ -53,6 +56,39 @@ public sealed class DebugMenuTests
         game.Tap("GoBack");
         game.Until(() => game.Page == EScreenNames.MainMenu && !game.Pages.IsBusy);
         Assert.Equal(1, announced);
+    }
+
+    [Fact]
+    public void The_log_can_be_read_in_the_window()
+    {
+        Logger.Setup();
+        try
+        {
+            using var game = TestGame.Begin(game =>
+                game.Backend.Settings["debugConfig"] = new JsonMap { ["consoleEnabled"] = true }
+            );
+            game.Until(() => game.Shows("DatebirthModal"), 120);
+            Logger.LogError("The bell is gone");
+            Logger.LogError("The bell is gone");
+
+            game.Tap("LogConsole/OpenLog");
+            game.Until(() => Lines().Any(line => line.StartsWith("2 x") && line.EndsWith("The bell is gone")));
+            Assert.Contains(Lines(), line => line.Contains("[GameCore] Initialized game version")); // from the first moment on
+            game.Tap("LogConsole/OpenLog");
+            game.Type("DatebirthModal/Day", "14");
+
+            IEnumerable<string> Lines() =>
+                game
+                    .Core.Find<LogConsole>()!
+                    .All()
+                    .OfType<Label>()
+                    .Where(label => label.IsActive)
+                    .Select(label => label.Text);
+        }
+        finally
+        {
+            Logger.Clean();
+        }
     }
 
     [Fact]
