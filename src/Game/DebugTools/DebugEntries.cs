@@ -32,8 +32,6 @@ static class DebugEntries
         nameof(DebugAttributes.EnablePinCameraAfterFinisher),
         nameof(DebugAttributes.EnableWinnerCameraAfterFinisher),
         nameof(DebugAttributes.UseDollyCart),
-        // No clip of ours asks for slow motion.
-        nameof(DebugAttributes.SlowMotionTimeScale),
         // Finishers come in a pin only, and bring their own camera.
         nameof(DebugAttributes.CanFinisherInterruptSpecials),
         nameof(DebugAttributes.FinisherCameraSwitchSpeed),
@@ -135,14 +133,7 @@ static class DebugEntries
     }
 
     /// <summary>A value between two others, with its number beside it.</summary>
-    public static Node Range(
-        string label,
-        float from,
-        float to,
-        Func<float> value,
-        Action<float> changed,
-        TextLook? look = null
-    ) =>
+    public static Node Range(string label, float from, float to, Func<float> value, Action<float> changed) =>
         Entry(
             label,
             Row(
@@ -152,8 +143,7 @@ static class DebugEntries
                         .Wide(60)
                         .Align(null, Side.Middle)
                 )
-                .Wide(ControlWidth),
-            look
+                .Wide(ControlWidth)
         );
 
     public static Node Action(string label, string caption, Func<Task> run) =>

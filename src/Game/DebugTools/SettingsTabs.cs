@@ -183,8 +183,7 @@ static class SettingsTabs
                 0.1f,
                 1,
                 () => Settings.SlowMotionTimeScale,
-                scale => Settings.SlowMotionTimeScale = scale,
-                LookOf(nameof(DebugAttributes.SlowMotionTimeScale))
+                scale => Settings.SlowMotionTimeScale = scale
             )
             .Named(nameof(DebugAttributes.SlowMotionTimeScale));
 

@@ -70,7 +70,10 @@ public sealed class DebugAttributes
 
     public bool DisableSpecialCooldown { get; set; }
     public int CameraSwitchSpeed { get; set; } = 2;
+
+    /// <summary>Slows down further what is shown slowly anyway, and whatever a clip marks.</summary>
     public float SlowMotionTimeScale { get; set; } = 1;
+
     public bool DisableUIVisibility { get; set; }
     public bool DisableCharacterGlowEffects { get; set; }
 

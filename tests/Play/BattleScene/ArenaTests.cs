@@ -79,6 +79,26 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
+    public void A_tester_can_slow_the_great_moments_down_further()
+    {
+        Assert.InRange(Slowest(0.25f) / Slowest(1), 0.25f, 0.3f);
+
+        static float Slowest(float scale)
+        {
+            var arena = RingSamples.Standing("", "");
+            arena.Battle.Context.Tuning.SlowMotionTimeScale = scale;
+            float slowest = 1;
+            while (!arena.Battle.IsOver)
+            {
+                arena.Battle.Step(0.02f);
+                arena.Ring.Step(0.02f);
+                slowest = Math.Min(slowest, arena.Ring.Pace);
+            }
+            return slowest;
+        }
+    }
+
+    [Fact]
     public void Who_has_lost_without_being_down_does_not_beam()
     {
         var arena = RingSamples.Standing("", "");

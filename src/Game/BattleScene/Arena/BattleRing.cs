@@ -161,6 +161,8 @@ sealed class BattleRing : RingScene
         _camera.Sight = _stage.Duel.Stand.Sight;
         _impacts.Rushes = _winner == null && _camera.Place.Subject == Subject.Lift;
         float pace = take.Camera == null ? 1 : take.Pace;
+        if (pace < 1)
+            pace *= _battle.Context.Tuning.SlowMotionTimeScale;
         Pace += (pace - Pace) * (1 - MathF.Exp(-18 * seconds));
     }
 
