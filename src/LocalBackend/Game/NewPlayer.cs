@@ -77,6 +77,7 @@ static class NewPlayer
             "UnknownProfileType",
             "There is no such kind of profile."
         );
+        call.LeaveWallet();
         Create(call, call.Player.Id, profileType);
         return new { };
     }

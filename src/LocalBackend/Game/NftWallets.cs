@@ -41,7 +41,7 @@ static class NftWallets
         Check.That(owner == null || owner == call.Player.Id, "WalletTaken", "This wallet belongs to another account.");
         if (owner == null)
         {
-            Leave(call);
+            call.LeaveWallet();
             call.Backend.Store.AddLogin(Login, address, call.Player.Id);
             call.Player.Wallet = new(Ids.New(), address, call.UtcNow);
         }
@@ -51,11 +51,12 @@ static class NftWallets
     static object Unlink(Call call)
     {
         RequireWallets(call);
-        Leave(call);
+        call.LeaveWallet();
         return new { };
     }
 
-    static void Leave(Call call)
+    /// <summary>From then on, anybody can link it.</summary>
+    public static void LeaveWallet(this Call call)
     {
         if (call.Player.Wallet is { } before)
             call.Backend.Store.RemoveLogin(Login, before.Address);

@@ -134,6 +134,19 @@ public sealed class WalletTests
         game.Do(async () => Assert.Equal(6, (await game.Core.Orvix.CharacterServices.RankUpCharacter(id)).Value));
     }
 
+    [Fact]
+    public void Who_begins_again_can_connect_the_wallet_of_before()
+    {
+        using var game = TestGame.Start();
+        game.Backend.Settings["nftConfig"] = new JsonMap { ["enable"] = true };
+        game.Backend.Settings["debugConfig"] = new JsonMap { ["debugEnabled"] = true };
+        var orvix = game.Core.Orvix;
+        game.Do(() => orvix.WalletServices.LinkWallet("0x1"));
+        game.Do(() => orvix.DebugServices.ResetUserProfile("Default_Profile"));
+
+        game.Do(async () => Assert.True((await orvix.WalletServices.LinkWallet("0x1")).Value.HasWalletKey));
+    }
+
     [Theory]
     [InlineData("", "browser register in")]
     [InlineData("saved good registered", "reconnect in")]
