@@ -126,6 +126,11 @@ public sealed class PieceTests : IDisposable
         "[ ](https://example.org/a/very/long/path/12)",
         "<#7F7FE5><u><link=\"https://example.org/a/very/long/path/12\">https://e...ery/long/path/12</link></u></color>"
     )]
+    [InlineData(
+        "[a](http://a.io) or [b](http://b.io)",
+        "<#7F7FE5><u><link=\"http://a.io\">a</link></u></color> or <#7F7FE5><u><link=\"http://b.io\">b</link></u></color>"
+    )]
+    [InlineData("At http://a.io.", "At <#7F7FE5><u><link=\"http://a.io\">http://a.io</link></u></color>.")]
     [InlineData("ftp://a.io", "ftp://a.io")]
     public void Web_addresses_become_links(string text, string expected) =>
         Assert.Equal(expected, UrlClickableText.WithLinks(text));

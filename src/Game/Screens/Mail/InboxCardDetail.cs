@@ -19,27 +19,14 @@ sealed class InboxCardDetail : Node
                     Column(
                             Column(
                                     Text(Loc(Content.Title), Theme.Name).Named("Title"),
-                                    new LinkText(
-                                        UrlClickableText.WithLinks(Loc(Content.Subject)),
-                                        Theme.Written with
-                                        {
-                                            Size = 42,
-                                        }
-                                    )
+                                    Written(Content.Subject, Theme.Written with { Size = 42 })
                                         .Named("Subject")
                                         .ShownIf(() => Content.HasSubject),
                                     AssetArt(() => Content.Image, 200)
                                         .Named("Banner")
                                         .Align(Side.Middle)
                                         .ShownIf(() => Content.HasImage),
-                                    Scroll(
-                                            new LinkText(
-                                                UrlClickableText.WithLinks(Loc(Content.Message)),
-                                                Theme.Written
-                                            )
-                                                .Named("Message")
-                                                .Pad(0, 0, 0, 20)
-                                        )
+                                    Scroll(Written(Content.Message, Theme.Written).Named("Message").Pad(0, 0, 0, 20))
                                         .Grow()
                                 )
                                 .On(Theme.Paper)
@@ -70,6 +57,10 @@ sealed class InboxCardDetail : Node
     bool HasGift => _letter().HasRewardsToClaim;
 
     bool HasLink => !_letter().IsConsumed && LetterLinks.LeadsSomewhere(Content.Url);
+
+    /// <summary>Links are dark enough for the paper.</summary>
+    static LinkText Written(string textLocId, TextLook look) =>
+        new(UrlClickableText.WithLinks(Loc(textLocId), Theme.Line), look);
 
     Node Writer() =>
         Stack(

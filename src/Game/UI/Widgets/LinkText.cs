@@ -32,7 +32,10 @@ public class LinkText : Label
     }
 }
 
-/// <summary>Makes the web addresses of a text tappable, bare ones and those written as [label](address).</summary>
+/// <summary>
+/// Makes the web addresses of a text tappable, bare ones and those written as [label](address). A full stop or comma
+/// behind a bare one belongs to the sentence.
+/// </summary>
 public static partial class UrlClickableText
 {
     const int LongAddress = 29;
@@ -58,7 +61,7 @@ public static partial class UrlClickableText
     }
 
     [GeneratedRegex(
-        """(?:(?:\[(?<text>.*)\])(?:\((?<url>https?\:\/\/.*?)(?:\s"(?<alt>.*?)"\)|\)))|(?<text>(?<url>https?\:\/\/\S*)))""",
+        """(?:(?:\[(?<text>[^\[\]]*)\])(?:\((?<url>https?\:\/\/.*?)(?:\s"(?<alt>.*?)"\)|\)))|(?<text>(?<url>https?\:\/\/\S*(?<![.,;:!?]))))""",
         RegexOptions.IgnoreCase | RegexOptions.Singleline
     )]
     private static partial Regex Address();
