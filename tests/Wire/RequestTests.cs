@@ -121,6 +121,27 @@ public class RequestTests
     }
 
     [Fact]
+    public async Task Renewed_session_belongs_to_the_same_player()
+    {
+        using var server = new ScriptedServer(
+            (200, new { token = "1", in_queue = false }),
+            (401, new { code = 401, orvix_error = (int)OrvixError.SessionExpired }),
+            (404, new { code = 404, msg = "not now" }),
+            (200, new { token = "2", in_queue = false }),
+            (200, new { id = "bob" })
+        );
+        using var client = server.Connect();
+        await client.Startup(new AuthOrvixUser("bob", "secret"));
+
+        await Assert.ThrowsAsync<RequestException>(() => client.Accounts.Load());
+        Assert.Equal("bob", (await client.Accounts.Load())!.Id);
+
+        var logIns = server.Requests.Where(sent => sent.Url == "/access").ToList();
+        Assert.Equal(3, logIns.Count);
+        Assert.All(logIns, sent => Assert.Equivalent(logIns[0].Body, sent.Body));
+    }
+
+    [Fact]
     public async Task What_would_name_another_endpoint_is_refused_in_a_path_and_sent_in_a_query()
     {
         using var server = new ScriptedServer(

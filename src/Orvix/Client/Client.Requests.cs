@@ -17,7 +17,7 @@ public sealed partial class Client
         bool shutOut = Status is ContextState.Banned or ContextState.FailedForMaintenance;
         if (request.IsAuthenticationRequired() && !IsAuthenticated && !shutOut)
         {
-            await StartupInternal(auth, null, cancellation).ConfigureAwait(false);
+            await (auth == null ? Reopen(cancellation) : Startup(auth, cancellation)).ConfigureAwait(false);
             Authorize(request);
         }
         else
@@ -55,9 +55,10 @@ public sealed partial class Client
         base.SetRequestHeaders(request);
     }
 
+    /// <summary>Null for a request that leaves it to the session who asks.</summary>
     Auth? GetRequestAuth(OrvixRequest request) =>
         request.Authentication == AuthType.UNKNOWN
-            ? _defaultAuth
+            ? null
             : Config.Authentications?.GetValueOrDefault(request.Authentication)
                 ?? throw new InvalidOperationException("Authentication not found on the ClientConfig");
 
@@ -77,7 +78,7 @@ public sealed partial class Client
         lock (_gate)
             if (AccessToken != null && AccessToken == request.Headers[ORVIX_ACCESS_TOKEN])
                 (AccessToken, Status) = (null, ContextState.Unauthorized);
-        await Startup().ConfigureAwait(false);
+        await Reopen().ConfigureAwait(false);
         Authorize(request);
     }
 }

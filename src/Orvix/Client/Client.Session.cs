@@ -10,6 +10,9 @@ public sealed partial class Client
     Auth? _defaultAuth;
     Task? _logIn;
 
+    /// <summary>Who opened the session, if not the default one: renewed, it must stay the same player's.</summary>
+    (Auth? Auth, string? Token) _openedWith;
+
     /// <summary>The backend named no environment for this player.</summary>
     public event Action? LocateOnStartUpError;
 
@@ -65,7 +68,7 @@ public sealed partial class Client
     /// <summary>The next request logs in anew, with this credential.</summary>
     public void UseDefaultAuthentication(Auth auth)
     {
-        _defaultAuth = auth;
+        (_defaultAuth, _openedWith) = (auth, default);
         AccessToken = null;
         Status = ContextState.Unauthorized;
     }
@@ -73,6 +76,10 @@ public sealed partial class Client
     public void OnQueueUpdate(int queuePosition) => QueuePosition = queuePosition;
 
     public void OnQueueComplete() => (QueuePosition, InQueue) = (0, false);
+
+    /// <summary>Logs in as whoever was logged in before.</summary>
+    internal Task Reopen(CancellationToken cancellation = default) =>
+        StartupInternal(_openedWith.Auth, _openedWith.Token, cancellation);
 
     async Task StartupInternal(Auth? auth, string? authToken, CancellationToken cancellation)
     {
@@ -113,6 +120,7 @@ public sealed partial class Client
                 await LocateEnvironment().ConfigureAwait(false);
                 reply = await Access(auth, authToken).ConfigureAwait(false);
             }
+            _openedWith = (auth, authToken);
             AccessOptions.HandleResponse(reply);
             Status = ContextState.Started;
         }

@@ -12,7 +12,7 @@ public sealed class AuthenticationHandler(Client client) : RequestHandler(client
     {
         if (request.IsAuthenticationRequired())
         {
-            await Client.Startup(cancellation).ConfigureAwait(false);
+            await Client.Reopen(cancellation).ConfigureAwait(false);
             if (_environmentId != null)
                 request.Headers[Context.ORVIX_ENVIRONMENT] = _environmentId;
             else
