@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using PellamGames.Orvix;
+using PellamGames.Orvix.Exceptions;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Transports;
 
@@ -139,6 +140,17 @@ public class RequestTests
         var logIns = server.Requests.Where(sent => sent.Url == "/access").ToList();
         Assert.Equal(3, logIns.Count);
         Assert.All(logIns, sent => Assert.Equivalent(logIns[0].Body, sent.Body));
+    }
+
+    [Fact]
+    public async Task Game_server_hears_why_it_has_no_realtime_channel()
+    {
+        using var server = new ScriptedServer((200, null));
+        var config = new ServerConfig { BaseUrl = server.Address, RealtimeConfig = new() };
+        var interfaces = new ContextInterfaces(new DotNetClockManager());
+        using var gameServer = new Server(interfaces, config, null, new HttpClientTransport(), null);
+        var failure = await Assert.ThrowsAsync<RealtimeException>(() => gameServer.ConnectRealtime("1", "ring"));
+        Assert.Equal("Client has not started", failure.Message);
     }
 
     [Fact]

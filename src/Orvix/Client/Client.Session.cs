@@ -1,6 +1,7 @@
 using System.Collections;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Transports;
+using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix;
 
@@ -129,7 +130,15 @@ public sealed partial class Client
             Status = ContextState.Unauthorized;
             throw;
         }
-        await ConnectRealtime().ConfigureAwait(false);
+        try
+        {
+            await ConnectRealtime().ConfigureAwait(false);
+        }
+        catch (Exception e)
+        {
+            // The session is good without the realtime channel, too.
+            Logger?.Error(LOG_TAG, e);
+        }
     }
 
     async Task<IDictionary> Access(Auth? auth, string? authToken)

@@ -160,24 +160,12 @@ public abstract partial class Context : IDisposable
 
     internal ContextInterfaces Interfaces => _interfaces;
 
-    /// <summary>
-    /// A failure of the realtime channel never takes the session with it: the channel goes on trying.
-    /// </summary>
-    protected async Task ConnectRealtime()
+    protected Task ConnectRealtime()
     {
-        if (!BaseConfig.RealtimeConfig.Enabled)
-        {
-            Logger?.Info(LOG_TAG, "Not connecting to Realtime, Client has disable it.");
-            return;
-        }
-        try
-        {
-            await Run(Realtime.AutoConnect).ConfigureAwait(false);
-        }
-        catch (Exception e)
-        {
-            Logger?.Error(LOG_TAG, e);
-        }
+        if (BaseConfig.RealtimeConfig.Enabled)
+            return Run(Realtime.AutoConnect);
+        Logger?.Info(LOG_TAG, "Not connecting to Realtime, Client has disable it.");
+        return Task.CompletedTask;
     }
 
     /// <summary>What a player missed while away is told on the owner's thread.</summary>
