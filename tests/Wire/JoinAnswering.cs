@@ -58,6 +58,8 @@ sealed class JoinAnswering : RealtimeConnection
         return Task.CompletedTask;
     }
 
+    public void Receive(Message<IncomingMessage> message) => OnMessageReceived(message);
+
     public override Task<bool> Ping() => Task.FromResult(true);
 
     public override void Dispose() { }

@@ -1,3 +1,4 @@
+using System.Collections;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
 
@@ -93,6 +94,17 @@ public sealed class JoinTests : IAsyncLifetime
         old.Dispose();
         await young.JoinSession(LogicType.Match);
         Assert.True(young.IsJoined);
+    }
+
+    [Fact]
+    public async Task Handler_that_waits_does_not_hold_up_the_channel()
+    {
+        using var answer = new ManualResetEventSlim();
+        var heard = new TaskCompletionSource<bool>();
+        _client.Notifications.RegisterNotification("invite-me", (_, _) => heard.SetResult(answer.Wait(1000)));
+        _connection.Receive(new NotificationMessage(new Hashtable { ["cmd"] = "invite-me" }));
+        answer.Set();
+        Assert.True(await heard.Task);
     }
 
     Func<Task<RealtimeSession>> EntryOf(string owner)

@@ -9,6 +9,7 @@ public sealed partial class RealtimeService
     readonly ConcurrentDictionary<string, RealtimeSession> _sessions = [];
     readonly ConcurrentDictionary<uint, RealtimeSession> _sessionsByAlias = [];
     readonly Lock _subscribeLock = new();
+    Task _handled = Task.CompletedTask;
 
     /// <summary>
     /// Handlers by what they listen to. The lists are replaced, never changed, so a dispatch needs no lock.
@@ -52,7 +53,13 @@ public sealed partial class RealtimeService
         }
         Enum key = message is RelayedRequest request ? request.Origin : message.MsgType;
         foreach (var handler in _listeners.GetValueOrDefault(key, []))
-            Try(() => handler.DynamicInvoke(message));
+            if (_runner != null)
+                Handle(handler);
+            else
+                // The thread that receives must stay free: a handler may wait for a session's answer.
+                _handled = _handled.ContinueWith(_ => Handle(handler), TaskScheduler.Default);
+
+        void Handle(Delegate handler) => Try(() => handler.DynamicInvoke(message));
     }
 
     /// <summary>The answer to a join is where a session's alias becomes known.</summary>
