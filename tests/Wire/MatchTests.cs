@@ -1,6 +1,7 @@
 using System.Collections;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Notifications;
 using PellamGames.Orvix.Util;
 
 namespace VexoGame.Tests.Wire;
@@ -42,6 +43,29 @@ public class MatchTests
         Assert.Same(match.Value, client.ObjectCache.Get<Match>("1"));
         await match.Value!.Load();
         Assert.Equal("new", match.Value.Name);
+    }
+
+    [Fact]
+    public async Task Whoever_hears_of_a_found_match_gets_the_one_that_hears_its_news()
+    {
+        using var server = new ScriptedServer();
+        using var client = server.Connect();
+        var joined = new List<string?>();
+        client.Notifications.RegisterNotification<MatchMakingComplete>(
+            (_, found) => found.Match!.PlayerJoined += (_, news) => joined.Add(news.Player!.Id)
+        );
+        await Tell(client, "matchmaking-complete", new { match = new { id = "1" } });
+        await Tell(client, "join", new { match = new { id = "1" }, frm = new { id = "friend" } });
+        Assert.Equal(["friend"], joined);
+    }
+
+    [Fact]
+    public async Task Match_can_be_asked_for_a_few_fields()
+    {
+        using var server = new ScriptedServer(_logIn, (200, new { name = "final" }));
+        using var client = server.Connect();
+        var match = await client.Matches.Load(new FieldsOptions { Fields = ["name"] }, "1");
+        Assert.Equal("final", match!.Name);
     }
 
     [Fact]

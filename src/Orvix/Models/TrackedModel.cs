@@ -15,10 +15,13 @@ public abstract class TrackedModel : EntityModel, ITrackeable, IDisposable
 
     public bool IsDisposed { get; private set; }
 
+    /// <summary>A record of which only some fields were asked for may have no id to be kept by.</summary>
     public virtual void Track(ITracker tracker)
     {
+        if (GetTrakingId() is not { } id)
+            return;
         _tracker = tracker;
-        tracker.Track(GetTrakingId(), this);
+        tracker.Track(id, this);
     }
 
     public void Dispose()
@@ -29,11 +32,11 @@ public abstract class TrackedModel : EntityModel, ITrackeable, IDisposable
         IsDisposed = true;
     }
 
-    protected virtual string GetTrakingId() => Id!;
+    protected virtual string? GetTrakingId() => Id;
 
     protected virtual void OnDispose()
     {
-        _tracker?.UnTrack(GetTrakingId(), this);
+        _tracker?.UnTrack(GetTrakingId()!, this);
         Diposed?.Invoke(this, EventArgs.Empty);
     }
 }

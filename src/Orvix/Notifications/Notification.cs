@@ -7,6 +7,8 @@ namespace PellamGames.Orvix.Notifications;
 /// <summary>Something that the backend tells the player; its command says who cares.</summary>
 public sealed class Notification : EntityModel
 {
+    object? _record;
+
     [Key("cmd")]
     public string? Cmd { get; set; }
 
@@ -14,7 +16,11 @@ public sealed class Notification : EntityModel
     public string? Header { get; set; }
 
     [Key("payload")]
-    public Dictionary<string, object?>? Payload { get; set; }
+    public Dictionary<string, object?>? Payload
+    {
+        get;
+        set => (field, _record) = (value, null);
+    }
 
     [Key("state", Converter = typeof(NumberOrTextConverter))]
     public NotificationState State { get; set; }
@@ -22,13 +28,16 @@ public sealed class Notification : EntityModel
     [Key("consumed")]
     public bool IsConsumed { get; set; }
 
-    /// <summary>The payload as the record that its command declares.</summary>
+    /// <summary>The payload as a record of its command, which is the same for all who hear it.</summary>
     public T? GetPayloadAs<T>()
         where T : class
     {
+        if (_record is T known)
+            return known;
         var payload = Model.ToType<T>(Payload, Context);
         if (payload is IContentNotification content)
             content.Content = Header;
+        _record = payload;
         return payload;
     }
 
