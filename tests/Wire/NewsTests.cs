@@ -54,6 +54,31 @@ public class NewsTests
         Assert.Empty(server.Requests);
     }
 
+    /// <summary>The news hold nothing but ids, with which alone neither could be asked for.</summary>
+    [Fact]
+    public async Task Clan_and_group_that_were_loaded_come_with_the_news_of_them()
+    {
+        using var server = new ScriptedServer(
+            (200, new { token = "t", in_queue = false }),
+            (200, new { id = "c", name = "Iron" }),
+            (200, new { id = "g", tier_slug = "gold" })
+        );
+        using var client = server.Connect();
+        await client.Clans.LoadClan("guild", "c");
+        await client.Arenas.LoadArenaGroup("weekly", "run", "g");
+        ClanMembershipNotificationArgs? left = null;
+        ArenaGroupNotificationArgs? scored = null;
+        client.ClanMembers.ClanMembershipNotification += (_, args) => left = args;
+        client.Arenas.ArenaParticipantScoreUpdated += (_, args) => scored = args;
+
+        await Tell(client, "clan-membership-leave", new { clan_id = "c" });
+        await Tell(client, "msg_arena_participant_score_update", new { arena_group_id = "g" });
+        await left!.LoadEntities();
+        await scored!.Load();
+
+        Assert.Equal(("Iron", "gold"), (left.Clan?.Name, scored.Group?.TierSlug));
+    }
+
     /// <summary>As the realtime channel would bring it.</summary>
     static Task Tell(Client client, string cmd, object payload) =>
         client.Notifications.OnPushNotification((IDictionary)BinaryPacker.decode(Model.ToBytes(new { cmd, payload }))!);

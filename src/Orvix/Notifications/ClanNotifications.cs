@@ -36,7 +36,7 @@ public sealed class ClanMembershipNotificationArgs : ContentNotification
     public Account? Account { get; private set; }
     public Account? OriginatingAccount { get; private set; }
 
-    /// <summary>The clan, if it is known here.</summary>
+    /// <summary>The clan as it was last loaded here, if it was.</summary>
     public Clan? Clan { get; private set; }
 
     /// <summary>Finds the records that the notification names, and asks for the accounts that aren't known.</summary>

@@ -123,7 +123,7 @@ public sealed class ArenasService(Context context) : Service(context), INotifica
         string arenaInstanceId,
         string groupId,
         Options? options = null
-    ) => Get<ArenaGroup>($"/arenas/{arenaTypeSlug}/instances/{arenaInstanceId}/groups/{groupId}", options);
+    ) => Keep(Get<ArenaGroup>($"/arenas/{arenaTypeSlug}/instances/{arenaInstanceId}/groups/{groupId}", options));
 
     public Task<ArenaGroup?> UpdateArenaGroup(
         string arenaTypeSlug,
@@ -131,7 +131,7 @@ public sealed class ArenasService(Context context) : Service(context), INotifica
         string groupId,
         object? data,
         Options? options = null
-    ) => Put<ArenaGroup>($"/arenas/{arenaTypeSlug}/instances/{arenaInstanceId}/groups/{groupId}", data, options);
+    ) => Keep(Put<ArenaGroup>($"/arenas/{arenaTypeSlug}/instances/{arenaInstanceId}/groups/{groupId}", data, options));
 
     public Task<ArenaGroup?> UpdateArenaGroup(
         string arenaTypeSlug,
@@ -139,7 +139,8 @@ public sealed class ArenasService(Context context) : Service(context), INotifica
         string groupId,
         ModelUpdate update,
         Options? options = null
-    ) => Put<ArenaGroup>($"/arenas/{arenaTypeSlug}/instances/{arenaInstanceId}/groups/{groupId}", update, options);
+    ) =>
+        Keep(Put<ArenaGroup>($"/arenas/{arenaTypeSlug}/instances/{arenaInstanceId}/groups/{groupId}", update, options));
 
     public void RegisterNotifications(NotificationService notifications)
     {
@@ -159,6 +160,15 @@ public sealed class ArenasService(Context context) : Service(context), INotifica
         notifications.RegisterNotification<ArenaInstanceNotificationArgs>("msg_arena_instance_complete", (_, args) =>
             ArenaInstanceComplete?.Invoke(this, args)
         );
+    }
+
+    /// <summary>News name a group by nothing but its id.</summary>
+    async Task<ArenaGroup?> Keep(Task<ArenaGroup?> loading)
+    {
+        var group = await loading.ConfigureAwait(false);
+        if (group?.Id != null)
+            Context.ObjectCache.GetCache<ArenaGroup>()[group.Id] = group;
+        return group;
     }
 }
 
@@ -186,6 +196,8 @@ public sealed class ArenaGroupNotificationArgs : ContentNotification
 
     public Account? Account { get; private set; }
     public Clan? Clan { get; private set; }
+
+    /// <summary>The group as it was last loaded here, if it was.</summary>
     public ArenaGroup? Group { get; private set; }
 
     /// <summary>Finds the records that the notification names; only an account is asked for when it isn't known.</summary>

@@ -1,12 +1,18 @@
 using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix.Services;
 
-/// <summary>Groups of players: founding and finding them, their rankings and histories.</summary>
+/// <summary>
+/// Groups of players: founding and finding them, their rankings and histories. A clan that was asked for by itself is
+/// kept by its id, so that news of it can give it.
+/// </summary>
 public sealed class ClansService(Context context) : Service(context)
 {
+    readonly ModelCache<Clan> _clans = context.ObjectCache.GetCache<Clan>();
+
     public Task<Clan?> CreateClan(string clanTypeSlug, ClanRegistration registration, Options? options = null) =>
-        Post<Clan>($"/clans/{clanTypeSlug}", registration, options);
+        Post<Clan>($"/clans/{clanTypeSlug}", registration, options).AsTracked(_clans);
 
     public Task<ClanPagedResult?> LoadClans(string clanTypeSlug, PagedListOptions? options = null) =>
         Get<ClanPagedResult>($"/clans/{clanTypeSlug}", options);
@@ -24,24 +30,24 @@ public sealed class ClansService(Context context) : Service(context)
     ) => Get<ClanMembershipPagedResult>($"/clans/{clanTypeSlug}/memberships_for/{accountId}", options);
 
     public Task<Clan?> LoadClan(string clanTypeSlug, string clanId, Options? options = null) =>
-        Get<Clan>($"/clans/{clanTypeSlug}/{clanId}", options);
+        Get<Clan>($"/clans/{clanTypeSlug}/{clanId}", options).AsTracked(_clans);
 
     public Task<Clan?> LoadClanByTag(string clanTypeSlug, string clanTag, Options? options = null) =>
-        Get<Clan>($"/clans/{clanTypeSlug}/unique/{clanTag}", options);
+        Get<Clan>($"/clans/{clanTypeSlug}/unique/{clanTag}", options).AsTracked(_clans);
 
     public Task<Clan?> UpdateClan(
         string clanTypeSlug,
         string clanId,
         Dictionary<string, object?> data,
         Options? options = null
-    ) => Put<Clan>($"/clans/{clanTypeSlug}/{clanId}", data, options);
+    ) => Put<Clan>($"/clans/{clanTypeSlug}/{clanId}", data, options).AsTracked(_clans);
 
     public Task<Clan?> UpdateClan(
         string clanTypeSlug,
         string clanId,
         ModelUpdate modelUpdate,
         Options? options = null
-    ) => Put<Clan>($"/clans/{clanTypeSlug}/{clanId}", modelUpdate, options);
+    ) => Put<Clan>($"/clans/{clanTypeSlug}/{clanId}", modelUpdate, options).AsTracked(_clans);
 
     public Task DeleteClan(string clanTypeSlug, string clanId, Options? options = null) =>
         Delete($"/clans/{clanTypeSlug}/{clanId}", options);
