@@ -11,7 +11,7 @@ static class Strength
     {
         if (game.Characters.GetWrestler(wrestler.Slug) is not { } definition)
             return 0;
-        var template = new WrestlerTemplate(game, definition, wrestler.Level, wrestler.Rank);
+        var template = new WrestlerTemplate(game, definition, wrestler.Level, wrestler.Rank, wrestler.IsAscended);
         template.MovesController.UpdateMovesLevels(wrestler.Moves);
         template.SetGearProgress(wrestler.GearTier, wrestler.Gear);
         return template.Power;
