@@ -46,14 +46,14 @@ sealed class NewStar : Node
     }
 }
 
-/// <summary>Somebody new on the roster.</summary>
+/// <summary>Somebody new on the roster, or ascended.</summary>
 [Plays(ESceneName.WrestlerUnlock)]
 public sealed class WrestlerUnlockScene : CelebrationScene
 {
     protected override Node Words() =>
         Column(
                 Text(() => Wrestler.Name, Theme.Giant).Centred().Wrapped().Named("WrestlerName"),
-                Text(Loc("Unlock_Welcome"), Theme.PageTitle).Centred()
+                Text(() => Loc(Wrestler.IsNFT ? "Ascended" : "Unlock_Welcome"), Theme.PageTitle).Centred()
             )
             .Gap(10);
 }
