@@ -70,17 +70,20 @@ sealed class PvpStepRewardUI : Node
     {
         var row = Row(steps.Select(Step)).Gap(0);
         return steps.Count > MostStepsInSight
-            ? ScrollSideways(Stack(row.Wide(steps.Count * StepWidth)).Pad(0, 0, StepWidth, 0))
+            ? new LongTrack(Stack(row.Wide(steps.Count * StepWidth)).Pad(0, 0, StepWidth, 0))
             : row;
     }
 
-    protected override void OnStart() => Engine.Stage.Run(ShowReached);
-
-    async Task ShowReached()
+    /// <summary>Begins where the player stands.</summary>
+    sealed class LongTrack(Node steps) : Scroll(steps, sideways: true)
     {
-        await Until(() => this.Find<Scroll>() is { End: > 0 });
-        var track = this.Find<Scroll>()!;
-        track.JumpTo(Math.Clamp((Progress?.Step ?? 0) * StepWidth - track.Box.Width / 2, 0, track.End));
+        protected override void OnStart() => Engine.Stage.Run(ShowReached);
+
+        async Task ShowReached()
+        {
+            await Until(() => End > 0);
+            JumpTo(Math.Clamp((Progress?.Step ?? 0) * StepWidth - Box.Width / 2, 0, End));
+        }
     }
 
     /// <summary>All are equally wide; a reward reaches over its neighbours.</summary>
