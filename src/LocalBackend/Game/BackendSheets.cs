@@ -70,9 +70,11 @@ sealed class LetterRow(Row row)
     public string MessageLocalizationId { get; } = row.Text("messageLocalizationId");
     public string BannerAssetsId { get; } = row.Text("bannerAssetsId");
 
-    /// <summary>Where it leads: a page of the game by its name, or an address.</summary>
+    /// <summary>Where it leads: a page of the game by its name, or a web address.</summary>
     public string Url { get; } =
-        row.Text("url") is var url && (url == "" || url.Contains("://")) ? url : $"{row.Enum<EScreenNames>("url")}";
+        row.Text("url") is var url && (url == "" || url.StartsWith("http", StringComparison.Ordinal))
+            ? url
+            : $"{row.Enum<EScreenNames>("url")}";
 
     /// <summary>So long it is kept; 0 is for ever.</summary>
     public int Days { get; } = row.Int("days");
