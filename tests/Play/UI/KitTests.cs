@@ -64,6 +64,12 @@ public sealed class KitTests : IDisposable
         Assert.Equal("600", _menu.Stage.Text("Currency_Coins/Amount"));
     }
 
+    [Theory]
+    [InlineData(1250, 4800, "1.2K/4.8K")]
+    [InlineData(1810, 1850, "1,810/1,850")]
+    public void Bars_count_shortly_unless_that_would_hide_what_is_missing(int current, int most, string shown) =>
+        Assert.Equal(shown, Kit.Counter(current, most));
+
     [Fact]
     public void However_much_was_won_its_list_can_be_closed()
     {
