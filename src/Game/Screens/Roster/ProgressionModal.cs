@@ -134,7 +134,7 @@ public sealed class CharacterAscendModal : ProgressionModal
                 $"{Loc("Ascended")} +{UIHost.Current.GameData.GameConstants.TOTAL_NFT_MULTIPLIERS_AVERAGE:0%}",
                 Theme.Name with
                 {
-                    Size = 46,
+                    Size = 34,
                 }
             )
             : WrestlerParts.RankStars(() => wrestler.Rank, 48);
