@@ -18,7 +18,6 @@ namespace VexoGame.Commands;
 sealed class GameKnowledge(string folder) : IGameKnowledge
 {
     static readonly string[] _soundStarts = ["sfx_", "bgm_", "amb_"];
-    static readonly string[] _portraits = ["", "_Portrait", "_Pose", "_FullBody"];
     static readonly string[] _offerFrames = ["Store_Banner_Small", "Store_Banner_Medium", "Store_Banner_Big"];
 
     public void ReadSheets(GameData game) => Backend.ReadSheets(game);
@@ -127,7 +126,7 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
 
     /// <summary>Wrestlers are drawn from their files, in every size that a page wants.</summary>
     bool IsWrestler(string id) =>
-        _portraits.Any(ending =>
+        Featured.Endings.Any(ending =>
             id.EndsWith(ending) && File.Exists(Path.Combine(folder, "wrestlers", id[..^ending.Length] + ".json"))
         );
 }

@@ -38,6 +38,14 @@ public static class OtherContentSamples
             battles[4]["nodeAssetsId"] = "node_boss";
         });
 
+    /// <summary>Players can show themselves as any picture.</summary>
+    [Sample(FillsWindow = true)]
+    public static Node OwnAvatars() => PageWith(EScreenNames.ModalChangeIcon, document =>
+        {
+            document.Map("itemAvatar").Map("rook_bastion")["assetsId"] = "currency_coins";
+            document.Map("itemAvatar").Map("kid_mercury")["assetsId"] = "disco_dynamo_Portrait";
+        });
+
     [Sample]
     public static Node OwnPackPictures()
     {

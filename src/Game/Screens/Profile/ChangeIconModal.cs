@@ -46,7 +46,7 @@ public sealed class ChangeIconModal : ModalBase
     protected override Node Layout() =>
         Row(
                 Column(
-                        Stack(Art(() => _chosen == null ? Avatars.Of(Host.User) : Avatars.Picture(_chosen)))
+                        Stack(ContentArt.Avatar(() => _chosen?.AssetId ?? Avatars.Of(Host.User)))
                             .On(Theme.Card(Theme.Violet))
                             .With(picture => picture.Clip = 16)
                             .High(480),
@@ -77,7 +77,7 @@ public sealed class ChangeIconModal : ModalBase
                 Theme.Card(Theme.Violet),
                 () => Do(() => _chosen = avatar),
                 [
-                    Stack(Art(() => Avatars.Picture(avatar)))
+                    Stack(ContentArt.Avatar(() => avatar.AssetId))
                         .With(picture => picture.Clip = 14)
                         .With(picture => picture.Bind(() => picture.Opacity = IsUnlocked(avatar) ? 1 : 0.4f)),
                     Icon("padlock", 44).Middle().ShownIf(() => !IsUnlocked(avatar)),

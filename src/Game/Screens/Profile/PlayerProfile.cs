@@ -33,7 +33,7 @@ public sealed class PlayerProfile : AbstractPage
 
     Node Player() =>
         Column(
-                Stack(new Silhouette().ShownIf(() => Avatars.Of(User) == null), Art(() => Avatars.Of(User)))
+                Stack(ContentArt.Avatar(() => Avatars.Of(User)))
                     .On(Theme.Card(Theme.Violet))
                     .With(picture => picture.Clip = 16)
                     .Named("Avatar")

@@ -22,6 +22,10 @@ public static class ContentArt
         : usual != null ? portrait(usual)
         : new Node();
 
+    /// <summary>A player's picture: head and shoulders of a wrestler, or something else.</summary>
+    public static Node Avatar(Func<string> assetId) =>
+        Kit.About(assetId, chosen => Poster(chosen, WrestlerParts.Bust, usual: () => null));
+
     /// <summary>Behind the content of a card, within its frame.</summary>
     public static Node Ground(string assetId) =>
         Knows(assetId) ? Kit.Stack(Show(assetId, isFaint: true).With(art => art.Clip = 14)).Pad(4, 4) : new Node();

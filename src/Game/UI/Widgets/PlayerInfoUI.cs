@@ -5,7 +5,8 @@ using static VexoGame.UI.Kit;
 namespace VexoGame.UI;
 
 /// <summary>What the menu shows of the player.</summary>
-public sealed record PlayerCard(string Username, int Level, int Experience, Texture? Avatar = null);
+/// <param name="Avatar">The asset of the player's picture.</param>
+public sealed record PlayerCard(string Username, int Level, int Experience, string Avatar = "");
 
 /// <summary>The player's face, name, level, and how far it is to the next one.</summary>
 public sealed class PlayerInfoUI : TapButton
@@ -17,7 +18,7 @@ public sealed class PlayerInfoUI : TapButton
         Face = Theme.Purse with { Slant = 0.1f };
         Add(
             Row(
-                    Stack(new Silhouette().ShownIf(() => player().Avatar == null), Art(() => player().Avatar))
+                    Stack(ContentArt.Avatar(() => player().Avatar))
                         .On(Theme.Card(Theme.Violet) with { Radius = 10 })
                         .With(avatar => avatar.Clip = 10)
                         .Size(86, 86)
