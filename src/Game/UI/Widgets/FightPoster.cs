@@ -16,7 +16,7 @@ public sealed record Matchup(WrestlerData Player, WrestlerData Opponent, string 
         || !Portraits.IsBusy;
 }
 
-/// <summary>The poster of a match: each in their own corner, and their names.</summary>
+/// <summary>The poster of a match: each in their own corner, their names, and where it is.</summary>
 sealed class FightPoster : Node
 {
     public FightPoster(Matchup match)
@@ -33,9 +33,19 @@ sealed class FightPoster : Node
                 .Pad(Theme.Edge, 0)
                 .High(110)
                 .Align(Side.Fill, Side.End)
-                .Moved(0, -220)
+                .Moved(0, -220),
+            About(() => UIHost.Current.GameData.ScenesGameData.Scenes.GetValueOrDefault(match.SceneId), Place)
+                .Align(Side.Fill, Side.Start)
         );
     }
+
+    static Node Place(SceneDefinitionData scene) =>
+        Column(
+                Text(Loc(scene.NameLocalizationId), Theme.Name).Centred().Named("Place"),
+                Text(Loc(scene.SubnameLocalizationId), Theme.Heading).Centred()
+            )
+            .Gap(0)
+            .Pad(Theme.Edge, 40);
 
     static Node Fighter(WrestlerData wrestler, float aside) =>
         WrestlerParts.HalfLength(() => wrestler).Size(1040, 1040).Align(Side.Middle, Side.End).Moved(aside, 0);
