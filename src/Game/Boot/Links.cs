@@ -65,31 +65,37 @@ public static class Links
         command.Contains("oneTrust", StringComparison.OrdinalIgnoreCase)
         || command.Contains("helpshift", StringComparison.OrdinalIgnoreCase);
 
+    /// <summary>Whether a link can have the command.</summary>
+    public static bool Knows(string command) => ActionOf(command) != null;
+
     /// <summary>
     /// A service and what it shall open, and sometimes which: "oneTrust:openBanner", "helpshift:openfaqsection;12".
     /// </summary>
-    static void Run(string command)
+    static Action? ActionOf(string command)
     {
         string[] parts = command.Split(':', ';');
         string id = parts.ElementAtOrDefault(2) ?? "";
-        Action? open = string.Join(':', parts.Take(2)).ToLowerInvariant() switch
+        return string.Join(':', parts.Take(2)).ToLowerInvariant() switch
         {
-            "onetrust:openbanner" => Game.OneTrustManager.ShowBanner,
-            "onetrust:openprefcenter" => Game.OneTrustManager.ShowPrefCenter,
-            "onetrust:openvendorlist" => Game.OneTrustManager.ShowVendorList,
+            "onetrust:openbanner" => () => Game.OneTrustManager.ShowBanner(),
+            "onetrust:openprefcenter" => () => Game.OneTrustManager.ShowPrefCenter(),
+            "onetrust:openvendorlist" => () => Game.OneTrustManager.ShowVendorList(),
             "helpshift:openallfaqs" => HelpshiftManager.ShowAllFAQs,
             "helpshift:openfaqsection" => () => HelpshiftManager.ShowSectionFAQ(id),
             "helpshift:openspecificfaq" => () => HelpshiftManager.ShowSpecificFAQ(id),
             _ => null,
         };
-        if (open == null)
-            Logger.LogError(
-                IsConsent(command)
-                    ? $"[OneTrustLink.OpenLink] Invalid open type {parts.ElementAtOrDefault(1)}"
-                    : $"Invalid open type for FAQ link {parts.ElementAtOrDefault(1)}"
-            );
-        else
+    }
+
+    static void Run(string command)
+    {
+        if (ActionOf(command) is { } open)
             open();
+        else
+            Logger.LogError(
+                (IsConsent(command) ? "[OneTrustLink.OpenLink] Invalid open type " : "Invalid open type for FAQ link ")
+                    + command.Split(':', ';').ElementAtOrDefault(1)
+            );
     }
 
     /// <summary>Escaped, since players choose some of the values.</summary>

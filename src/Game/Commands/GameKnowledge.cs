@@ -1,5 +1,7 @@
+using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Effects;
+using VexoGame.Boot;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Config;
 using VexoGame.LocalBackend;
@@ -38,6 +40,7 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
             .. FindLimpClips(content.Clips),
             .. FindLostMarks(content.Clips),
             .. FindSettings(content),
+            .. FindDeadLinks(content),
         ];
 
     /// <summary>Looks at the page itself, as a player who has come some way sees it.</summary>
@@ -121,6 +124,24 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
                 fault.Key,
                 fault.Value
             ));
+
+    /// <summary>Commands that nobody follows, and pages that the game doesn't bring along in every language.</summary>
+    IEnumerable<ContentProblem> FindDeadLinks(CompiledContent content)
+    {
+        foreach (var (id, link) in content.Document.Map("linkDefinition"))
+            if (((JsonMap)link!).GetValueOrDefault("cmd") is string { Length: > 0 } command && !Links.Knows(command))
+                yield return Problem("linkDefinition", id, "cmd", $"there is no command '{command}'");
+        string[] languages = [.. Directory.GetDirectories(Path.Combine(folder, "docs")).Select(Path.GetFileName)!];
+        foreach (var (id, page) in content.Document.Map("urlLink"))
+        foreach (var address in ((JsonMap)page!).Maps("linkDetails"))
+            if (address.GetValueOrDefault("url") is string url && !url.Contains("://"))
+                foreach (string file in languages.Select(language => url.Replace("{language}", language)).Distinct())
+                    if (!File.Exists(Path.Combine(folder, file)))
+                        yield return Problem("urlLink", id, "linkDetails", $"there is no file '{file}'");
+
+        ContentProblem Problem(string sheet, string row, string cell, string fault) =>
+            new(content.OriginOf(sheet, row, cell), $"{sheet} / {row} / {cell}", fault);
+    }
 
     static bool IsSound(string id) => _soundStarts.Any(id.StartsWith);
 

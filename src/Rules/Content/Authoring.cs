@@ -32,6 +32,17 @@ static class Authoring
     static IEnumerable<T> Items<T>(this JsonMap? map, string cell) =>
         (map?.GetValueOrDefault(cell) as JsonList ?? []).OfType<T>();
 
+    /// <summary>Every cell of a row and of the lists in it, with its place.</summary>
+    public static IEnumerable<(string Place, string Cell, object? Value)> CellsIn(JsonMap row, string place = "") =>
+        row.SelectMany(cell =>
+            cell.Value is JsonList list
+                ? list.OfType<JsonMap>().SelectMany((item, i) => CellsIn(item, $"{place}{cell.Key}[{i}]."))
+                : [($"{place}{cell.Key}", cell.Key, cell.Value)]
+        );
+
+    /// <summary>Some wrestlers are only ever met, so nobody needs their shards.</summary>
+    public static bool IsForHire(JsonMap wrestler) => wrestler.Get<bool>("showInRoster");
+
     public static JsonMap Copy(this JsonMap map) => map.Over([]);
 
     /// <summary>These cells laid over some defaults. A null takes a default away.</summary>

@@ -11,6 +11,7 @@ sealed class BattleRecipes(SourceReader source, Document document)
 {
     const long LevelsPerRank = 14;
     const long HighestRank = 5;
+    const string Mood = "as";
 
     static readonly Form _form = new()
     {
@@ -85,6 +86,8 @@ sealed class BattleRecipes(SourceReader source, Document document)
             if (line is not JsonMap { Count: > 0 } spoken)
                 continue;
             var (speaker, text) = spoken.First();
+            foreach (string member in spoken.Keys.Skip(1).Where(member => member != Mood))
+                source.Complain(spoken, member, $"is unknown here; behind what is said there may be \"{Mood}\"");
             if (!lineUp.Contains(speaker))
             {
                 if (lineUp.Count == 2)
@@ -103,7 +106,7 @@ sealed class BattleRecipes(SourceReader source, Document document)
                 {
                     ["characterId"] = speaker,
                     ["dialogue"] = text,
-                    ["animationAssetsId"] = "talk_" + spoken.Get("as", "calm"),
+                    ["animationAssetsId"] = "talk_" + spoken.Get(Mood, "calm"),
                     ["position"] = lineUp.IndexOf(speaker) == 0 ? "Left" : "Right",
                     ["duration"] = 1L + ((text as string)?.Length ?? 0) / 45,
                 }

@@ -22,16 +22,21 @@ static class Levels
         if (written.Count > 0 && _form.Counts.FirstOrDefault(count => !written.ContainsKey(count)) is { } missing)
             throw new FormatException($"'{missing}' is needed.");
         var file = source.Expect(written, _form);
+        var news = file.Get<JsonMap>("opens", []);
+        long levels = file.Get("levels", 1L);
+        foreach (string level in news.Keys)
+            if (!long.TryParse(level, CultureInfo.InvariantCulture, out long number) || number < 2 || number > levels)
+                source.Complain(news, level, $"is no level that is reached; they go from 2 to {levels}");
         long xp = 0;
-        for (long level = 1; level <= file.Get("levels", 1L); level++)
+        for (long level = 1; level <= levels; level++)
         {
             string id = level.ToString(CultureInfo.InvariantCulture);
             document.Add("characterLevelXP", id, new() { ["xp"] = xp }, file);
             var player = new JsonMap { ["xp"] = xp, ["campaignEnergyCap"] = file.Get<long>("energy") + level };
             if (level > 1)
                 player["rewardPackId"] = file.Get<string>(level % 5 == 0 ? "everyFifthReward" : "reward");
-            if (file.Get<JsonMap>("opens")?.Get<string>(id) is { } news)
-                player["text"] = news;
+            if (news.Get<string>(id) is { } text)
+                player["text"] = text;
             document.Add("playerLevelXP", id, player, file);
             xp += file.Get<long>("firstStep") + (level - 1) * file.Get<long>("stepGrowth");
         }

@@ -27,6 +27,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         calendar.json | "openDays": 7 | "openDays": 6 | sheets/duels.json  pvpEvent /  / window: no duel is open on 2026-12-06
         calendar.json | "shownMonths": 1 | "shownMonths": 2 | passes.json  battlePass /  / window: two seasons are shown on 2026-12-01
         levels.json | everyFifthReward | everyFfthReward | @  everyFfthReward: is unknown here
+        levels.json | "3": "The events | "61": "The events | @  61: is no level that is reached
         levels.json | "levels": 60, | | ~  file: is not written as files of its kind are: 'levels' is needed
         passes.json | bonusRewardCap | bonusRewardCop | @  bonusRewardCop: is unknown here
         gear.json | "price": 150 | "prize": 150 | @  prize: is unknown here
@@ -34,18 +35,27 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/backend.json | "wrestlerId": "rook_bastion" | "wrestlerId": "rok_bastion" | @  newPlayer / Default_Profile / wrestlerId: 'rok_bastion' is no row of character. (and 3 more like this)
         sheets/backend.json | battlePointsPerWin | battlePointPerWin | ~  backendRule / battlePointsPerWin / : is needed
         sheets/backend.json | "rival": | "rivals": | @  rivals /  / : no table reads this sheet
+        sheets/links.json | openPrefCenter | openPrefCentre | @  linkDefinition / MyChoices / cmd: there is no command
+        sheets/links.json | help.html | hepl.html | @  urlLink / help / linkDetails: there is no file 'docs/de/hepl.html'
+        sheets/links.json | "country": "US" | "country": "GB" | @  urlLink / house_rules / linkDetails: needs an address for the country US
         sheets/links.json | "requiresAcceptance": false, "cmd": "help | "cmd": "help | ~  linkDefinition / Help / requiresAcceptance: nobody can accept it
         sheets/promotions.json | "NonIAPSale" | "NonIAPSail" | @  promotion / welcome_basket / promoType: 'NonIAPSail' is none of
         sheets/promotions.json | "welcome_bundle" | "welcome_bundel" | @  promotion / welcome_basket / linkedPromo: 'welcome_bundel' is no row of store
         sheets/promotions.json | "PVPEvent", | "PVPEvent", "template": "PromotionalModalBattlePass", | @  promotion / thunder_week / template: 'PromotionalModalBattlePass' is for
-        sheets/screens.json | "StoreScreen", "showPlusbutton": true, "PlusButtonAction": "Deeplink" | "StorScreen", "showPlusbutton": true, "PlusButtonAction": "OpenPopUp" | @  currencyScreen / purse / screenDetail[0].actionTarget: 'StorScreen' is no page
+        sheets/screens.json | "StoreScreen" | "StorScreen" | @  currencyScreen / purse / screenDetail[0].actionTarget: 'StorScreen' is no page
+        sheets/screens.json | "CampaignChapterScreen" | "CampaignChapterScren" | @  screen / CampaignChapterScren / : 'CampaignChapterScren' is no page
+        sheets/items.json | "GearItemReward" | "GearItemRewad" | @  rewardType / GearItemRewad / : 'GearItemRewad' is no kind of reward
+        sheets/store_tabs.json | "Free" } | "Free", "characterId": "nova_quill" } | @  storeConditions / no_ticket / characterId: changes nothing
         sheets/store_tabs.json | "BattlePassTicket", "conditionType": "Free" | "BattlePasTicket", "conditionType": "Free" | @  storeConditions / no_ticket / filterType: must be
         sheets/store_tabs.json | "conditionType": "Free" | "conditionType": "Fre" | @  storeConditions / no_ticket / conditionType: must be
         sheets/unlocks.json | "characterTagId": "masked" | "characterTagId": "" | @  characterList / masks_only / characterListRule[0].characterListRuleDetail[0].characterTagId: must name a row
         sheets/unlocks.json | "c1_loading_dock", "value": 2 | "c1_loading_dock", "value": 12 | @  unlockRequirement / dock_cleared / unlockRequirementDetail[0].value: asks for 12 of 4 chapters
+        sheets/unlocks.json | "PLAYERLEVELREQUIREMENT", "value": 8 | "CHARACTERSOWNEDTAGREQUIREMENT", "value": 8 | @  unlockRequirement / level_8 / unlockRequirementDetail[0].value: asks for 8 of 0 wrestlers
         sheets/stats.json | "rankMultiplier": 1.25, | | @  characterRank / 2 / rankMultiplier: must be a number, and greater
         sheets/stats.json | "rankMultiplier": 1.25 | "rankMultiplier": "more" | @  characterRank / 2 / rankMultiplier: must be a number, not 'more'
         sheets/duels.json | "step": 3 | "step": "many" | @  stepReward / duel_track / stepRewardDetail[2].step: must be a number
+        sheets/duels.json | "step": 5, "nodeType": "Reward" | "step": 5 | @  stepReward / duel_track / stepRewardDetail[4].nodeType: must be Reward
+        sheets/duels.json | "useSchedule": false | "useSchedule": true | @  pvpEvent / duel_thunder / useSchedule: must be false
         sheets/duels.json | "pvpLeagueId": "ladder" | "pvpLeagueId": "lader" | @  pvpEvent / duel_thunder / pvpLeagueId: 'lader' is no row of pvpLeague
         sheets/duels.json | "sceneId": "Coliseum" | "sceneId": "Colosseum" | @  pvpEvent / duel_thunder / sceneId: 'Colosseum' is no row of scene
         sheets/moves.json | "statModifier": "HP", "value" | "value" | ~  statusEffect / burning / statModifier: changes nothing
@@ -53,6 +63,8 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/moves.json | Id": "move_notes" | Id": "move_tape" | sheets/duels.json  rewardPack / 3 move_notes, 500 Coins / rewardId: 'move_notes' is given
         sheets/tutorial.json | "PauseGameplayAction" | "DelayAction" | ~  ftueStep / wobble / ftueActionId: no step can do 'Delay'
         store.json | "Gems", "amount": 500, | "Gems", | ~  store / season_premium / storeDetail[0]: needs a price
+        store.json | "storeTabId": "ItemsTab", "order": 24 | "order": 24 | ~  store / sewing_kit / storeTabId: is needed
+        store.json | Ribbon_GoodValue | Ribbon_GodValue | @  store / welcome_bundle / storeDetail[0].valueRibbonContent: 'Ribbon_GodValue' is no row
         store.json | "pulls": 1, "costCurrencyId": "Coins" | "costCurrencyId": "Coins" | @  store / daily_gift / storeDetail[0].pulls: is needed, since the offer is free
         chests.json | "1 EPIC": 2 | "1 EPIC": -2 | ~  gachaPool / headliner_case_23 / weight: is -400
         campaigns/c1_loading_dock.json | "enemy": "night_watchman", "level" | "level" | ~  enemyPack / c1_loading_dock_ch1_b1 / enemySubPack[0].enemySubPackDetail[0].characterId: must name
@@ -62,6 +74,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         campaigns/c1_loading_dock.json | "chapters": [ | "chapters": [{ "name": "Mind the Forklift" }, | @  eventBattle / c1_loading_dock_ch1 / eventBattleDetail: needs at least one battle
         campaigns/c1_loading_dock.json | "Warehouse" | "Warehose" | ~  eventBattle / c1_loading_dock_ch1 / eventBattleDetail[0].sceneId: 'Warehose' is no row
         campaigns/c1_loading_dock.json | "enemy": "flip_fontaine" | "enemy": "flop_fontaine" | ~  enemyPack / c1_loading_dock_ch1_b3 / enemySubPack[0].enemySubPackDetail[0].characterId: 'flop_fontaine' is no row
+        campaigns/c1_loading_dock.json | "as": "wave" | "az": "wave" | @  az: is unknown here
         campaigns/c1_loading_dock.json | 25% 1 move_tape | 25% move_tape | @  reward: '25% move_tape' should read like
         campaigns/c1_loading_dock.json | 500 Coins | 55555555555555555555 Coins | @  reward: '55555555555555555555 Coins' should read like
         campaigns/c1_loading_dock.json | 150 PlayerXp | 99 PlayerXp | sheets/tutorial.json  ftueRequirement / second_level / value: one victory doesn't lead to level 2

@@ -1,4 +1,5 @@
 using VexoGame.Rules.Sheets;
+using static VexoGame.Rules.Content.Authoring;
 
 namespace VexoGame.Rules.Content.Checks;
 
@@ -46,9 +47,11 @@ static class BattleRules
             .Rows("campaignChapter")
             .ToDictionary(row => row.Id, row => row.Row.Maps("campaignChapterDetail").Count());
         int levels = content.Rows("playerLevelXP").Count();
+        var wrestlers = content.Rows("character").Select(row => row.Row).Where(IsForHire).ToList();
         foreach (var (id, row) in content.Rows("unlockRequirement"))
         foreach (var (place, condition) in row.Maps("unlockRequirementDetail").Index())
         {
+            string tag = condition.Get("characterTagId", "");
             var (most, what) = condition.Get("requirementType", "") switch
             {
                 nameof(ERequirementType.CHAPTERCOMPLETEDREQUIREMENT) => (
@@ -58,6 +61,14 @@ static class BattleRules
                     "chapters"
                 ),
                 nameof(ERequirementType.PLAYERLEVELREQUIREMENT) => (levels, "levels"),
+                nameof(ERequirementType.CHARACTERSOWNEDAFFINITYREQUIREMENT) => (
+                    wrestlers.Count(wrestler => wrestler.Get("affinity", "") == tag),
+                    $"wrestlers with the characterTagId '{tag}'"
+                ),
+                nameof(ERequirementType.CHARACTERSOWNEDTAGREQUIREMENT) => (
+                    wrestlers.Count(wrestler => wrestler.Texts("characterTagIds").Contains(tag)),
+                    $"wrestlers with the characterTagId '{tag}'"
+                ),
                 _ => (int.MaxValue, ""),
             };
             if (condition.Number("value") > most)

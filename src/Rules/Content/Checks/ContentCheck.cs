@@ -14,7 +14,9 @@ public static class ContentCheck
         LadderRules.Find,
         EconomyRules.Find,
         CalendarRules.Find,
-        TermsRules.Find,
+        LinkRules.Find,
+        DuelRules.Find,
+        IdleCells.Find,
         TutorialRules.Find,
         TutorialRules.FindTooHigh,
     ];

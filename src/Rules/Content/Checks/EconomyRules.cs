@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Rules.Sheets;
+using static VexoGame.Rules.Content.Authoring;
 
 namespace VexoGame.Rules.Content.Checks;
 
@@ -29,6 +30,7 @@ static class EconomyRules
             .. FindUseless(content),
             .. FindNegative(content),
             .. FindUnpriced(content),
+            .. FindUnseen(content),
             .. FindUnknownConditions(content),
         ];
 
@@ -38,7 +40,7 @@ static class EconomyRules
         var given = new Dictionary<string, (string Sheet, string Row, string Cell)>();
         foreach (string sheet in content.Document.Keys)
         foreach (var (id, row) in content.Rows(sheet))
-        foreach (var (_, cell, value) in IsForHire(sheet, row) ? CellsIn(row) : [])
+        foreach (var (_, cell, value) in sheet != "character" || IsForHire(row) ? CellsIn(row) : [])
         {
             if (value is not string item)
                 continue;
@@ -54,9 +56,6 @@ static class EconomyRules
             if (!spent.ContainsKey(item) && IsGoodForSpendingOnly(content, item))
                 yield return new(sheet, row, cell, $"'{item}' is given, but nothing ever asks for it");
     }
-
-    /// <summary>Some wrestlers are only ever met, so nobody needs their shards.</summary>
-    static bool IsForHire(string sheet, JsonMap row) => sheet != "character" || row.Get<bool>("showInRoster");
 
     static bool IsGoodForSpendingOnly(CompiledContent content, string item) =>
         new[] { "currency", "itemMove", "itemGear" }.Any(sheet =>
@@ -92,6 +91,15 @@ static class EconomyRules
         }
     }
 
+    /// <summary>An offer stands on a shelf, or else some notice sells it.</summary>
+    static IEnumerable<SheetFault> FindUnseen(CompiledContent content)
+    {
+        var announced = content.Rows("promotion").Select(row => row.Row.Get("linkedPromo", "")).ToHashSet();
+        return from store in content.Rows("store")
+            where store.Row.Get("storeTabId", "") == "" && !announced.Contains(store.Id)
+            select new SheetFault("store", store.Id, "storeTabId", "is needed, or nobody ever sees the offer");
+    }
+
     static IEnumerable<SheetFault> FindUnknownConditions(CompiledContent content)
     {
         string[] tickets = [.. content.Rows("battlePassType").Select(row => row.Id)];
@@ -106,12 +114,4 @@ static class EconomyRules
                     $"must be one of {string.Join(", ", tickets)}"
                 );
     }
-
-    /// <summary>Every cell of a row and of the lists in it, with its place.</summary>
-    static IEnumerable<(string Place, string Cell, object? Value)> CellsIn(JsonMap row, string place = "") =>
-        row.SelectMany(cell =>
-            cell.Value is JsonList list
-                ? list.OfType<JsonMap>().SelectMany((item, i) => CellsIn(item, $"{place}{cell.Key}[{i}]."))
-                : [($"{place}{cell.Key}", cell.Key, cell.Value)]
-        );
 }

@@ -31,7 +31,8 @@ public sealed class UrlLinkGameData(GameData game)
 /// <summary>One page's addresses, and the one for the player's region.</summary>
 public sealed class UrlLinkDefinitionData(Row row)
 {
-    const string UsualCountry = "US";
+    /// <summary>Its address is for all countries that have none of their own.</summary>
+    public const string UsualCountry = "US";
 
     readonly string _region = row.Game.Language.Region;
     readonly LinkDetailDefinitionData _none = new(Row.Blank(row.Game));

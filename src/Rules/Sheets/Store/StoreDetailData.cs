@@ -40,7 +40,7 @@ public sealed class StoreDetailData(Row row, StoreGameData stores)
     public string BannerAssetsId { get; } = row.Text("bannerAssetsId");
     public bool ShowTextRibbon { get; } = row.Bool("textRibbonDisplay");
     public string TextRibbonContent { get; } = row.Text("textRibbonContent", "MOST_POPULAR");
-    public string ValueRibbonContent { get; } = row.Text("valueRibbonContent");
+    public string ValueRibbonContent { get; } = row.Link("valueRibbonContent", "localization");
     public string NewRibbonDisplayLocalizationId { get; } = row.Text("newRibbonDisplayLocalizationId");
     public string InfoModalGroupId { get; } = row.Text("infoModalGroupId");
     public string InfoDescriptionLocalizationId { get; } = row.Text("infoDescriptionLocalizationId");

@@ -1,0 +1,45 @@
+using VexoGame.Base;
+using VexoGame.Rules.Sheets;
+
+namespace VexoGame.Rules.Content.Checks;
+
+/// <summary>Every link leads somewhere, and what must be accepted can be.</summary>
+static class LinkRules
+{
+    public static IEnumerable<SheetFault> Find(CompiledContent content) =>
+        [.. FindUnacceptable(content), .. FindClosed(content)];
+
+    static IEnumerable<SheetFault> FindClosed(CompiledContent content) =>
+        from page in content.Rows("urlLink")
+        where
+            page
+                .Row.Maps("linkDetails")
+                .All(address => address.Get("country", "") != UrlLinkDefinitionData.UsualCountry)
+        select new SheetFault(
+            "urlLink",
+            page.Id,
+            "linkDetails",
+            $"needs an address for the country {UrlLinkDefinitionData.UsualCountry}, which opens in all others, too"
+        );
+
+    /// <summary>
+    /// Every document that players must accept stands in the sentence that they accept. Otherwise they would be asked
+    /// again at each start.
+    /// </summary>
+    static IEnumerable<SheetFault> FindUnacceptable(CompiledContent content)
+    {
+        var texts = content.Rows("localization").ToDictionary(row => row.Id, row => row.Row);
+        return from link in content.Rows("linkDefinition")
+            where link.Row.Get<bool>("enabled") && link.Row.Get<bool>("requiresAcceptance")
+            let sentence = link.Row.Get("ageFilter", "") == nameof(AgeFilter.Adults)
+                ? "Terms_acceptance"
+                : "Terms_acceptance_children"
+            where !texts[sentence].Get(Texts.Original, "").Contains($"<link={link.Id}>")
+            select new SheetFault(
+                "linkDefinition",
+                link.Id,
+                "requiresAcceptance",
+                $"nobody can accept it, since the text {sentence} has no <link={link.Id}>"
+            );
+    }
+}
