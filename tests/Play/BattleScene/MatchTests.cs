@@ -4,6 +4,7 @@ using VexoGame.BattleScene;
 using VexoGame.BattleScene.Match;
 using VexoGame.Player.Progress;
 using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
 using VexoGame.Services;
 using VexoGame.Tutorial;
 using VexoGame.UI;
@@ -67,6 +68,27 @@ public sealed class MatchTests
         game.Until(() => game.Page == EScreenNames.MainMenu, 600);
         Assert.False(NuvraGameManager.Exists);
         Assert.False(game.Desktop.KeepsAwake);
+    }
+
+    [Fact]
+    public void A_pin_where_only_a_finisher_wins_is_a_defeat_that_says_why()
+    {
+        using var game = TestGame.Start();
+        game.Core.DebugAttributes.ReducePlayerHealth = false;
+        game.Do(() => BeginCampaignBattle(game));
+        Match.SetGameMode(EGameMode.Event);
+        Match.SetEventBattle(
+            game.Core.GameData.EventsGameData.GetEvent("wardrobe")!
+                .EventBattles.First(battle =>
+                    battle.VictoryConditions.Contains(EVictoryConditionType.WinWithAFinisherMove)
+                )
+        );
+        game.Core.DebugAttributes.MaxBreakout = 0;
+        WaitForBell(game);
+        NuvraGameManager.Instance.Battle.Data.OpponentData.WrestlerTemplate.Health = 1;
+
+        game.Until(() => game.Page == EScreenNames.ResultScreen && game.Shows("ResultScreen/Missed"), 600);
+        Assert.Equal(0, Match.GetStarsWon());
     }
 
     [Fact]

@@ -41,7 +41,8 @@ sealed class BattleRing : RingScene
         _battle = battle;
         BodyShape BodyOf(bool isAI) => troupe.Cast[battle.Data.GetParticipant(isAI).WrestlerTemplate.Data.ID];
         _stage = new MatchStage(troupe.Repertoire, BodyOf(false), BodyOf(true));
-        battle.Data.OnGameOver += () => _stage.Celebrate(battle.Data.Winner is { IsAI: true } ? 1 : 0);
+        // Whoever has pinned stands there, even if the fight asked for more than a pin and is lost.
+        battle.Data.OnGameOver += () => _stage.Celebrate(battle.Data.CurrentAttacker is { IsAI: true } ? 1 : 0);
         // Not in every step: a move has shifted the spots by the time its clip begins.
         battle.Ring.OnWrestlersPlaced += _ => _stage.Duel.HeadFor(battle.Ring);
         battle.Animation.OnRestStarted += () => _stage.Duel.HeadFor(battle.Ring);

@@ -26,7 +26,7 @@ public sealed partial class BattleScreen
         if (_result != null || _match!.GetCurrentMatchState() != EMatchState.OnGoing)
             return;
         Logger.Log("[BattleScreen.ShowGameOverScreen] Proceed to show result screen");
-        _arena!.Ring.FilmWinner(Data.Winner is { IsAI: true });
+        _arena!.Ring.FilmWinner(Data.CurrentAttacker is { IsAI: true });
         _arena.Sounds?.PlayResult(Data.Winner is { IsAI: false });
         await UIManager.Open<ResultScreen>(page =>
         {

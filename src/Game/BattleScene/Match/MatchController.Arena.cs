@@ -21,6 +21,7 @@ public sealed partial class MatchController : IBattleReporter
     bool _isReported;
     MatchTrouble? _trouble;
     BattleRating _rating;
+    EVictoryConditionType? _missed;
 
     internal DebugAttributes Tuning => tuning;
 
@@ -55,7 +56,8 @@ public sealed partial class MatchController : IBattleReporter
             HasStars ? _rating : null,
             () => HasPoints ? office.GetStanding() : null,
             () => _trouble,
-            () => Kit.Do(PostMatchSetup)
+            () => Kit.Do(PostMatchSetup),
+            _missed
         );
 
     /// <summary>Whether the match is fought for stars.</summary>
@@ -74,6 +76,9 @@ public sealed partial class MatchController : IBattleReporter
             return;
         _reportedMatch = MatchID;
         _rating = BattleRating.Of(data, tuning);
+        _missed = data is { Winner.IsAI: true, PlayerData.WrestlerTemplate.IsDead: false }
+            ? data.MatchFinishCondition
+            : null;
         (_isReported, _trouble) = (false, null);
         TaskTools.CheckAndCatchExceptions(Report(new(MatchID, _rating), data));
     }

@@ -1,6 +1,7 @@
 using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.Rules.Battle;
+using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -10,12 +11,14 @@ namespace VexoGame.BattleScene.Result;
 /// <param name="Stars">What the stars were given for; nothing where there are none to win.</param>
 /// <param name="Points">What a fight against another player brought, as soon as that is known.</param>
 /// <param name="Trouble">What is wrong with the result, if anything is.</param>
+/// <param name="Missed">What the fight asked for, where it is lost though nobody was beaten.</param>
 public sealed record MatchResult(
     bool IsVictory,
     BattleRating? Stars,
     Func<PvpStanding?> Points,
     Func<MatchTrouble?> Trouble,
-    Func<Task> Continue
+    Func<Task> Continue,
+    EVictoryConditionType? Missed = null
 );
 
 /// <summary>Why a result doesn't count.</summary>

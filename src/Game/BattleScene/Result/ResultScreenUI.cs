@@ -45,6 +45,10 @@ sealed class ResultScreenUI : Node
                         .On(Theme.Plain(Theme.Ink.WithAlpha(220)))
                         .Named("Trouble")
                         .ShownIf(() => result.Trouble() != null),
+                    Column(result.Missed is { } missed ? [EventInfoCard.VictoryCondition(missed)] : [])
+                        .Named("Missed")
+                        .Align(Side.Middle)
+                        .ShownIf(() => result.Missed != null),
                     Text(Loc("Defeat_Advice")).Centred().Wrapped().Pad(100, 0).ShownIf(() => !result.IsVictory),
                     new PopIn(Step * 3, Big("Continue", goOn)).ShownIf(() => !canRetry()),
                     Column(
