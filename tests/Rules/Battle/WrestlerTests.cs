@@ -39,6 +39,19 @@ public class WrestlerTests
     }
 
     [Fact]
+    public void Every_basic_move_is_lent_for_one_fight_only()
+    {
+        var fight = new TestFight(new(), new());
+        var moves = fight.Data.PlayerData.WrestlerTemplate.MovesController;
+        string Basics(bool all)
+        {
+            moves.PrepareForBattle(fight.Battle.Context.Clips, all);
+            return string.Join(' ', moves.BasicMoves.Select(move => move.Id));
+        }
+        Assert.Equal(("punch trick", "punch"), (Basics(all: true), Basics(all: false)));
+    }
+
+    [Fact]
     public void Gear_without_a_picture_has_that_of_its_slot()
     {
         var wrestler = new WrestlerTemplate(_game, _game.Characters.GetWrestler("w")!, 1, 1);

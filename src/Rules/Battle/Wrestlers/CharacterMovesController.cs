@@ -12,6 +12,7 @@ public sealed class CharacterMovesController
     readonly GameData _game;
     readonly WrestlerData _wrestler;
     readonly Action _onUpdate;
+    readonly List<MoveTemplate> _ownBasicMoves;
     readonly List<MoveTemplate> _specialMoves;
     List<MoveTemplate> _basicMoves = [];
     List<MovePoolId> _basicMoveSequence = [];
@@ -23,7 +24,8 @@ public sealed class CharacterMovesController
         _wrestler = wrestler;
         _onUpdate = onUpdate;
         var synergies = wrestler.SynergyIds.Select(game.Moves.SynergyGameData.GetSynergyDataById).OfType<SynergyData>();
-        SetBasicMoves(GetCards(EMoveType.Basic));
+        _ownBasicMoves = GetCards(EMoveType.Basic);
+        SetBasicMoves(_ownBasicMoves);
         _specialMoves = GetCards(EMoveType.Special);
         FinisherMove = GetCards(EMoveType.Finisher).FirstOrDefault();
 
@@ -101,8 +103,11 @@ public sealed class CharacterMovesController
     /// <exception cref="InvalidOperationException">The wrestler has no basic move to fight with.</exception>
     public void PrepareForBattle(ClipLibrary clips, bool hasEveryBasicMove)
     {
-        if (hasEveryBasicMove && _game.Moves.TryGetMoves(EMoveType.Basic, out var all))
-            SetBasicMoves(all.ConvertAll(static move => new MoveTemplate(move)));
+        SetBasicMoves(
+            hasEveryBasicMove && _game.Moves.TryGetMoves(EMoveType.Basic, out var all)
+                ? all.ConvertAll(static move => new MoveTemplate(move))
+                : _ownBasicMoves
+        );
         if (_basicMoves.Count == 0)
             throw new InvalidOperationException($"{_wrestler.ID} has no basic move. Give one of its synergies some.");
         foreach (var move in _basicMoves.Concat(_specialMoves).Append(FinisherMove))
