@@ -10,7 +10,12 @@ static class GearRecipes
     public const string Id = "ring_gear";
 
     static readonly Form _form = new() { Lists = ["slots", "tiers"] };
-    static readonly Form _slot = new() { Texts = ["id", "name", "stat"], Numbers = ["least"] };
+    static readonly Form _slot = new()
+    {
+        Texts = ["id", "name", "stat"],
+        Numbers = ["least"],
+        Maps = ["own"],
+    };
     static readonly Form _tier = new()
     {
         Texts = ["name", "rarity"],
@@ -25,6 +30,7 @@ static class GearRecipes
         var slots = source.MapsIn(file, "slots").Select(slot => source.Expect(slot, _slot)).ToList();
         var sets = new JsonList();
         var bonuses = new JsonList();
+        var own = new Dictionary<string, JsonList>();
         foreach (var tier in source.MapsIn(file, "tiers").Select(tier => source.Expect(tier, _tier)))
         {
             long number = sets.Count + 1;
@@ -44,6 +50,18 @@ static class GearRecipes
                     [$"slot{slot}Amount"] = Math.Max(tier.Get<double>("bonus"), slots[slot - 1].Get<double>("least")),
                 };
                 bonus[$"gearSlot{slot}"] = List(stat);
+                foreach (var (wrestler, name) in source.Texts(slots[slot - 1].Get<JsonMap>("own", [])))
+                {
+                    var named = new JsonMap { ["name"] = name }.Over(slots[slot - 1]);
+                    var piece = new JsonMap
+                    {
+                        ["gearTier"] = number,
+                        ["gearSlot"] = (long)slot,
+                        ["itemGearId"] = AddPiece(document, named, tier, number, wrestler + "_"),
+                    };
+                    own.TryAdd(wrestler, []);
+                    own[wrestler].Add(piece);
+                }
             }
             sets.Add(set);
             bonuses.Add(bonus);
@@ -51,11 +69,13 @@ static class GearRecipes
         document.Add("characterGear", Id, new() { ["characterGearDetail"] = sets }, file);
         document.Add("characterGearStats", Id, new() { ["characterGearStatsDetail"] = bonuses }, file);
         document.Sheet("characterGearOverride");
+        foreach (var (wrestler, pieces) in own)
+            document.Add("characterGearOverride", wrestler, new() { ["characterGearOverrideDetail"] = pieces }, file);
     }
 
-    static string AddPiece(Document document, JsonMap slot, JsonMap tier, long number)
+    static string AddPiece(Document document, JsonMap slot, JsonMap tier, long number, string owner = "")
     {
-        string id = $"{slot.Get<string>("id")}_{number}";
+        string id = $"{owner}{slot.Get<string>("id")}_{number}";
         var recipe = tier.Get<JsonMap>("materials", [])
             .Select(material => new JsonMap { ["recipe"] = material.Key, ["amount"] = material.Value });
         document.Add(

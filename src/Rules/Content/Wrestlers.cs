@@ -40,6 +40,8 @@ sealed class Wrestlers(SourceReader source, Document document, Moves moves)
         string build = wrestler.Take("build", "");
         var tags = wrestler.Take<JsonList>("tags", []);
         AddSignature(id, wrestler, file);
+        if (document.Sheet("characterGearOverride").ContainsKey(id))
+            wrestler.TryAdd("characterGearOverrideId", id);
         string affinity = wrestler.Get("affinity", "");
         document.Add(
             "character",

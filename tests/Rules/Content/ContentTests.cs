@@ -125,4 +125,22 @@ public partial class ContentTests
             (ClipOf(move.MoveClip.AttackClipData), ClipOf(move.MoveClip.ReceiveAttackClipData))
         );
     }
+
+    [Fact]
+    public void A_wrestler_shows_a_piece_of_its_own_in_every_set()
+    {
+        using var copy = new ContentCopy();
+        copy.Replace("gear.json", "\"own\": {", "\"own\": { \"nova_quill\": \"Sandals\",");
+        var content = ContentCompiler.Compile(copy.Folder, _today);
+        var game = GameData.Build(content.Document, new FixedClock(_today), new English());
+        var nova = new WrestlerTemplate(game, game.Characters.GetWrestler("nova_quill")!, 1, 1);
+
+        nova.SetGearProgress(2, new Dictionary<string, string>());
+
+        var boots = nova.GearsController.GearProgress["slot1"];
+        Assert.Equal(
+            ("boots_2", "Homemade Sandals"),
+            (boots.GearItem.ItemId, game.LocalizationData.GetLocalization(boots.ShownItem.SingularNameLocId))
+        );
+    }
 }

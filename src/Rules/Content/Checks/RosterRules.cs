@@ -39,7 +39,12 @@ static class RosterRules
             if (kinds.GetValueOrDefault("Finisher") != 1)
                 yield return new("character", id, "finisher", "needs one finisher");
         }
-        foreach (var fault in FindHarmless(content).Concat(FindUncounted(content)).Concat(FindIdle(content)))
+        foreach (
+            var fault in FindHarmless(content)
+                .Concat(FindUncounted(content))
+                .Concat(FindIdle(content))
+                .Concat(FindUnworn(content))
+        )
             yield return fault;
     }
 
@@ -54,6 +59,15 @@ static class RosterRules
             "statModifier",
             $"changes nothing; it can be {string.Join(", ", _changeableStats)}"
         );
+
+    /// <summary>A piece of one's own belongs to somebody.</summary>
+    static IEnumerable<SheetFault> FindUnworn(CompiledContent content)
+    {
+        var worn = content.Rows("character").Select(row => row.Row.Get("characterGearOverrideId", "")).ToHashSet();
+        return from gear in content.Rows("characterGearOverride")
+            where !worn.Contains(gear.Id)
+            select new SheetFault("characterGearOverride", gear.Id, "own", "is worn by nobody");
+    }
 
     /// <summary>The picture must slap the canvas when the rules count.</summary>
     static IEnumerable<SheetFault> FindUncounted(CompiledContent content)
