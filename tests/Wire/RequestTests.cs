@@ -1,9 +1,11 @@
+using System.Collections;
 using System.Net;
 using System.Net.Sockets;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Exceptions;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Transports;
+using PellamGames.Orvix.Util;
 
 namespace VexoGame.Tests.Wire;
 
@@ -206,6 +208,26 @@ public class RequestTests
         Assert.Equivalent(new Dictionary<object, object> { [7L] = "a", ["more"] = true }, server.Requests[0].Body);
         Assert.Equal([1, 2], (byte[])server.Requests[1].Body!);
         Assert.Equal("image/png", server.Requests[1].Headers["Content-Type"]);
+    }
+
+    [Fact]
+    public async Task Attached_file_is_whole_however_often_it_is_sent()
+    {
+        using var server = new ScriptedServer(
+            (200, new { token = "t", in_queue = false }),
+            (500, _broken),
+            (200, null),
+            (200, null)
+        );
+        using var client = server.Connect();
+        using var replay = new MemoryStream([1, 2]);
+        await client.Profiles.CreateFileAttachment(CreateAttachementRequest.FromStream(replay, "replay", "x/replay"));
+        await client.Profiles.CreateFileAttachment(
+            CreateAttachementRequest.FromObject(new { wins = 3 }, "score", "x/score")
+        );
+
+        var files = server.Requests.Skip(1).Select(sent => ((IDictionary)sent.Body!)["content"]);
+        Assert.Equal("""[["1","2"],["1","2"],{"wins":3}]""", Json.Serialize(files));
     }
 
     [Fact]

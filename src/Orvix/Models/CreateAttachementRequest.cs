@@ -6,6 +6,9 @@ namespace PellamGames.Orvix.Models;
 /// <summary>A file to attach to a record.</summary>
 public sealed class CreateAttachementRequest(object? content, string name, string mimeType) : Model
 {
+    /// <summary>A stream gives its content once, and a request may be sent again.</summary>
+    byte[]? _streamed;
+
     public string Name { get; } = name;
     public string MimeType { get; } = mimeType;
     public object? Content { get; } = content;
@@ -29,10 +32,10 @@ public sealed class CreateAttachementRequest(object? content, string name, strin
             ["mime_type"] = MimeType,
             ["content"] = Content switch
             {
-                Stream stream => ReadRest(stream),
+                Stream stream => _streamed ??= ReadRest(stream),
                 not null when MimeType == BinaryPacker.MediaType => BinaryPacker.encode(ToData(Content)),
                 string text when MimeType == "application/json" => Encoding.UTF8.GetBytes(text),
-                _ => Content,
+                _ => ToData(Content),
             },
         };
 
