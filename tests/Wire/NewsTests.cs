@@ -79,6 +79,30 @@ public class NewsTests
         Assert.Equal(("Iron", "gold"), (left.Clan?.Name, scored.Group?.TierSlug));
     }
 
+    [Fact]
+    public async Task Item_that_was_loaded_whole_comes_with_its_events_and_subscriptions()
+    {
+        object[] posted = [new { @event = new { item_id = "i" } }, new { @event = new { item_id = "part" } }];
+        using var server = new ScriptedServer(
+            (200, new { token = "t", in_queue = false }),
+            (200, new { id = "i", name = "Belt" }),
+            (200, new { id = "part" }),
+            (200, new { results = posted }),
+            (200, new { item_id = "i" })
+        );
+        using var client = server.Connect();
+        await client.UserContentItems.LoadItem("i");
+        await client.UserContentItems.LoadItem("part", new() { Fields = ["id"] });
+        var feed = await client.ProfileFeeds.ShowFeed("me", "news");
+        var subscription = await client.ProfileFeeds.LoadUserContentItemSubscription("me", "news", "i", "ratings");
+
+        var items = await Task.WhenAll(feed!.Results!.Select(entry => ((UserContentItemEvent)entry.Event!).LoadItem()));
+        await subscription!.LoadItem();
+
+        Assert.Equal(["Belt", null, "Belt"], items.Append(subscription.Item).Select(item => item?.Name));
+        Assert.Null(items[1]);
+    }
+
     /// <summary>As the realtime channel would bring it.</summary>
     static Task Tell(Client client, string cmd, object payload) =>
         client.Notifications.OnPushNotification((IDictionary)BinaryPacker.decode(Model.ToBytes(new { cmd, payload }))!);

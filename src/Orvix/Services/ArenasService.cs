@@ -161,15 +161,6 @@ public sealed class ArenasService(Context context) : Service(context), INotifica
             ArenaInstanceComplete?.Invoke(this, args)
         );
     }
-
-    /// <summary>News name a group by nothing but its id.</summary>
-    async Task<ArenaGroup?> Keep(Task<ArenaGroup?> loading)
-    {
-        var group = await loading.ConfigureAwait(false);
-        if (group?.Id != null)
-            Context.ObjectCache.GetCache<ArenaGroup>()[group.Id] = group;
-        return group;
-    }
 }
 
 /// <summary>News of a run of an arena.</summary>

@@ -41,6 +41,19 @@ public abstract class Service(Context context)
     protected async Task<bool> Succeeds(Route path, RequestMethod method, object? body, Options? options) =>
         (await Context.DoRequest(path.ToString(), method, body, options).ConfigureAwait(false)).IsSuccess;
 
+    /// <summary>
+    /// Keeps a record by its id, since news name it by nothing else. One of which only some fields were asked for is not
+    /// kept: whoever finds it there would miss the others.
+    /// </summary>
+    protected async Task<T?> Keep<T>(Task<T?> loading, Options? options = null)
+        where T : EntityModel
+    {
+        var loaded = await loading.ConfigureAwait(false);
+        if (loaded?.Id != null && options is not FieldsOptions { Fields.Count: > 0 })
+            Context.ObjectCache.GetCache<T>()[loaded.Id] = loaded;
+        return loaded;
+    }
+
     /// <summary>Some credentials travel in part as headers.</summary>
     protected Task<T?> SendCredentials<T>(RequestMethod method, Route path, Auth auth, Options? options)
     {

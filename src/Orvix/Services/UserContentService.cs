@@ -2,52 +2,55 @@ using PellamGames.Orvix.Models;
 
 namespace PellamGames.Orvix.Services;
 
-/// <summary>What players make and share: items with versions, files and ratings.</summary>
+/// <summary>
+/// What players make and share: items with versions, files and ratings. An item that was asked for by itself is kept, so
+/// that its events and subscriptions can give it.
+/// </summary>
 public sealed class UserContentService(Context context) : Service(context)
 {
     public Task<UserContentItem?> CreateItem(
         string typeSlug,
         string name,
         UserContentItemCreateOptions? options = null
-    ) => Post<UserContentItem>($"/content/items", new { type_slug = typeSlug, name }, options);
+    ) => Keep(Post<UserContentItem>($"/content/items", new { type_slug = typeSlug, name }, options));
 
     public Task DeleteItem(string itemId, Options? options = null) => Delete($"/content/items/{itemId}", options);
 
     public Task<UserContentItem?> LoadItem(string itemId, UserContentItemLoadOptions? options = null) =>
-        Get<UserContentItem>($"/content/items/{itemId}", options);
+        Keep(Get<UserContentItem>($"/content/items/{itemId}", options), options);
 
     public Task<UserContentItem?> UpdateItem(string itemId, ModelUpdate update, FieldsOptions? options = null) =>
-        Put<UserContentItem>($"/content/items/{itemId}", update, options);
+        Keep(Put<UserContentItem>($"/content/items/{itemId}", update, options), options);
 
     public Task<UserContentItem?> UpdateItem(
         string itemId,
         Dictionary<string, object?> data,
         FieldsOptions? options = null
-    ) => Put<UserContentItem>($"/content/items/{itemId}", data, options);
+    ) => Keep(Put<UserContentItem>($"/content/items/{itemId}", data, options), options);
 
     public Task<UserContentItem?> SetItemAccessControl(
         string itemId,
         UserContentAccessControl accessControl,
         Options? options = null
-    ) => Put<UserContentItem>($"/content/items/{itemId}/acl", accessControl, options);
+    ) => Keep(Put<UserContentItem>($"/content/items/{itemId}/acl", accessControl, options));
 
     public Task<UserContentItem?> ShareItem(string itemId, VersionOptions? options = null) =>
-        Put<UserContentItem>($"/content/items/{itemId}/share", null, options);
+        Keep(Put<UserContentItem>($"/content/items/{itemId}/share", null, options));
 
     public Task<UserContentItem?> UnShareItem(string itemId, VersionOptions? options = null) =>
-        Put<UserContentItem>($"/content/items/{itemId}/unshare", null, options);
+        Keep(Put<UserContentItem>($"/content/items/{itemId}/unshare", null, options));
 
     public Task<UserContentItem?> Publish(string itemId, VersionOptions? options = null) =>
-        Put<UserContentItem>($"/content/items/{itemId}/publish", null, options);
+        Keep(Put<UserContentItem>($"/content/items/{itemId}/publish", null, options));
 
     public Task<UserContentItem?> UnPublish(string itemId, VersionOptions? options = null) =>
-        Put<UserContentItem>($"/content/items/{itemId}/unpublish", null, options);
+        Keep(Put<UserContentItem>($"/content/items/{itemId}/unpublish", null, options));
 
     public Task<UserContentItem?> CreateVersion(string itemId, UserContentVersionCreateOptions? options = null) =>
-        Post<UserContentItem>($"/content/items/{itemId}/versions", null, options);
+        Keep(Post<UserContentItem>($"/content/items/{itemId}/versions", null, options));
 
     public Task<UserContentItem?> DeleteVersion(string itemId, string versionId, Options? options = null) =>
-        Delete<UserContentItem>($"/content/items/{itemId}/versions/{versionId}", options);
+        Keep(Delete<UserContentItem>($"/content/items/{itemId}/versions/{versionId}", options));
 
     public Task<UserContentVersion?> LoadVersion(string itemId, string versionId, FieldsOptions? options = null) =>
         Get<UserContentVersion>($"/content/items/{itemId}/versions/{versionId}", options);

@@ -78,7 +78,7 @@ public class ProfileFeedUserContentItemSubscription : ProfileFeedSubscription
 
     public override Task Load(FieldsOptions? options = null) => Task.WhenAll(base.Load(options), LoadItem());
 
-    /// <summary>Finds the item if it is known here.</summary>
+    /// <summary>Gives the item as it was last loaded here, if it was.</summary>
     public Task LoadItem()
     {
         Item = ItemId == null ? null : Context!.ObjectCache.Get<UserContentItem>(ItemId);

@@ -61,7 +61,7 @@ public class UserContentItemEvent : Event
 
     public UserContentItem? Item { get; private set; }
 
-    /// <summary>Finds the item if it is known here.</summary>
+    /// <summary>Gives the item as it was last loaded here, if it was.</summary>
     public Task<UserContentItem?> LoadItem()
     {
         Item = ItemId == null ? null : Context!.ObjectCache.Get<UserContentItem>(ItemId);
