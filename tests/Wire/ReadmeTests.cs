@@ -77,9 +77,16 @@ public class ReadmeTests
 
         client.Arenas.ArenaJoined += (_, news) => Console.WriteLine(news.Content);
 
-        await JoinAnswering.Connect(client);
-        var chat = await clans[0].JoinAdvanceChatSession();
-        await ((AdvanceChatLogic)chat.Logic!).SendMessage("Hello!");
+        var connection = await JoinAnswering.Connect(client);
+        var joining = clans[0].JoinAdvanceChatSession();
+        // What was said before comes right upon the join, and is kept only if that was asked for by then.
+        var chat = (AdvanceChatLogic)clans[0].ChatLogic!;
+        chat.MaxCacheMessage = 50;
+        await joining;
+        byte[] history = Model.ToBytes(new { cmd = "init", messages = new[] { new { msg = "Hi!" } } });
+        connection.Receive(new ReceiveMessage(IncomingMessage.ReceiveLogic, 1, MessageType.Object, history));
+        await chat.SendMessage("Hello!");
+        Assert.Equal("Hi!", Assert.Single(chat.Messages).Message);
 
         var batch = client.Batches.CreateBatch();
         var account = batch.AddRequest(context => context.Accounts.Load());

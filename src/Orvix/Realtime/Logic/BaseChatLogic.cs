@@ -18,7 +18,10 @@ public abstract class BaseChatLogic<T>(RealtimeSession session) : IRealtimeLogic
     public RealtimeSession Session { get; } = session;
     public IReadOnlyList<T> Messages => _messages.AsReadOnly();
 
-    /// <summary>How many messages are kept: none at 0, all below it.</summary>
+    /// <summary>
+    /// How many messages are kept: none at 0, all below it. Set it while the join is on its way, since what was said
+    /// before comes right upon its answer.
+    /// </summary>
     public int MaxCacheMessage { get; set; }
 
     public virtual void OnPlayerAdded(RealtimePlayer player) => PlayerAdded?.Invoke(this, player);
