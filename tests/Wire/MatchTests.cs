@@ -46,6 +46,17 @@ public class MatchTests
     }
 
     [Fact]
+    public async Task Match_that_comes_within_another_record_is_like_any_other()
+    {
+        object trophy = new { id = "t", owner = new { match = new { id = "1" } } };
+        using var server = new ScriptedServer(_logIn, (200, trophy), (200, new { id = "1", name = "new" }));
+        using var client = server.Connect();
+        var match = (await client.Objects.LoadObject("trophy", "t"))!.OwnerMatch!;
+        await match.Load();
+        Assert.Equal("new", match.Name);
+    }
+
+    [Fact]
     public async Task Whoever_hears_of_a_found_match_gets_the_one_that_hears_its_news()
     {
         using var server = new ScriptedServer();

@@ -13,7 +13,10 @@ public abstract class Model
     /// <summary>The decoded map that the record was made from.</summary>
     public IDictionary? RawData { get; internal set; }
 
-    public virtual void Merge(IDictionary map) => Merge(this, map, null);
+    /// <summary>Whoever loaded the record. One that never asks itself still hands it on to those it holds.</summary>
+    private protected Context? LoadedBy { get; set; }
+
+    public virtual void Merge(IDictionary map) => Merge(this, map, LoadedBy);
 
     public virtual Dictionary<string, object?> ToDictionary() => ToWire.Properties(this);
 
@@ -48,9 +51,7 @@ public abstract class Model
     internal static T Fill<T>(T record, IDictionary map, Context? context)
         where T : Model
     {
-        if (record is ContextModel owned)
-            owned.Context = context;
-        record.RawData = map;
+        (record.LoadedBy, record.RawData) = (context, map);
         record.Merge(map);
         return record;
     }
@@ -62,9 +63,11 @@ public abstract class Model
 /// <summary>A record that can go on asking the backend.</summary>
 public abstract class ContextModel : Model
 {
-    public Context? Context { get; set; }
-
-    public override void Merge(IDictionary map) => Merge(this, map, Context);
+    public Context? Context
+    {
+        get => LoadedBy;
+        set => LoadedBy = value;
+    }
 
     public void Merge(IDictionary map, Context? context)
     {
