@@ -74,7 +74,10 @@ public class ModelTests
     [Fact]
     public void Updates_and_conditions_become_the_maps_that_the_backend_reads()
     {
-        var update = new ModelUpdate<Shelf>().Set(shelf => shelf.Counts!["a"], 5).Push(shelf => shelf.Sizes, 1);
+        var update = new ModelUpdate<Shelf>()
+            .Set(shelf => shelf.Counts!["a"], 5)
+            .Push(shelf => shelf.Sizes, 1)
+            .Set(shelf => shelf.Mode, Sort.Descending);
         update.Remove("b");
         update.Condition = new LogicalCondition(
             LogicOperator.And,
@@ -82,10 +85,10 @@ public class ModelTests
             QueryCondition.FieldExists("d", false)
         );
         Assert.Equal(
-            """{"_model_update":true,"operations":[["set","counts.a",5],["push","sizes",1],["unset","b",null]],"conditions":"""
+            """{"_model_update":true,"operations":[["set","counts.a",5],["push","sizes",1],["set","mode","desc"],["unset","b",null]],"conditions":"""
                 + """{"type":"and","args":[{"type":"eq","args":{"field":"c","value":3}},"""
                 + """{"type":"exists","args":{"field":"d","value":false}}]}}""",
-            Json.Serialize(update.ConvertToRequest())
+            Json.Serialize(Model.ToData(update))
         );
         Assert.Throws<InvalidOperationException>(() => new ModelUpdate<Shelf>().Push(shelf => shelf.Unnamed, 1));
     }

@@ -9,7 +9,9 @@ static class ToWire
     public static object? Data(object? value) =>
         value switch
         {
-            null or string or DateTime or decimal or Enum or Localize or Compressed or CalendarControlled => value,
+            null or string or DateTime or decimal or Localize or Compressed or CalendarControlled => value,
+            Enum member => WireProperty.ConverterOf(member.GetType())?.ConvertToSourceType(member.GetType(), member)
+                ?? member,
             Model model => model.ToDictionary(),
             CommandList changes => Data(changes.ConvertToRequest()),
             IDictionary map => Map(map),

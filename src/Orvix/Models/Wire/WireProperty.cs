@@ -42,7 +42,7 @@ sealed class WireProperty
     const BindingFlags Declared = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     /// <summary>An enumeration whose members declare wire texts travels by them, alone or in a list.</summary>
-    static TypeConverter? ConverterOf(Type type)
+    public static TypeConverter? ConverterOf(Type type)
     {
         var converter = typeof(StringToEnumConverter<>);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
