@@ -4,6 +4,7 @@ using System.Net.Sockets;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Exceptions;
 using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Runners;
 using PellamGames.Orvix.Transports;
 using PellamGames.Orvix.Util;
 
@@ -82,7 +83,8 @@ public class RequestTests
         Assert.Equal("secret", server.Requests[1].Headers["authorization"]);
         Assert.Equal("test", server.Requests[1].Headers["X-Orvix-Environment-Id"]);
 
-        await client.Relationships.SyncMyPlatformRelationships(new AuthXB1SeriesX("other"));
+        var elsewhere = new AuthExternalOrvix("other", new AuthXB1SeriesX("other"));
+        await client.Relationships.SyncMyPlatformRelationships(elsewhere);
         Assert.Equal("other", server.Requests[2].Headers["authorization"]);
     }
 
@@ -250,6 +252,17 @@ public class RequestTests
         Assert.Equal("old", (await client.GenerateAuthToken(auth)).Token);
         Assert.Equal("new", (await client.GenerateAuthToken(auth)).Token);
         Assert.Equal("new", (await client.GenerateAuthToken(auth)).Token);
+    }
+
+    [Fact]
+    public void Request_is_in_its_batch_as_soon_as_it_is_made()
+    {
+        using var server = new ScriptedServer();
+        using var client = server.Connect();
+        client.Runner = new SyncronizationContextRunner(new SynchronizationContext());
+        var batch = client.Batches.CreateBatch();
+        _ = client.Accounts.Load(new FieldsOptions { Batch = batch });
+        Assert.Single((IEnumerable)batch.ToDictionary()["requests"]!);
     }
 
     [Fact]

@@ -25,14 +25,12 @@ public abstract partial class Context
     public Task<OrvixResponse> DoRequest(OrvixRequest request, CancellationToken cancellation = default)
     {
         request.BaseUrl ??= BaseConfig.BaseUrl;
-        return Runner == null
-            ? DoRequestInternal(request, cancellation)
-            : Runner.Run(() => DoRequestInternal(request, cancellation));
+        return Run(request, () => DoRequestInternal(request, cancellation));
     }
 
     public Task<T?> DoRequest<T>(OrvixRequest request, CancellationToken cancellation = default)
     {
-        return Runner == null ? Send() : Runner.Run(Send);
+        return Run(request, Send);
 
         async Task<T?> Send() =>
             Transport.DeserializeResponse<T>(await DoRequest(request, cancellation).ConfigureAwait(false));
@@ -59,6 +57,10 @@ public abstract partial class Context
         LastServerResponseTimeSeconds = Transport.LastServerTime;
         return response;
     }
+
+    /// <summary>What joins a batch must be in it when the call returns, or the batch could leave without it.</summary>
+    Task<T> Run<T>(OrvixRequest request, Func<Task<T>> work) =>
+        Runner == null || request.Options.Batch != null ? work() : Runner.Run(work);
 
     protected virtual void SetRequestHeaders(OrvixRequest request)
     {

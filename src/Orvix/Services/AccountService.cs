@@ -92,7 +92,8 @@ public sealed class AccountService(Context context) : Service(context)
     public Task<Session?> UpdateStatus(object? status, UpdateStatusOptions? options = null) =>
         Put<Session>($"/sessions/me/status", new { status }, options);
 
-    public Task<Session?> GetSession(SessionOptions options) => Get<Session>($"/sessions/session", options);
+    public Task<Session?> GetSession(SessionOptions? options = null) =>
+        Get<Session>($"/sessions/session", options ?? new());
 
     public Task<Account?> SetOptIn(string key, bool optIn, Options? options = null, string accountId = "me") =>
         Put<Account>($"/accounts/{accountId}/optin", new Dictionary<string, object?> { [key] = optIn }, options);

@@ -68,7 +68,10 @@ public class AuthAppleSignIn(string identityToken, string? nonce = null)
     : PartsAuth(AuthType.APPLE_SIGN_IN, ("identity_token", identityToken), ("nonce", nonce));
 
 public class AuthExternalOrvix(string environmentSlug, Auth auth)
-    : PartsAuth(AuthType.EXTERNAL_ORVIX, ("environment_slug", environmentSlug), ("auth", auth.GetRequestData()));
+    : PartsAuth(AuthType.EXTERNAL_ORVIX, ("environment_slug", environmentSlug), ("auth", auth.GetRequestData()))
+{
+    public override void GetAuthHeaders(NameValueCollection headers) => auth.GetAuthHeaders(headers);
+}
 
 public class AuthNintendoAccount(string idToken, string? nickname = null)
     : PartsAuth(AuthType.NINTENDO_ACCOUNT, ("id_token", idToken), ("username", nickname));

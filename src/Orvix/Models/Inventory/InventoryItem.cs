@@ -129,7 +129,7 @@ public class InventoryLogEntry : EntityModel
     public string? AccountId { get; set; }
 
     [Key("modifications", Converter = typeof(InventoryModificationConverter))]
-    public List<InventoryModification?>? Modifications { get; set; }
+    public List<InventoryModification?> Modifications { get; set; } = [];
 }
 
 public class InventoryLogsPagedResult() : PagedResults<InventoryLogEntry>("logs");
