@@ -49,6 +49,7 @@ public class RequestTests
                 {
                     code = 404,
                     msg = "no such item",
+                    validations = new { item = "unknown" },
                     orvix_error = 0,
                 }
             ),
@@ -60,6 +61,7 @@ public class RequestTests
 
         var refused = await Assert.ThrowsAsync<RequestException>(Ask);
         Assert.Equal((404, "no such item"), (refused.StatusCode, refused.Errors!.Message));
+        Assert.StartsWith("""no such item:({"item":"unknown"})""", refused.Message);
         var script = await Assert.ThrowsAsync<ServerSideCodeException>(Ask);
         Assert.Equal((true, 409), (script.IsSSCError, script.Response.ReturnCode));
         Assert.Null((await Ask()).Data);

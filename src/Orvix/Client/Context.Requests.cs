@@ -41,7 +41,7 @@ public abstract partial class Context
 
     /// <summary>Called for a refused request. Returns when it may be sent again, and throws otherwise.</summary>
     public virtual Task HandlerError(int statusCode, OrvixRequest request, ErrorInfo? errorInfo) =>
-        throw new RequestException(statusCode, $"{errorInfo?.Message}:({errorInfo?.Validations})", errorInfo);
+        throw new RequestException(statusCode, $"{errorInfo?.Message}:({errorInfo?.Details})", errorInfo);
 
     public virtual Task OnUnauthorized()
     {

@@ -1,4 +1,6 @@
+using System.Collections;
 using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Util;
 
 namespace PellamGames.Orvix;
 
@@ -24,4 +26,7 @@ public sealed class ErrorInfo : Model
 
     [Key("body")]
     public object? Body { get; set; }
+
+    /// <summary>Which fields were refused, and why, for messages and logs.</summary>
+    internal string Details => Validations is ICollection ? Json.Serialize(Validations) : $"{Validations}";
 }

@@ -26,7 +26,7 @@ public class RequestException(
     public int StatusCode { get; } = statusCode;
     public ErrorInfo? Errors { get; } = errors;
 
-    public override string ToString() => $"{StatusCode} : {base.ToString()} {Errors?.Validations}";
+    public override string ToString() => $"{StatusCode} : {base.ToString()} {Errors?.Details}";
 }
 
 /// <summary>The game's own code on the backend refused, or failed.</summary>

@@ -110,7 +110,7 @@ public sealed class HttpClientTransport : Transport
     async Task ReportError(int status, OrvixRequest request, object data)
     {
         var error = Model.ToType<ErrorInfo>(data);
-        Context?.Logger?.Error(LOG_TAG, $"StatusCode:{error?.Code} Msg:{error?.Message},{error?.Validations}");
+        Context?.Logger?.Error(LOG_TAG, $"StatusCode:{error?.Code} Msg:{error?.Message},{error?.Details}");
         if (Context != null)
             await Context.HandlerError(status, request, error).ConfigureAwait(false);
     }
