@@ -296,4 +296,48 @@ public class RequestTests
         Assert.Equal("gone", account.Error!.Message);
         Assert.Equal(("PUT", "/batch"), (server.Requests[1].Verb, server.Requests[1].Url));
     }
+
+    [Fact]
+    public async Task Batch_holds_at_once_what_options_send_to_it()
+    {
+        using var server = new ScriptedServer(
+            (200, new { token = "t", in_queue = false }),
+            (200, new { responses = Enumerable.Repeat(new { status_code = 200, body = new { id = "me" } }, 10) })
+        );
+        using var client = server.Connect();
+        client.Runner = new SyncronizationContextRunner(new SynchronizationContext());
+        var batch = client.Batches.CreateBatch();
+        var options = new FieldsOptions { Batch = batch };
+        var profiles = Enumerable.Range(0, 10).Select(_ => client.Profiles.Load(options)).ToList();
+        Assert.Equal(10, ((IList)batch.ToDictionary()["requests"]!).Count);
+
+        await batch.Execute(new BatchOptions());
+        Assert.All(await Task.WhenAll(profiles), profile => Assert.Equal("me", profile!.Id));
+    }
+
+    [Fact]
+    public async Task Answer_that_cannot_be_read_takes_no_other_of_its_batch_along()
+    {
+        using var server = new ScriptedServer(
+            (200, new { token = "t", in_queue = false }),
+            (
+                200,
+                new
+                {
+                    responses = new object[]
+                    {
+                        new { status_code = 200, body = new { updated_at = "x" } },
+                        new { status_code = 200, body = new { id = "me" } },
+                    },
+                }
+            )
+        );
+        using var client = server.Connect();
+        var batch = client.Batches.CreateBatch();
+        batch.AddRequest(context => context.Profiles.Load());
+        var account = batch.AddRequest(context => context.Accounts.Load());
+
+        await Assert.ThrowsAsync<InvalidOperationException>(() => batch.Execute(new BatchOptions()));
+        Assert.Equal("me", account.Value!.Id);
+    }
 }

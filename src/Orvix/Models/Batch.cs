@@ -53,14 +53,17 @@ public sealed class Batch : Model
     public async Task ProcessResponses(IList responses, BatchOptions? options)
     {
         (OrvixRequest Request, DeferredResult Result)? failed = null;
+        var taken = new List<Task>();
         for (int i = 0; i < responses.Count; i++)
         {
             var entry = _requests[i];
             var response = _transport.ToResponse((IDictionary)responses[i]!);
-            await entry.Result.SetResponse(response).ConfigureAwait(false);
+            taken.Add(entry.Result.SetResponse(response));
             if (!response.IsSuccess)
                 failed = entry;
         }
+        // An answer that its call can't read takes no other's along.
+        await Task.WhenAll(taken).ConfigureAwait(false);
         if (failed is { } last && options is not { AllowFailures: true })
             throw new RequestException(400, $"Batch Request Error:{last.Request.Url}", last.Result.Error);
     }
