@@ -1,3 +1,5 @@
+using System.Buffers;
+using System.IO.Pipelines;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Util;
@@ -17,6 +19,15 @@ public class ModelTests
     [InlineData(typeof(string), 7L, "7")]
     public void Scalars_take_the_type_that_a_record_wants(Type type, object wire, object expected) =>
         Assert.Equal(expected, Model.ToType(type, wire));
+
+    [Fact]
+    public async Task Record_is_read_from_a_stream_that_cannot_go_back()
+    {
+        var body = new ReadOnlySequence<byte>(Model.ToBytes(new { id = "1" }));
+        var record = new EntityModel();
+        await record.MergeAsync(PipeReader.Create(body).AsStream());
+        Assert.Equal("1", record.Id);
+    }
 
     [Theory]
     [InlineData(typeof(int), 5_000_000_000)]

@@ -63,15 +63,18 @@ public static class BinaryPacker
 
     public static object? decode(byte[] bytes) => decode(bytes.AsSpan());
 
-    /// <summary>Reads one value from a seekable stream, and leaves the stream behind it.</summary>
+    /// <summary>
+    /// Reads one value and leaves the stream behind it. A stream that can't go back, such as a download, is read to
+    /// its end.
+    /// </summary>
     public static object? decode(Stream stream)
     {
-        long start = stream.Position;
-        byte[] rest = new byte[stream.Length - start];
-        stream.ReadExactly(rest);
-        var reader = new PackedReader(rest);
+        using var rest = new MemoryStream();
+        stream.CopyTo(rest);
+        var reader = new PackedReader(rest.GetBuffer().AsSpan(0, (int)rest.Length));
         object? value = reader.Read();
-        stream.Position = start + reader.Position;
+        if (stream.CanSeek)
+            stream.Position -= rest.Length - reader.Position;
         return value;
     }
 }
