@@ -21,6 +21,10 @@ public class ModelTests
         Assert.Equal(expected, Model.ToType(type, wire));
 
     [Fact]
+    public void Date_in_a_text_is_read_as_UTC_like_all_others() =>
+        Assert.Equal("2026-01-01T00:00:00.0000000Z", $"{Model.ToType<DateTime>("2026-01-01T02:00:00+02:00"):o}");
+
+    [Fact]
     public async Task Record_is_read_from_a_stream_that_cannot_go_back()
     {
         var body = new ReadOnlySequence<byte>(Model.ToBytes(new { id = "1" }));

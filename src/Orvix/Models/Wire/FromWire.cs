@@ -7,6 +7,8 @@ namespace PellamGames.Orvix.Models.Wire;
 /// <summary>Decoded maps, lists and scalars to typed values.</summary>
 static class FromWire
 {
+    const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+
     /// <summary>Fills the properties whose keys the map holds; all others keep their value.</summary>
     public static void Merge(object item, IDictionary map, Context? context)
     {
@@ -65,7 +67,10 @@ static class FromWire
             return null;
         try
         {
-            return Convert.ChangeType(data, type, CultureInfo.InvariantCulture);
+            // The packed format writes a date as its clock reads, so a local one would come back shifted.
+            return type == typeof(DateTime) && data is string text
+                ? DateTime.Parse(text, CultureInfo.InvariantCulture, Utc)
+                : Convert.ChangeType(data, type, CultureInfo.InvariantCulture);
         }
         catch (Exception e) when (e is FormatException or OverflowException or InvalidCastException)
         {
