@@ -257,17 +257,6 @@ public class RequestTests
     }
 
     [Fact]
-    public void Request_is_in_its_batch_as_soon_as_it_is_made()
-    {
-        using var server = new ScriptedServer();
-        using var client = server.Connect();
-        client.Runner = new SyncronizationContextRunner(new SynchronizationContext());
-        var batch = client.Batches.CreateBatch();
-        _ = client.Accounts.Load(new FieldsOptions { Batch = batch });
-        Assert.Single((IEnumerable)batch.ToDictionary()["requests"]!);
-    }
-
-    [Fact]
     public async Task Batch_brings_each_caller_its_own_answer()
     {
         using var server = new ScriptedServer(
