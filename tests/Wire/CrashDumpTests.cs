@@ -75,6 +75,18 @@ public sealed class CrashDumpTests : IDisposable
         Assert.False(File.Exists(missing));
     }
 
+    [Fact]
+    public async Task Backend_that_is_away_is_told_from_an_upload_that_fails()
+    {
+        string path = Path.Combine(_folder.Path, "crash.dmp");
+        File.WriteAllText(path, "boom");
+        var server = new ScriptedServer();
+        using var client = server.Connect();
+        server.Dispose();
+        var (_, upload) = await client.CrashDumps.UploadCrashDumpFile("game", "1", path);
+        Assert.Equal(CrashDumpFileResultCode.ErrorOrvixRequestFailed, upload.ResultCode);
+    }
+
     [Theory]
     [InlineData("PROCESSED", @"C:\logs\crash.dmp", CrashDumpFileResultCode.Success, "logs/crash.dmp")]
     [InlineData("PROCESSED", "/var/crash.dmp", CrashDumpFileResultCode.Success, "var/crash.dmp")]

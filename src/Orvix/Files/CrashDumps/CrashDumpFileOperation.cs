@@ -29,6 +29,9 @@ public abstract class CrashDumpFileOperation(Context context, CrashDumpFileOpTyp
     public string? CrashDumpId => crashDumpId;
     public CrashDumpFileResultCode ResultCode { get; private set; }
 
+    /// <summary>What has failed when the network does.</summary>
+    protected abstract CrashDumpFileResultCode HttpFailure { get; }
+
     protected sealed override async Task ExecuteInternal() =>
         ResultCode = Running.TryAdd(OperationId, this)
             ? await Transfer().ConfigureAwait(false)
@@ -41,9 +44,7 @@ public abstract class CrashDumpFileOperation(Context context, CrashDumpFileOpTyp
             failure switch
             {
                 RequestException or OrvixClientException => CrashDumpFileResultCode.ErrorOrvixRequestFailed,
-                HttpRequestException or HttpIOException => type == CrashDumpFileOpType.Upload
-                    ? CrashDumpFileResultCode.ErrorUploadFailed
-                    : CrashDumpFileResultCode.ErrorDownloadFailed,
+                HttpRequestException or HttpIOException => HttpFailure,
                 IOException or UnauthorizedAccessException => CrashDumpFileResultCode.ErrorFileOperationFailed,
                 _ => CrashDumpFileResultCode.ErrorUnknown,
             },

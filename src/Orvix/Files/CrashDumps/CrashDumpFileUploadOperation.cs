@@ -16,6 +16,8 @@ public sealed class CrashDumpFileUploadOperation(
     int chunkSize
 ) : CrashDumpFileOperation(context, CrashDumpFileOpType.Upload, crashDumpId)
 {
+    CrashDumpUploadUrlsResponse? _places;
+
     public string CrashTypeSlug => crashTypeSlug;
     public string FilePath => filePath;
     public int ChunkSize => chunkSize;
@@ -23,6 +25,10 @@ public sealed class CrashDumpFileUploadOperation(
 
     /// <summary>The backend's record of the file, as soon as there is one.</summary>
     public CrashDumpFile? CrashDumpFileResult { get; private set; }
+
+    /// <summary>Until it has said where the parts go, only the backend was asked.</summary>
+    protected override CrashDumpFileResultCode HttpFailure =>
+        _places == null ? CrashDumpFileResultCode.ErrorOrvixRequestFailed : CrashDumpFileResultCode.ErrorUploadFailed;
 
     protected override async Task<CrashDumpFileResultCode> Transfer()
     {
@@ -37,7 +43,7 @@ public sealed class CrashDumpFileUploadOperation(
         var checksums = new List<string>();
         while (await ReadPart() is > 0 and var length)
             checksums.Add(FileHelper.ComputeMD5Hash(part.AsSpan(0, length), base64: true));
-        var places = await dumps
+        _places = await dumps
             .GetCrashDumpFileUploadUrls(
                 crashTypeSlug,
                 CrashDumpId!,
@@ -46,13 +52,13 @@ public sealed class CrashDumpFileUploadOperation(
                 new Options(fileCreateOptions.GetState())
             )
             .ConfigureAwait(false);
-        if (places!.UploadUrls.Count < checksums.Count)
+        if (_places!.UploadUrls.Count < checksums.Count)
             throw new HttpRequestException(
-                $"The backend has {places.UploadUrls.Count} places for {checksums.Count} parts."
+                $"The backend has {_places.UploadUrls.Count} places for {checksums.Count} parts."
             );
 
         file.Position = 0;
-        foreach (var place in places.UploadUrls.Take(checksums.Count))
+        foreach (var place in _places.UploadUrls.Take(checksums.Count))
             await Upload(place, part.AsMemory(0, await ReadPart())).ConfigureAwait(false);
         return CrashDumpFileResultCode.Success;
 

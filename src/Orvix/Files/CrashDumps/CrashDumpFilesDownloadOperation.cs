@@ -15,6 +15,8 @@ public sealed class CrashDumpFilesDownloadOperation(Context context, CrashDump c
     /// <summary>The directory that the files come into.</summary>
     public string RelativePath => relativePath;
 
+    protected override CrashDumpFileResultCode HttpFailure => CrashDumpFileResultCode.ErrorDownloadFailed;
+
     protected override async Task<CrashDumpFileResultCode> Transfer()
     {
         if (!ReadyForDownloadCrashDumpStates.Contains(crashDump.State))
