@@ -123,6 +123,23 @@ public sealed class FileSystemTests : IDisposable
     }
 
     [Fact]
+    public async Task Player_without_a_connection_can_save_again_after_a_push()
+    {
+        await Start();
+        Write("mine", "Old");
+        _backend.Interrupt = _ => (503, null);
+        var push = await _client.FileSystem.PushActiveChangesByUniqueKey("saves", "i1");
+        Assert.Equal(FileSystemResultCode.ErrorOrvixRequestFailed, push.ResultCode);
+        var save = await _client.FileSystem.WriteFile("i1", "", "mine", Bytes("Newest"));
+        Assert.Equal(FileSystemResultCode.Success, save.ResultCode);
+
+        _backend.Interrupt = step => step == "i1" ? (200, new { id = "i1" }) : null;
+        await _client.FileSystem.PushActiveChangesByUniqueKey("saves", "i1");
+
+        Assert.Equal("Newest", _backend.Files["mine"]);
+    }
+
+    [Fact]
     public async Task Save_that_finds_no_place_changes_nothing()
     {
         _backend.Files["mine"] = "Old";

@@ -52,6 +52,8 @@ public sealed class FileSystemPushChangesetOperation(
 
     async Task Create()
     {
+        // Asked first: once the changes are on their way, the game can't save those files until they have arrived.
+        await FindInstance().ConfigureAwait(false);
         State.Record(changeset, new ChangesetStampedEvent(alwaysUseLocal));
         var answer = await Send<PushChangesetResponse>(
                 RequestMethod.Post,

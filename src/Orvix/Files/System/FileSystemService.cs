@@ -5,8 +5,8 @@ using PellamGames.Orvix.Util;
 namespace PellamGames.Orvix.Services;
 
 /// <summary>
-/// Small trees of files that the backend keeps for players. Their copies here can be changed at any time; a push or a
-/// sync brings both in step.
+/// Small trees of files that the backend keeps for players. Their copies lie in a directory for each instance, where the
+/// game reads them. It may change them here at any time; a push or a sync brings both in step.
 /// </summary>
 public sealed class FileSystemService(Context context) : Service(context)
 {
@@ -95,6 +95,7 @@ public sealed class FileSystemService(Context context) : Service(context)
     public void CloseFileSync(string instance, string path, string filename, Stream stream) =>
         FileSystemFileOperation.CloseFile(State, instance, new(path, filename), stream);
 
+    /// <summary>Sends what has changed since the last push. A push that failed is taken up by the next sync.</summary>
     public Task<FileSystemPushChangesetOperation> PushActiveChanges(
         string slug,
         string instanceId,

@@ -24,17 +24,22 @@ public abstract class FileSystemTransferOperation(Context context, FileSystemTar
     protected bool Begin(Func<string, bool> isInTheWay) =>
         Running.TryAdd(OperationId, this) && (hasParentOp || !Running.Keys.Any(isInTheWay));
 
+    /// <summary>The backend's id of the instance, which it is asked for once when only the key is known.</summary>
+    protected async Task<string> FindInstance()
+    {
+        if (_instanceId != null)
+            return _instanceId;
+        var options = new Options($"{GetType().Name} ExecuteInternal");
+        var instance = await Context
+            .FileSystem.LoadFileSystemInstanceUnique(target.Slug, target.Identifier, target.OwnerId, options)
+            .ConfigureAwait(false);
+        return _instanceId = instance!.Id!;
+    }
+
     protected async Task<T?> Send<T>(RequestMethod method, Route path, object body)
     {
-        if (_instanceId == null)
-        {
-            var options = new Options($"{GetType().Name} ExecuteInternal");
-            var instance = await Context
-                .FileSystem.LoadFileSystemInstanceUnique(target.Slug, target.Identifier, target.OwnerId, options)
-                .ConfigureAwait(false);
-            _instanceId = instance!.Id;
-        }
-        Route whole = $"/file_systems/{target.Slug}/instances/{_instanceId}/{path}";
+        string instanceId = await FindInstance().ConfigureAwait(false);
+        Route whole = $"/file_systems/{target.Slug}/instances/{instanceId}/{path}";
         return await Context.DoRequest<T>(whole.ToString(), method, body).ConfigureAwait(false);
     }
 
