@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Exceptions;
+using PellamGames.Orvix.Runners;
 using PellamGames.Orvix.Services;
 using PellamGames.Orvix.Util;
 
@@ -128,6 +129,17 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
+    public async Task Download_that_tells_its_end_has_ended_however_quick_the_game_is()
+    {
+        using var server = new ScriptedServer(_logIn, (404, new { code = 404 }));
+        using var client = server.Connect(Storage);
+        client.Runner = new SyncronizationContextRunner(new AtOnce());
+        var ended = new TaskCompletionSource<bool>();
+        client.FileStorage.SyncItem("moves-1.0").Completed += (download, _) => ended.SetResult(download.IsCompleted);
+        Assert.True(await ended.Task.WaitAsync(TimeSpan.FromSeconds(10)));
+    }
+
+    [Fact]
     public async Task With_storage_off_a_download_ends_in_failure()
     {
         using var server = new ScriptedServer();
@@ -150,6 +162,39 @@ public sealed class FileTests : IDisposable
 
         foreach (var operation in operations)
             await Assert.ThrowsAnyAsync<Exception>(() => ((Task)operation).WaitAsync(TimeSpan.FromSeconds(10)));
+    }
+
+    [Fact]
+    public async Task Directory_loses_what_the_backend_has_deleted_and_gets_what_it_wants_everywhere()
+    {
+        string old = new('0', 32);
+        foreach (string name in new[] { $"kept.{_md5}", $"changed.{old}", $"deleted.{old}", $"deleted.{_md5}.temp" })
+            File.WriteAllText(In(name), "");
+        File.WriteAllText(In("notes.txt"), "mine");
+        using var server = new ScriptedServer(address =>
+        {
+            var items = new[] { "kept", "changed", "optional" }.Select(slug => new
+            {
+                slug,
+                auto_sync = slug != "optional",
+                md5_checksum = _md5,
+                file_size = Content.Length,
+                download_url = address + "/file",
+            });
+            return [_logIn, (200, items), (200, Bytes(Content)), (200, Array.Empty<object>())];
+        });
+        using var client = server.Connect(Storage);
+
+        var found = await client.FileStorage.Initialize(cleanupDeletedItems: true, cleanupOlderVersions: false);
+        await found.Sync();
+        // What hasn't changed lately is still there.
+        var lately = new FileStorageItemListOptions { UpdatedAfterDate = DateTime.UtcNow };
+        await client.FileStorage.Initialize(cleanupDeletedItems: true, cleanupOlderVersions: false, lately);
+
+        Assert.Equal(
+            [$"changed.{_md5}", $"kept.{_md5}", "notes.txt"],
+            Directory.GetFiles(_folder.Path).Select(Path.GetFileName).Order()
+        );
     }
 
     [Fact]
@@ -377,4 +422,9 @@ public sealed class FileTests : IDisposable
 
     void FileSystems(ClientConfig config) =>
         config.FileSystemConfig = new() { FileSystemEnabled = true, SyncHomeDirectory = _folder.Path };
+
+    sealed class AtOnce : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback d, object? state) => d(state);
+    }
 }

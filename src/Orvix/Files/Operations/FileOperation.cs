@@ -43,7 +43,7 @@ public abstract class FileOperation(Context context)
     public Context Context { get; } = context;
     public FileOperationStatus Status { get; protected set; }
     public FileOperationScheduler? Scheduler { get; internal set; }
-    public bool IsCompleted => _completion.Task.IsCompleted;
+    public bool IsCompleted => Status >= FileOperationStatus.SUCCESS;
 
     public Task GetTask() => _completion.Task;
 

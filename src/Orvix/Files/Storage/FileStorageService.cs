@@ -57,9 +57,11 @@ public sealed class FileStorageService : Service
             Require(_syncHomeDirectory),
             Context.Logger
         );
+        // A list of the latest changes lacks the other files, though the backend still has them.
+        bool isWholeList = options?.UpdatedAfterDate == null;
         foreach (string slug in result.Slugs.Distinct())
         {
-            if (cleanupDeletedItems && result.GetStorageItem(slug) == null)
+            if (cleanupDeletedItems && isWholeList && result.GetStorageItem(slug) == null)
             {
                 Context.Logger?.Info(
                     LOG_TAG,
