@@ -158,7 +158,10 @@ public static class RewardRules
             case ERewardType.PlayerXpReward:
                 return (_noItem, "PlayerXP_Icon");
             case ERewardType.ChestItemReward:
-                return (_noItem, "Reward_Icon_BasicChest_Small");
+                return With(
+                    game.ChestsGameData.Entries.GetValueOrDefault(reward.Id)?.ToItem(),
+                    "Reward_Icon_BasicChest_Small"
+                );
             case ERewardType.UnknownReward or ERewardType.GachaPoolReward:
                 return (_noItem, "");
             default:
@@ -172,6 +175,17 @@ public static class RewardRules
         static (ItemDataBase, string) With(ItemDataBase? item, string otherwise) =>
             (item ?? _noItem, item is { IsValid: true } ? item.SmallAssetId : otherwise);
     }
+
+    static ItemDataBase ToItem(this ChestDefinition chest) =>
+        new()
+        {
+            ItemId = chest.Id,
+            BigAssetId = chest.BigAssetId,
+            DescriptionLocId = chest.DescriptionLocalizationId,
+            SingularNameLocId = chest.NameSingularLocalizationId,
+            PluralNameLocId = chest.NamePluralLocalizationId,
+            Category = ERewardType.ChestItemReward,
+        };
 
     static ItemDataBase ToItem(this Currency currency, int amount) =>
         new()

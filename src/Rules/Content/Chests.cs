@@ -31,7 +31,8 @@ static class Chests
             foreach (var (text, weight) in row.Take<JsonMap>("pool", []))
             foreach (var reward in document.RewardLines(text, source.OriginOf(chest)))
                 lines.AddRange(Expand(document, reward, Convert.ToDouble(weight, CultureInfo.InvariantCulture)));
-            document.Add("itemReward", id, Grantables.Row("ChestItemReward", null));
+            string rarity = row.Get("gachaRarity", "").Replace("Gacha", "").ToUpperInvariant();
+            document.Add("itemReward", id, Grantables.Row("ChestItemReward", new() { ["rarity"] = rarity }));
             document.Add(
                 "chestContent",
                 id,

@@ -39,12 +39,12 @@ public sealed class GameData
         CharacterListGameData = new(this);
         UnlockRequirementGameData = new(this);
         BattlePassTypeGameData = new(this);
+        GachaPoolGameData = new(this);
+        ChestsGameData = new(this);
         Stores = new(this);
         MatchmakingGameData = new(this);
         PvpLeaguesGameData = new(this);
         PvpEventsGameData = new(this);
-        GachaPoolGameData = new(this);
-        ChestsGameData = new(this);
         RewardPackGameData = new(this);
         PlayerLevelXpGameData = new(this);
         CutsceneData = new(this);

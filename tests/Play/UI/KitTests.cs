@@ -11,7 +11,8 @@ public sealed class KitTests : IDisposable
 {
     sealed class Home : AbstractPage
     {
-        protected override Node Layout() => Kit.Row(Coins(5_000)).Align(Side.Middle, Side.Middle);
+        protected override Node Layout() =>
+            Kit.Row(Coins(5_000), new RewardBaseUI(Reward("lost_suitcase", 1))).Align(Side.Middle, Side.Middle);
     }
 
     readonly Menu _menu = new(
@@ -29,13 +30,15 @@ public sealed class KitTests : IDisposable
 
     static RewardBaseUI Coins(int amount) => new(Reward("Coins", amount));
 
-    [Fact]
-    public void A_tapped_reward_is_explained_beside_it()
+    [Theory]
+    [InlineData("Coins", "COIN")]
+    [InlineData("lost_suitcase", "LOST SUITCASE")]
+    public void A_tapped_reward_is_explained_beside_it(string id, string name)
     {
         _menu.Open(EScreenNames.MainMenu);
-        _menu.Stage.Tap("Reward_Coins");
+        _menu.Stage.Tap("Reward_" + id);
         _menu.Settle();
-        Assert.Equal("COIN", _menu.Stage.Text("ItemTooltipModal/Title"));
+        Assert.Equal(name, _menu.Stage.Text("ItemTooltipModal/Title"));
 
         _menu.Stage.Tap("ItemTooltipModal");
         _menu.Settle();
