@@ -2,6 +2,7 @@ using VexoGame.Base;
 using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
 using VexoGame.Screens.Events;
 using VexoGame.Screens.Menu;
 using VexoGame.Screens.Roster;
@@ -79,6 +80,27 @@ public sealed class CampaignPagesTests : IDisposable
 
         string strongest = _menu.Host.Wrestlers.MaxBy(wrestler => wrestler.Power)!.Name;
         Assert.Equal(strongest, _menu.Stage.Text("PreBattleUI/Player/Name"), ignoreCase: true);
+    }
+
+    [Fact]
+    public void Only_those_whom_both_the_event_and_its_battle_admit_are_offered()
+    {
+        var edited = new JsonMap();
+        foreach (var (sheet, rows) in _menu.Host.GameData.AllData)
+            edited[sheet] = rows;
+        edited["pveEvent"] = Json.DecodeMap(
+            """{"e": {"id": "e", "eventType": "FARMINGEVENT", "eventBattleId": "guest_arsenic", "characterListId": "brains_only"}}"""
+        );
+        var data = GameData.Build(edited, _menu.Host.Clock, new English()).EventsGameData.GetEvent("e")!;
+        new EventBattle(data, data.EventBattles[1]).Choose(); // for masks
+
+        _menu.Open(EScreenNames.PreBattleScreen);
+
+        var offered = _menu.Host.Wrestlers.Where(own => _menu.Stage.Root.TryAt("PreBattleUI/Card_" + own.ID) != null);
+        Assert.NotEmpty(offered);
+        Assert.All(offered, own =>
+            Assert.True(own.Data.CharacterTagIds.Intersect(["AFFINITY3", "masked"]).Count() == 2)
+        );
     }
 
     [Fact]

@@ -12,7 +12,7 @@ namespace VexoGame.BattleScene.Match;
 public sealed partial class MatchController(IMatchOffice office, DebugAttributes tuning)
 {
     IReadOnlyList<EVictoryConditionType>? _victoryConditions;
-    IReadOnlyList<CharacterListRuleDefinition>? _chosenAmong;
+    IReadOnlyList<IReadOnlyList<CharacterListRuleDefinition>> _chosenAmong = [];
     WrestlerTemplate? _favourite;
 
     /// <summary>The player has turned away from the arena, which stays until the next scene is loaded.</summary>
@@ -41,14 +41,22 @@ public sealed partial class MatchController(IMatchOffice office, DebugAttributes
     public WrestlerTemplate? SelectedWrestler { get; private set; }
 
     /// <summary>Whom to propose: a choice among few counts only where the same few may enter.</summary>
-    public WrestlerTemplate? PreferredWrestler => _chosenAmong == Entrants ? SelectedWrestler : _favourite;
+    public WrestlerTemplate? PreferredWrestler => _chosenAmong.SequenceEqual(Entrants) ? SelectedWrestler : _favourite;
 
-    /// <summary>Who may enter; nothing stands for everybody.</summary>
-    public IReadOnlyList<CharacterListRuleDefinition>? Entrants =>
-        (SelectedGameMode == EGameMode.Versus ? SelectedEvent?.CharacterList : SelectedBattle?.CharacterList)
-            is { Count: > 0 } rules
-            ? rules
-            : null;
+    /// <summary>
+    /// Who may enter must be on all of these lists: that of the campaign or event, and the battle's own. Without any,
+    /// everybody may.
+    /// </summary>
+    public IReadOnlyList<IReadOnlyList<CharacterListRuleDefinition>> Entrants =>
+        [
+            .. new[]
+            {
+                SelectedGameMode == EGameMode.Campaign ? SelectedCampaign?.CharacterList : SelectedEvent?.CharacterList,
+                SelectedGameMode == EGameMode.Versus ? null : SelectedBattle?.CharacterList,
+            }
+                .OfType<IReadOnlyList<CharacterListRuleDefinition>>()
+                .Where(rules => rules.Count > 0),
+        ];
 
     /// <summary>The opponent as the page before the match has shown it.</summary>
     public WrestlerTemplate? EnemyWrestler { get; private set; }
@@ -74,7 +82,7 @@ public sealed partial class MatchController(IMatchOffice office, DebugAttributes
     public void SetWrestler(WrestlerTemplate wrestler)
     {
         (SelectedWrestler, _chosenAmong) = (wrestler, Entrants);
-        if (Entrants == null)
+        if (Entrants.Count == 0)
             _favourite = wrestler;
     }
 

@@ -176,7 +176,8 @@ public partial class PreBattleUI : AbstractPage
     Node Card(WrestlerTemplate wrestler)
     {
         bool isAvailable =
-            wrestler.InventoryId != "" && WrestlerHelpers.IsAvailableByCharacterList(wrestler, Match.Entrants);
+            wrestler.InventoryId != ""
+            && Match.Entrants.All(list => WrestlerHelpers.IsAvailableByCharacterList(wrestler, list));
         return new WrestlerSelectableCard(wrestler, isAvailable ? Select : null)
         {
             IsAvailable = () => isAvailable,
