@@ -84,6 +84,41 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public async Task A_mission_may_be_about_one_wrestler_alone()
+    {
+        await using var backend = await TestBackend.StartAsync(edit: document =>
+        {
+            var daily = (JsonMap)((JsonMap)document["dailyMissionItem"]!)["daily"]!;
+            daily["dailyMissionItemDetail"] = new JsonList { Train("rook_bastion"), Train("kid_mercury") };
+        });
+        var player = await backend.SignInAsync("Test_User_QA");
+        await player.PlayAsync("add-xp", new { model = "profile", xp = 10000 });
+        string wrestler = await player.FindAsync("rook_bastion");
+
+        await player.PlayAsync("character-level-up", new { characterId = wrestler, xpItems = new { brawn_xp_3 = 1 } });
+
+        await player.PlayAsync("claim-mission-rewards", Claim("rook_bastion"));
+        Assert.Equal("NotCompleted", await player.RefusedAsync("claim-mission-rewards", Claim("kid_mercury")));
+
+        static JsonMap Train(string wrestler) =>
+            new()
+            {
+                ["internalId"] = wrestler,
+                ["milestoneType"] = "ImproveLevel",
+                ["itemId"] = wrestler,
+                ["count"] = 1L,
+            };
+
+        static object Claim(string mission) =>
+            new
+            {
+                type = "daily",
+                missionId = "daily",
+                missionItemId = mission,
+            };
+    }
+
+    [Fact]
     public async Task New_season_takes_the_ticket_and_sends_on_what_was_earned()
     {
         const string Device = "device";

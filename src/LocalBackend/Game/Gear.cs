@@ -28,7 +28,7 @@ static class Gear
         call.Pay(item.CraftCurrencyId, item.CraftAmount);
         wrestler.Gear[gearSlot] = item.ItemId;
         wrestler.UpdatedAt = call.UtcNow;
-        call.Achieve(MilestoneType.EquipGear);
+        call.Achieve(MilestoneType.EquipGear, wrestler.Slug);
         return new { success = true };
     }
 
@@ -56,7 +56,7 @@ static class Gear
         wrestler.GearTier = next.Tier;
         wrestler.Gear.Clear();
         wrestler.UpdatedAt = call.UtcNow;
-        call.Achieve(MilestoneType.ImproveGearTier);
+        call.Achieve(MilestoneType.ImproveGearTier, wrestler.Slug);
         return new { success = true };
     }
 
@@ -84,7 +84,7 @@ static class Gear
         call.Pay(next.CurrencyId, next.CurrencyAmount);
         wrestler.Moves[moveId] = level;
         wrestler.UpdatedAt = call.UtcNow;
-        call.Achieve(MilestoneType.ImproveMove);
+        call.Achieve(MilestoneType.ImproveMove, wrestler.Slug);
         return new { newLevel = level };
     }
 }

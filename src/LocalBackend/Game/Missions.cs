@@ -50,7 +50,7 @@ static class Missions
 
     /// <summary>
     /// Counts what the player has just done towards every mission that asks for it; <paramref name="target"/> is the
-    /// campaign, event or currency concerned.
+    /// campaign, event, currency, offer or wrestler concerned.
     /// </summary>
     public static void Achieve(
         this Call call,
@@ -123,8 +123,7 @@ static class Missions
             MilestoneType.PVEBattle => mission.PveEventData?.Id,
             MilestoneType.FarmingBattle => mission.FarmingEventData?.Id,
             MilestoneType.PVPBattle => mission.PvpEventData?.Id,
-            MilestoneType.Spend => mission.ItemId,
-            _ => null,
+            _ => mission.ItemId,
         };
         return string.IsNullOrEmpty(wanted) || wanted == target;
     }

@@ -103,7 +103,7 @@ static class Roster
             "PlayerLevelTooLow",
             "Your wrestlers can't get ahead of your own level."
         );
-        call.Achieve(MilestoneType.ImproveLevel, by: level - wrestler.Level);
+        call.Achieve(MilestoneType.ImproveLevel, wrestler.Slug, by: level - wrestler.Level);
         (wrestler.Level, wrestler.Xp, wrestler.UpdatedAt) = (level, xp, call.UtcNow);
         return new { newLevel = level, newXp = xp };
     }
@@ -123,7 +123,7 @@ static class Roster
         call.Take(call.Definition(wrestler).ShardItem, next.Shards);
         call.Pay(next.CurrencyId, next.Cost);
         (wrestler.Rank, wrestler.UpdatedAt) = (next.Id, call.UtcNow);
-        call.Achieve(MilestoneType.ImproveRank);
+        call.Achieve(MilestoneType.ImproveRank, wrestler.Slug);
         return new { newRank = next.Id };
     }
 

@@ -169,7 +169,7 @@ static class Stores
             state.Step = 0;
             state.Loops++;
         }
-        call.Achieve(MilestoneType.BuyPack);
+        call.Achieve(MilestoneType.BuyPack, store.Id);
         return call.Grant(content);
     }
 

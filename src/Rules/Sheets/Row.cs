@@ -44,6 +44,9 @@ public sealed partial class Row
     /// <summary>The same cells once more, so that a bad one damages only what is read from here.</summary>
     internal Row Group() => new(Game, _sheet, Key, _cells, _place, _asked);
 
+    /// <summary>The same cells, for those that change nothing in the game: authors are told that nobody reads them.</summary>
+    internal Row Idle => _audit == null ? this : new(Game, _sheet, Key, _cells, _place);
+
     /// <summary>The tables read so far.</summary>
     public GameData Game { get; }
 

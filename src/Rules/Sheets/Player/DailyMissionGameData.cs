@@ -188,8 +188,20 @@ public sealed class DailyMissionItemDetailDefinition(Row row)
     public EventData? PveEventData { get; } =
         Target(row, MilestoneType.PVEBattle, "pveEventId", "pveEvent", row.Game.EventsGameData.GetEvent);
 
-    public string ItemType { get; } = row.Text("itemType");
-    public string ItemId { get; } = row.Text("itemId");
+    public string ItemType { get; } = row.Idle.Text("itemType");
+
+    /// <summary>What alone counts: the currency that is spent, the offer bought, or the wrestler who gets better.</summary>
+    public string ItemId { get; } =
+        row.Enum("milestoneType", MilestoneType.Unknown) switch
+        {
+            MilestoneType.Spend => row.Link("itemId", "currency"),
+            MilestoneType.BuyPack => row.Link("itemId", "store"),
+            MilestoneType.ImproveLevel or MilestoneType.ImproveRank => row.Link("itemId", "character"),
+            MilestoneType.ImproveGearTier or MilestoneType.EquipGear => row.Link("itemId", "character"),
+            MilestoneType.ImproveMove => row.Link("itemId", "character"),
+            _ => "",
+        };
+
     public Result Result { get; } = row.Enum<Result>("result");
 
     public int Amount { get; } = row.Int("amount");
@@ -203,14 +215,11 @@ public sealed class DailyMissionItemDetailDefinition(Row row)
     public IReadOnlyList<RewardPackDetails> RewardPackDetails { get; } =
         row.Game.RewardPackGameData.GetRewardPackDetailsById(row.Text("rewardPackId"));
 
-    public bool CompleteRequirement { get; } = row.Bool("completeRequirement");
+    public bool CompleteRequirement { get; } = row.Idle.Bool("completeRequirement");
 
     public bool IsValid => InternalId.Length > 0;
 
     static T? Target<T>(Row row, MilestoneType type, string cell, string sheet, Func<string, T?> find)
-        where T : class
-    {
-        string id = row.Link(cell, sheet);
-        return id.Length > 0 && row.Enum("milestoneType", MilestoneType.Unknown) == type ? find(id) : null;
-    }
+        where T : class =>
+        row.Enum("milestoneType", MilestoneType.Unknown) == type ? row.Link(cell, sheet, find) : null;
 }
