@@ -29,6 +29,7 @@ sealed class CampaignRecipes(SourceReader source, Document document, BattleRecip
             campaign.Over(
                 new()
                 {
+                    ["order"] = document.Sheet("campaign").Count + 1L,
                     ["visible"] = true,
                     ["active"] = true,
                     ["campaignChapterId"] = id,

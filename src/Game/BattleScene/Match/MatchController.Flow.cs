@@ -136,6 +136,7 @@ public sealed partial class MatchController
         {
             EGameMode.Campaign => SelectedBattle?.SceneId,
             EGameMode.Versus => PvpEventData?.SceneId,
+            EGameMode.Event when SelectedBattle is { SceneId: not "" } battle => battle.SceneId,
             _ => SelectedEvent?.SceneId,
         } ?? "";
 

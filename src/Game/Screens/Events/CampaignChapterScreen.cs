@@ -96,7 +96,10 @@ public sealed class CampaignChapterScreen : AbstractPage
     }
 
     Node Map(CampaignChapterDetailDefinition chapter) =>
-        Scroll(new CampaignMap([.. BattlesOf(chapter)], () => Battle, battle => _tappedBattle = battle));
+        Stack(
+            ContentArt.Ground(chapter.BackgroundAssetsId),
+            Scroll(new CampaignMap([.. BattlesOf(chapter)], () => Battle, battle => _tappedBattle = battle))
+        );
 
     /// <summary>Takes the rewards without a fight.</summary>
     async Task AutoPlay(CampaignBattle battle)

@@ -41,9 +41,11 @@ static class CampaignRoads
     public static CampaignDefinition? Sequel(CampaignDefinition campaign) =>
         User.CampaignProgress.GetValueOrDefault(campaign.Id) is { IsCompleted: true }
             ? UIHost
-                .Current.GameData.CampaignGameData.Entries.Values.SkipWhile(other => other != campaign)
+                .Current.GameData.CampaignGameData.Shown.SkipWhile(other => other != campaign)
                 .Skip(1)
-                .FirstOrDefault(next => UIHost.Current.GameData.IsUnlocked(next.Requirements, UIHost.Current.Player))
+                .FirstOrDefault(next =>
+                    next.Active && UIHost.Current.GameData.IsUnlocked(next.Requirements, UIHost.Current.Player)
+                )
             : null;
 
     public static Node Invitation(CampaignDefinition next, Func<Task> enter) =>

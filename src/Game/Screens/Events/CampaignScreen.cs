@@ -14,9 +14,7 @@ public sealed class CampaignScreen : AbstractPage
 
     protected override Node Layout() =>
         ScrollSideways(
-            Row(UIHost.Current.GameData.CampaignGameData.Entries.Values.Select(Card))
-                .Gap(30)
-                .Align(Side.Start, Side.Middle)
+            Row(UIHost.Current.GameData.CampaignGameData.Shown.Select(Card)).Gap(30).Align(Side.Start, Side.Middle)
         );
 
     Node Card(CampaignDefinition campaign) =>

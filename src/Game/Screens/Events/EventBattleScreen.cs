@@ -149,6 +149,7 @@ public sealed class EventBattleScreen : FetchedPage
                 Description = () => battle.Opponent is { } enemy ? $"{enemy.Name} · {Loc("Level")} {enemy.Level}" : "",
                 About = Loc(battle.Definition.DescriptionLocalizationId),
                 Hero = () => battle.Opponent?.Data,
+                Banner = battle.Definition.NodeAssetsId,
                 State = () => battle.State,
                 IsResting = () => HasReachMaxAmountOfPlays,
                 Stars = new(battle.MostStars, () => battle.Stars),

@@ -177,7 +177,7 @@ public sealed class MainMenu : AbstractPage
                 Text(Loc("MainMenu_FirstFight"), Theme.Body).Wrapped().Centred(),
                 Button(
                         Loc("MainMenu_FirstFight_Go"),
-                        () => UIManager.Enter(Host.GameData.CampaignGameData.Entries.Values.First()),
+                        () => UIManager.Enter(Host.GameData.CampaignGameData.Shown.First()),
                         Theme.Primary
                     )
                     .Named("FirstFight")

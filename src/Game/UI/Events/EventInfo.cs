@@ -95,9 +95,11 @@ public sealed record EventInfo
             Entrants = [campaign.CharacterList],
             Banner = campaign.BannerAssetsId,
             State = () =>
-                !UIHost.Current.GameData.IsUnlocked(campaign.Requirements, UIHost.Current.Player) ? ECardState.Locked
+                !campaign.Active ? ECardState.Inactive
+                : !UIHost.Current.GameData.IsUnlocked(campaign.Requirements, UIHost.Current.Player) ? ECardState.Locked
                 : isRegistered() ? ECardState.Unlocked
                 : ECardState.Unregistered,
+            LockedText = () => Loc(campaign.Active ? "Locked" : "Event_Soon"),
             Score = stars,
             Go = go,
         };
@@ -122,6 +124,7 @@ public sealed record EventInfo
     static string ClosedText(BaseEventData data) =>
         Loc(
             !data.IsUnlockPerRequirementType(UIHost.Current.Player) ? "Locked"
+            : data.InactiveLocalizationId != "" ? data.InactiveLocalizationId
             : data.UseSchedule ? "Event_Closed"
             : data.IsExpired ? "Loc_TimerView_Ended"
             : "Event_Soon"

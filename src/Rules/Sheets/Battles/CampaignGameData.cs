@@ -17,6 +17,10 @@ public sealed class CampaignGameData : Table<CampaignDefinition>
     public CampaignChapterGameData CampaignChapterGameData { get; }
     public int NumberOfCampaigns => Entries.Count;
 
+    /// <summary>Those that players see, the first one first.</summary>
+    public IEnumerable<CampaignDefinition> Shown =>
+        Entries.Values.Where(campaign => campaign.Visible).OrderBy(campaign => campaign.Order);
+
     public bool CampaignExist(string? campaignId) => Find(campaignId) != null;
 
     public CampaignDefinition? GetByIdCampaignDefinition(string? campaignId) =>
@@ -34,6 +38,8 @@ public sealed class CampaignDefinition(Row row)
     public string Id { get; } = row.Text("id");
     public int Order { get; } = row.Int("order");
     public bool Visible { get; } = row.Bool("visible");
+
+    /// <summary>It can be played. One that can't yet may be announced all the same.</summary>
     public bool Active { get; } = row.Bool("active");
     public string NameLocalizationId { get; } = row.Name();
     public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
