@@ -13,6 +13,13 @@ static class DailyLogins
             var days = new JsonList();
             string presents = string.Join(", ", calendar.Get<JsonList>("days", []));
             foreach (var present in document.RewardLines(presents, source.OriginOf(calendar)))
+            {
+                if (present is { Max: not null } or { Chance: not null })
+                    document.Complain(
+                        calendar,
+                        $"dailyLogin / {id} / days",
+                        "a present is certain, such as '300 Coins'"
+                    );
                 days.Add(
                     new JsonMap
                     {
@@ -22,6 +29,7 @@ static class DailyLogins
                         ["amount"] = present.Min,
                     }
                 );
+            }
             document.Add("dailyLoginItem", id, new() { ["dailyLoginItemDetail"] = days }, calendar);
             var row = calendar.Copy();
             row.Remove("days");

@@ -12,7 +12,10 @@ static class MissionRecipes
         {
             var missions = source
                 .Maps(set.Get<JsonMap>("missions", []))
-                .Select((mission, i) => mission.Value.Over(new() { ["internalId"] = mission.Key, ["order"] = i + 1L }));
+                .Select(
+                    (mission, i) =>
+                        source.Over(mission.Value, new() { ["internalId"] = mission.Key, ["order"] = i + 1L })
+                );
             document.Add("dailyMissionItem", id, new() { ["dailyMissionItemDetail"] = List(missions) }, set);
             var row = set.Copy();
             row.Remove("missions");

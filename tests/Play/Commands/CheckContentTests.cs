@@ -63,6 +63,11 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/moves.json | "statModifier": "HP" | "statModifier": "SPEED" | @  statusEffect / burning / statModifier: changes nothing
         sheets/moves.json | Id": "move_notes" | Id": "move_tape" | sheets/duels.json  rewardPack / 3 move_notes, 500 Coins / rewardId: 'move_notes' is given
         sheets/tutorial.json | "PauseGameplayAction" | "DelayAction" | ~  ftueStep / wobble / ftueActionId: no step can do 'Delay'
+        sheets/unlocks.json | "characterTagId": "AFFINITY1" } | "characterTagId": "AFFINITY1" }, { "characterTagId": "AFFINITY2" } | @  characterList / brawn_only / characterListRule: admits nobody
+        missions.json | "ImproveLevel", "count": 1, | "ImproveLevel", "count": 1, "itemId": "rok_bastion", | @  dailyMissionItem / daily / dailyMissionItemDetail[3].itemId: 'rok_bastion' is no row of character
+        missions.json | "ImproveLevel", "count": 1, | "ImproveLevel", "count": 1, "campaignId": "c1_loading_dock", | @  dailyMissionItem / daily / dailyMissionItemDetail[3].campaignId: no table reads this cell
+        daily_logins.json | "300 Coins" | "300-900 Coins" | ~  dailyLogin / month / days: a present is certain
+        passes.json | "Premium": "20 Gems" | "Bonus": "20 Gems" | ~  battlePassRewards / season_parking / battlePassRewardsDetail[1].battlePassTypeId: no ticket
         store.json | "Gems", "amount": 500, | "Gems", | ~  store / season_premium / storeDetail[0]: needs a price
         store.json | "storeTabId": "ItemsTab", "order": 24 | "order": 24 | ~  store / sewing_kit / storeTabId: is needed
         store.json | Ribbon_GoodValue | Ribbon_GodValue | @  store / welcome_bundle / storeDetail[0].valueRibbonContent: 'Ribbon_GodValue' is no row
@@ -79,6 +84,11 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         campaigns/c1_loading_dock.json | 25% 1 move_tape | 25% move_tape | @  reward: '25% move_tape' should read like
         campaigns/c1_loading_dock.json | 500 Coins | 55555555555555555555 Coins | @  reward: '55555555555555555555 Coins' should read like
         campaigns/c1_loading_dock.json | 150 PlayerXp | 99 PlayerXp | sheets/tutorial.json  ftueRequirement / second_level / value: one victory doesn't lead to level 2
+        campaigns/c1_loading_dock.json | "currencyId": | "victoryCondition": ["WinByKo"], "currencyId": | @  eventBattle / c1_loading_dock_ch1 / eventBattleDetail[0].victoryCondition: only an event's battle
+        events/buffet.json | , "timeLimit": 120 | | ~  eventBattle / buffet / eventBattleDetail[0].timeLimit: needs a victoryCondition
+        events/tip_jar.json | "FARMINGEVENT" | "PVPEVENT" | @  pveEvent / tip_jar / eventType: must be
+        events/tip_jar.json | "openWindowTries": 3, | | ~  pveEvent / tip_jar / openWindowTries: is needed
+        events/tip_jar.json | "sceneId" | "showInfoButton": true, "sceneId" | @  pveEvent / tip_jar / showInfoButton: no table reads this cell
         events/tip_jar.json | "level": 45 | "level": 450 | @  enemyPack / tip_jar_b5 / level: is 450; levels go from 1 to 60
         events/tip_jar.json | "useSchedule": true, "eventScheduleId": "every_day", | | ~  pveEvent / tip_jar / useSchedule: must be true
         wrestlers/nova_quill.json | rarity | rarety | @  character / nova_quill / rarety: no table reads this cell

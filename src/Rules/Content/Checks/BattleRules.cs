@@ -9,7 +9,38 @@ static class BattleRules
     static readonly string[] _campaignCells = ["currencyId", "useCostProgression", "costProgressionId"];
 
     public static IEnumerable<SheetFault> Find(CompiledContent content) =>
-        [.. FindOpponents(content), .. FindEmpty(content), .. FindLocked(content), .. FindBattles(content)];
+        [
+            .. FindClosed(content),
+            .. FindOpponents(content),
+            .. FindEmpty(content),
+            .. FindLocked(content),
+            .. FindBattles(content),
+        ];
+
+    /// <summary>Several tags in one list ask for wrestlers who carry them all.</summary>
+    static IEnumerable<SheetFault> FindClosed(CompiledContent content)
+    {
+        var roster = content.Rows("character").Where(row => row.Row.Get<bool>("showInRoster")).ToList();
+        foreach (var (id, list) in content.Rows("characterList"))
+        {
+            var entries = list.Maps("characterListRule")
+                .SelectMany(rule => rule.Maps("characterListRuleDetail"))
+                .ToList();
+            var tags = entries.Select(entry => entry.Get<string>("characterTagId"));
+            if (
+                !roster.Exists(wrestler =>
+                    entries.Exists(entry => entry.Get<string>("characterId") == wrestler.Id)
+                    || tags.All(tag => wrestler.Row.Texts("characterTagIds").Contains(tag))
+                )
+            )
+                yield return new(
+                    "characterList",
+                    id,
+                    "characterListRule",
+                    "admits nobody: nobody has all of these tags"
+                );
+        }
+    }
 
     static IEnumerable<SheetFault> FindOpponents(CompiledContent content)
     {
@@ -93,8 +124,10 @@ static class BattleRules
         {
             bool isCampaign = campaignBattles.Contains(id);
             bool isTimed = battle.Texts("victoryCondition").Any(rule => rule.Contains("Time"));
-            if (isTimed && (isCampaign || !(battle.Number("timeLimit") > 0)))
-                yield return Fault("timeLimit", "only an event's battle can be timed, and it needs a timeLimit");
+            if (isCampaign && (battle.ContainsKey("victoryCondition") || battle.ContainsKey("timeLimit")))
+                yield return Fault("victoryCondition", "only an event's battle can be won in another way than usual");
+            else if (isTimed != battle.Number("timeLimit") > 0)
+                yield return Fault("timeLimit", "needs a victoryCondition with a time limit, and the other way round");
             if (isCampaign)
                 foreach (string cell in _campaignCells)
                     if (!battle.ContainsKey(cell) || battle[cell] is false)

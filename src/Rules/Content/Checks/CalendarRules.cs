@@ -10,6 +10,7 @@ static class CalendarRules
     const string Season = "battlePass";
 
     const string Daily = "FARMINGEVENT";
+    const string Guest = "CHARACTEREVENT";
 
     static readonly (string Sheet, string What)[] _kinds =
     [
@@ -44,14 +45,18 @@ static class CalendarRules
         if (FirstDay(day => rows.Count(row => row.Sheet == Season && IsShown(row.Window, day)) > 1) is { } shared)
             yield return At(Season, $"two seasons are shown on {shared:yyyy-MM-dd}, but players have one at a time");
         foreach (var (id, row) in events)
-            if (IsOf(Daily, id) && !row.Get<bool>("useSchedule"))
+            if (!IsOf(Daily, id) && !IsOf(Guest, id))
+                yield return new("pveEvent", id, "eventType", $"must be {Daily} or {Guest}; duels stand in a sheet");
+            else if (!(row.Number("openWindowTries") > 0))
+                yield return new("pveEvent", id, "openWindowTries", "is needed: how many battles can be won in a day");
+            else if (IsOf(Daily, id) && !row.Get<bool>("useSchedule"))
                 yield return new(
                     "pveEvent",
                     id,
                     "useSchedule",
                     "must be true, with the days in \"eventScheduleId\", or the event is never shown"
                 );
-        foreach (string kind in (string[])[Daily, "CHARACTEREVENT"])
+        foreach (string kind in (string[])[Daily, Guest])
             if (FirstDay(day => !IsOpen("pveEvent", day, id => IsOf(kind, id) && IsOn(id, day))) is { } closed)
                 yield return Closed("pveEvent", kind, closed);
 

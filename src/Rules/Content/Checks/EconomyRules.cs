@@ -32,6 +32,7 @@ static class EconomyRules
             .. FindUnpriced(content),
             .. FindUnseen(content),
             .. FindUnknownConditions(content),
+            .. FindUnopened(content),
         ];
 
     static IEnumerable<SheetFault> FindUseless(CompiledContent content)
@@ -112,6 +113,27 @@ static class EconomyRules
                     id,
                     "conditionType",
                     $"must be one of {string.Join(", ", tickets)}"
+                );
+    }
+
+    /// <summary>Each step of a season is opened by some ticket that players can have.</summary>
+    static IEnumerable<SheetFault> FindUnopened(CompiledContent content)
+    {
+        var given = content.Rows("rewardPack").SelectMany(pack => pack.Row.Maps("rewardPackDetail"));
+        var tickets = given.Select(line => line.Get("rewardId", "")).Append("Free" + ItemRewardDefinition.TicketSuffix);
+        var opened = content
+            .Rows("battlePassType")
+            .IntersectBy(tickets, ticket => ticket.Id + ItemRewardDefinition.TicketSuffix)
+            .SelectMany(ticket => ticket.Row.Texts("includedRewards"))
+            .ToHashSet();
+        foreach (var (id, season) in content.Rows("battlePassRewards"))
+        foreach (var (place, step) in season.Maps("battlePassRewardsDetail").Index())
+            if (!opened.Contains(step.Get("battlePassTypeId", "")))
+                yield return new(
+                    "battlePassRewards",
+                    id,
+                    $"battlePassRewardsDetail[{place}].battlePassTypeId",
+                    "no ticket that players can have opens this step"
                 );
     }
 }

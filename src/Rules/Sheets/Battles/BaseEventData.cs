@@ -36,7 +36,7 @@ public abstract class BaseEventData
         Order = row.Int("order");
         EventType = eventType ?? row.RequiredEnum<EventType>("eventType");
         NameLocalizationId = row.Name();
-        ShortDescriptionLocalizationId = row.Text("shortDescriptionLocalizationId");
+        ShortDescriptionLocalizationId = row.Idle.Text("shortDescriptionLocalizationId");
         LongDescriptionLocalizationId = row.Text("longDescriptionLocalizationId");
         InactiveLocalizationId = row.Text("inactiveLocalizationId");
         BannerAssetsId = row.Text("bannerAssetsId");
@@ -44,8 +44,8 @@ public abstract class BaseEventData
         StartTime = row.Date("dateStart");
         EndTime = row.Date("dateEnd");
         PostviewTime = row.Date("datePostview");
-        ShowCharactersButton = row.Bool("showCharactersButton");
-        ShowInfoButton = row.Bool("showInfoButton");
+        ShowCharactersButton = row.Idle.Bool("showCharactersButton");
+        ShowInfoButton = row.Idle.Bool("showInfoButton");
         SceneId = row.Link("sceneId", "scene");
         Requirements = _game.UnlockRequirementGameData.GetByIdListUnlockRequirementDefinition(
             row.Link("unlockRequirementId", "unlockRequirement", usualRequirement)

@@ -46,10 +46,10 @@ public sealed class EventBattleDetailDefinition(Row row)
     public string Id { get; } = row.Text("battle");
     public string NameLocalizationId { get; } = row.Name();
     public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
-    public bool ShowCharactersButton { get; } = row.Bool("showCharactersButton");
-    public bool ShowInfoButton { get; } = row.Bool("showInfoButton");
+    public bool ShowCharactersButton { get; } = row.Idle.Bool("showCharactersButton");
+    public bool ShowInfoButton { get; } = row.Idle.Bool("showInfoButton");
 
-    public bool HasCost { get; } = row.Bool("fightCost");
+    public bool HasCost { get; } = row.Idle.Bool("fightCost");
 
     /// <summary>Null for a free battle; an empty text is not free.</summary>
     public string? CurrencyId { get; } = row.Has("currencyId") ? row.Link("currencyId", "currency") : null;

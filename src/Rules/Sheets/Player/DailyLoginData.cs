@@ -40,7 +40,7 @@ public sealed class DailyLoginDetailData(Row row)
     public string NameLocalizationId { get; } = row.Text("nameLocalizationId");
     public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
     public string DailyLoginTabId { get; } = row.Text("dailyLoginTabId");
-    public string CalendarType { get; } = row.Text("calendarType");
+    public string CalendarType { get; } = row.Idle.Text("calendarType");
 
     /// <summary>What a missed day costs.</summary>
     public string MissCurrencyId { get; } = row.Link("missCurrencyId", "currency");

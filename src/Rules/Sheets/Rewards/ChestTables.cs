@@ -31,7 +31,7 @@ public sealed class GachaPoolDefinition(Row row)
     public int Weight { get; } = row.Int("weight");
     public int Min { get; } = row.Int("min");
     public int Max { get; } = row.Int("max");
-    public bool TakeOut { get; } = row.Bool("takeOut");
+    public bool TakeOut { get; } = row.Idle.Bool("takeOut");
 }
 
 /// <summary>The chests.</summary>

@@ -32,8 +32,8 @@ public sealed class CharacterListDefinition(Row row)
 /// <summary>One rule of a list.</summary>
 public sealed class CharacterListRuleDefinition(Row row)
 {
-    public int ListRule { get; } = row.Int("listRule", -1);
-    public EListType ListType { get; } = row.StrictEnum<EListType>("listType");
+    public int ListRule { get; } = row.Idle.Int("listRule", -1);
+    public EListType ListType { get; } = row.Idle.StrictEnum<EListType>("listType");
 
     public IReadOnlyList<CharacterListRuleDetailDefinition> Entries { get; } =
         row.Details("characterListRuleDetail", detail => new CharacterListRuleDetailDefinition(detail));
