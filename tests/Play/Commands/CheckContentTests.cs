@@ -46,7 +46,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/screens.json | "StoreScreen" | "StorScreen" | @  currencyScreen / purse / screenDetail[0].actionTarget: 'StorScreen' is no page
         sheets/screens.json | "CampaignChapterScreen" | "CampaignChapterScren" | @  screen / CampaignChapterScren / : 'CampaignChapterScren' is no page
         sheets/items.json | "GearItemReward" | "GearItemRewad" | @  rewardType / GearItemRewad / : 'GearItemRewad' is no kind of reward
-        sheets/store_tabs.json | "Free" } | "Free", "characterId": "nova_quill" } | @  storeConditions / no_ticket / characterId: changes nothing
+        sheets/store_tabs.json | "Free" } | "Free", "characterId": "nova_quill" } | @  storeConditions / no_ticket / characterId: no table reads this cell
         sheets/store_tabs.json | "BattlePassTicket", "conditionType": "Free" | "BattlePasTicket", "conditionType": "Free" | @  storeConditions / no_ticket / filterType: must be
         sheets/store_tabs.json | "conditionType": "Free" | "conditionType": "Fre" | @  storeConditions / no_ticket / conditionType: must be
         sheets/unlocks.json | "characterTagId": "masked" | "characterTagId": "" | @  characterList / masks_only / characterListRule[0].characterListRuleDetail[0].characterTagId: must name a row

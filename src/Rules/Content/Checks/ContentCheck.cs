@@ -16,7 +16,7 @@ public static class ContentCheck
         CalendarRules.Find,
         LinkRules.Find,
         DuelRules.Find,
-        IdleCells.Find,
+        NameRules.Find,
         TutorialRules.Find,
         TutorialRules.FindTooHigh,
     ];

@@ -30,7 +30,7 @@ public sealed class UnlockRequirementDetailDefinition
     public UnlockRequirementDetailDefinition(Row row)
     {
         RequirementType = row.StrictEnum<ERequirementType>("requirementType");
-        AffinityType = row.StrictEnum<EAffinityType>("affinity");
+        AffinityType = row.Idle.StrictEnum<EAffinityType>("affinity");
         CharacterTagData = row.Link("characterTagId", "characterTag", row.Game.Characters.GetCharacterTag);
         CampaignId = row.Link("campaignId", "campaign");
         Value = row.Int("value");

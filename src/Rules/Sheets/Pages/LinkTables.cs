@@ -86,7 +86,7 @@ public sealed class LinkDefinitionData(Row row)
     public string Id { get; } = row.Text("id");
     public string Version { get; } = row.Text("version");
     public string TextLocId { get; } = row.Text("textLocalizationId");
-    public string IconAssetId { get; } = row.Text("iconAssetsId");
+    public string IconAssetId { get; } = row.Idle.Text("iconAssetsId");
 
     public UrlLinkDefinitionData? LinkDetailDefinitionsData { get; } =
         row.Link("urlLinkId", "urlLink", row.Game.UrlLinkGameData.GetLink);

@@ -44,13 +44,13 @@ public sealed class NotificationDefinition(Row row)
 
     /// <summary>Milliseconds from the moment the game closes.</summary>
     public long Delay { get; } = ReadDelay(row);
-    public string Channel { get; } = row.Text("channel", kDefaultChannelId);
-    public string SmallIcon { get; } = row.Text("smallIcon");
-    public string LargeIcon { get; } = row.Text("largeIcon");
-    public Rgba Color { get; } = row.Color("color", _grey);
+    public string Channel { get; } = row.Idle.Text("channel", kDefaultChannelId);
+    public string SmallIcon { get; } = row.Idle.Text("smallIcon");
+    public string LargeIcon { get; } = row.Idle.Text("largeIcon");
+    public Rgba Color { get; } = row.Idle.Color("color", _grey);
 
     /// <summary>It goes away when the player follows it.</summary>
-    public bool AutoDisable { get; } = row.Bool("autoDisable");
+    public bool AutoDisable { get; } = row.Idle.Bool("autoDisable");
     public int Priority { get; } = row.Int("priority");
 
     static long ReadDelay(Row row)

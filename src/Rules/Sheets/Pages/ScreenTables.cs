@@ -34,7 +34,7 @@ public sealed class CurrencyScreenDefinition
         Currency = row.Link("currencyId", "currency", row.Game.Currencies.GetCurrencyById);
         if (row.Has("currencyId") && Currency == null)
             row.Fail("currencyId", $"'{row.Text("currencyId")}' is no currency.");
-        Action = row.Text("action");
+        Action = row.Idle.Text("action");
         ActionTarget = row.Text("actionTarget");
         // The sheet spells these two differently.
         ShowPlusButton = row.Bool("showPlusbutton");
@@ -79,9 +79,9 @@ public sealed class ScreenDefinition
     public ScreenDefinition(Row row)
     {
         Id = row.Text("id");
-        AssetId = row.Text("assets_id");
+        AssetId = row.Idle.Text("assets_id");
         ScreenName = row.Text("screenName");
-        Type = row.StrictEnum<ScreenType>("type");
+        Type = row.Idle.StrictEnum<ScreenType>("type");
         ShowHUD = row.Bool("showHUD");
         CurrencyScrreenId = row.Link("currencyScreenId", "currencyScreen");
         if (CurrencyScrreenId.Length > 0 && !row.Game.CurrencyScreenGameData.CurrencyScreenIdExists(CurrencyScrreenId))
@@ -127,9 +127,9 @@ public sealed class ScenesGameData(GameData game)
 public sealed class SceneDefinitionData(Row row)
 {
     public string ID { get; } = row.Text("id");
-    public string AssetsID { get; } = row.Text("assetsId");
-    public string MusicAssetsID { get; } = row.Text("musicAssetsId");
-    public string BackgroundAssetsID { get; } = row.Text("backgroundAssetsId");
+    public string AssetsID { get; } = row.Idle.Text("assetsId");
+    public string MusicAssetsID { get; } = row.Idle.Text("musicAssetsId");
+    public string BackgroundAssetsID { get; } = row.Idle.Text("backgroundAssetsId");
     public string NameLocalizationId { get; } = row.Text("nameLocalizationId");
     public string SubnameLocalizationId { get; } = row.Text("subnameLocalizationId");
 }

@@ -43,7 +43,7 @@ public sealed class Currency(Row row)
 
     /// <summary>Above 0 for energy, which fills up by itself and shows its cap.</summary>
     public int RechargeRate { get; } = row.Int("rechargeRate", -1);
-    public bool IsHidden { get; } = row.Bool("hidden");
+    public bool IsHidden { get; } = row.Idle.Bool("hidden");
 
     /// <summary>Turns the market's price of a wallet-held offer into this currency.</summary>
     public int NftConversion { get; } = row.Int("nftConversion", 1);

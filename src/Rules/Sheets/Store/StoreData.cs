@@ -46,7 +46,7 @@ public sealed class StoreData
         ObtainIndicator = row.Bool("obtainIndicator");
         StartDate = row.Date("dateStart");
         EndDate = row.Date("dateEnd");
-        InfoModalScreenId = row.Text("infoModalScreenId");
+        InfoModalScreenId = row.Idle.Text("infoModalScreenId");
         ListStoreDetails = row.Details(
             "storeDetail",
             offer => new StoreDetailData(offer, stores),

@@ -38,8 +38,8 @@ public sealed class StoreDetailData(Row row, StoreGameData stores)
         row.Text("frameAssetsId", _frames[(uint)StableHash.Of($"{row.Key}{row.Index}") % _frames.Length]);
     public string DisplayItemsAssetId { get; } = row.Text("displayItemsAssetId", "Reward_Container_Base");
     public string BannerAssetsId { get; } = row.Text("bannerAssetsId");
-    public bool ShowTextRibbon { get; } = row.Bool("textRibbonDisplay");
-    public string TextRibbonContent { get; } = row.Text("textRibbonContent", "MOST_POPULAR");
+    public bool ShowTextRibbon { get; } = row.Idle.Bool("textRibbonDisplay");
+    public string TextRibbonContent { get; } = row.Idle.Text("textRibbonContent", "MOST_POPULAR");
     public string ValueRibbonContent { get; } = row.Link("valueRibbonContent", "localization");
     public string NewRibbonDisplayLocalizationId { get; } = row.Text("newRibbonDisplayLocalizationId");
     public string InfoModalGroupId { get; } = row.Text("infoModalGroupId");

@@ -71,9 +71,9 @@ public sealed class StoreTabData(Row row)
 
     public string Id { get; } = row.Text("id");
     public string NameLocId { get; } = row.Text("nameLocalizationId");
-    public string StartDate { get; } = row.Text("dateStart");
-    public string EndDate { get; } = row.Text("dateEnd");
-    public string PostViewDate { get; } = row.Text("datePostView");
+    public string StartDate { get; } = row.Idle.Text("dateStart");
+    public string EndDate { get; } = row.Idle.Text("dateEnd");
+    public string PostViewDate { get; } = row.Idle.Text("datePostView");
     public string OverrideBannerAssetsId { get; } = row.Text("overrideBannerAssetsId");
     public string OverrideCurrencyScreenId { get; } = row.Link("overrideCurrencyScreenId", "currencyScreen");
 
@@ -86,10 +86,10 @@ public sealed class StoreConditionsData(Row row)
     public string Id { get; } = row.Text("id");
     public string FilterType { get; } = row.Text("filterType");
     public string ConditionType { get; } = row.Text("conditionType");
-    public int Amount { get; } = row.Int("amount");
-    public string CharacterId { get; } = row.Link("characterId", "character");
-    public string CampaignChapterId { get; } = row.Text("campaignChapterId");
-    public string OfferId { get; } = row.Text("offerId");
+    public int Amount { get; } = row.Idle.Int("amount");
+    public string CharacterId { get; } = row.Idle.Link("characterId", "character");
+    public string CampaignChapterId { get; } = row.Idle.Text("campaignChapterId");
+    public string OfferId { get; } = row.Idle.Text("offerId");
 }
 
 /// <summary>Groups of things that an offer may contain, for the odds that players can look up.</summary>
