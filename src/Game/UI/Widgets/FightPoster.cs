@@ -19,11 +19,15 @@ public sealed record Matchup(WrestlerData Player, WrestlerData Opponent, string 
 /// <summary>The poster of a match: each in their own corner, their names, and where it is.</summary>
 sealed class FightPoster : Node
 {
+    /// <summary>The hall's name stands on it: many a wall has lettering of its own there.</summary>
+    static readonly Look _shade = Theme.Fade(Theme.Ink) with { Top = Theme.Ink, Bottom = Theme.Ink.WithAlpha(0) };
+
     public FightPoster(Matchup match)
     {
         Back = Theme.Cover;
         Add(
             Art(() => UIHost.Current.Portraits.Poster(match.SceneId) ?? UIHost.Current.Portraits.Arena),
+            Stack().On(_shade).High(340).Align(Side.Fill, Side.Start),
             Fighter(match.Player, -480),
             Fighter(match.Opponent, 480),
             Text("VS", Theme.Giant with { Size = 250, Outline = 12 }).Centred().Middle(),
