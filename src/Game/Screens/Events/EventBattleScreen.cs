@@ -165,7 +165,7 @@ public sealed class EventBattleScreen : FetchedPage
                 AutoPlay = new(() => battle.CanAutoPlay, () => battle.AutoPlayPrice, () => AutoPlay(battle)),
                 Go = () => Prepare(battle),
             }
-        ).Size(588, 780);
+        ).Size(_battles.Length > 3 ? 552 : 588, 780); // three fill the page, and would hide that there are more
 
     Task Prepare(EventBattle battle) => UIManager.OpenAbout(EScreenNames.PreBattleScreen, battle.Choose);
 
