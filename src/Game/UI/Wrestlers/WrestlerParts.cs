@@ -152,7 +152,12 @@ public static class WrestlerParts
             if (isThere && !wasThere)
                 Engine.Stage.Run(() => art.Animate(FadeSeconds, t => art.Opacity = t, real: true));
         });
-        return Stack(new Silhouette().ShownIf(() => art.Texture == null || art.Opacity < 1), art);
+        return Stack(
+            new Silhouette()
+                .With(shade => shade.Bind(() => shade.Opacity = art.Texture == null ? 1 : 1 - art.Opacity))
+                .ShownIf(() => art.Texture == null || art.Opacity < 1),
+            art
+        );
     }
 
     /// <summary>
