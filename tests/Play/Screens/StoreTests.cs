@@ -58,6 +58,27 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void Odds_that_go_on_end_within_a_row()
+    {
+        var chests = _game
+            .Core.GameData.Stores.Stores.Values.Select(store => store.ListStoreDetails[0])
+            .Where(offer => offer.InfoModalGroupGameData != null)
+            .ToArray();
+        Assert.NotEmpty(chests);
+        foreach (var chest in chests)
+        {
+            _game.Do(() => _game.Pages.Open<GachaInfoModal>(page => page.Setup(chest)));
+            _game.Run(1);
+            var list = (Scroll)_game.Core.Stage!.Root.TryAt("Odds")!;
+            float end = list.OnCanvas(y: 1).Y;
+            Assert.True(list.End > 0);
+            Assert.Contains(list.All().OfType<RewardBaseUI>(), item =>
+                item.OnCanvas(y: 0).Y < end - 20 && item.OnCanvas(y: 1).Y > end + 20
+            );
+        }
+    }
+
+    [Fact]
     public void The_daily_gift_is_free_once_a_day()
     {
         _game.Until(() => _game.Core.User.AlertBadgesContainerData?.StoreAlertBadge.AnyFreeStorePendingClaim == true);

@@ -70,7 +70,7 @@ public class ConfirmPurchaseModal : GachaInfoModal
     /// <summary>What is bought: the odds of a chest, or the things themselves.</summary>
     protected virtual Node Goods(StoreDetailData offer) =>
         offer.InfoModalGroupGameData != null
-            ? Odds(offer, 500)
+            ? Odds(offer, 580)
             : Column(
                     Text(Loc(offer.DescriptionLocalizationId)).Centred().Wrapped(),
                     Row(offer.GetContents().Select(reward => new RewardBaseUI(reward))).Align(Side.Middle)

@@ -27,7 +27,7 @@ public class GachaInfoModal : ModalBase
     /// <summary>The odds of chests; what else there is to say of other offers.</summary>
     protected virtual Node Content(StoreDetailData offer) => Odds(offer, 600);
 
-    protected static Node Odds(StoreDetailData offer, float height) =>
+    protected static Node Odds(StoreDetailData offer, float highest) =>
         Column(
             Text(Loc(offer.InfoDescriptionLocalizationId), Theme.Body)
                 .Centred()
@@ -41,9 +41,25 @@ public class GachaInfoModal : ModalBase
                         )
                         .Gap(Theme.WideGap)
                 )
-                .High(height)
+                .With(list => list.Bind(() => list.Height = CutThroughRow(list.Content, highest)))
                 .Named("Odds")
         );
+
+    /// <summary>A list that ended with a whole row would look complete.</summary>
+    static float CutThroughRow(Node list, float highest)
+    {
+        if (list.Box.Height <= highest)
+            return highest;
+        return list.All().OfType<GachaItemInfoElement>().Select(MiddleOf).Where(middle => middle <= highest).Max();
+
+        float MiddleOf(Node item)
+        {
+            float middle = item.Box.MidY;
+            for (var above = item.Parent; above != list; above = above!.Parent)
+                middle += above!.Box.Top;
+            return middle;
+        }
+    }
 }
 
 /// <summary>Things that belong together, under their name.</summary>
