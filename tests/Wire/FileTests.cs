@@ -140,15 +140,18 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
-    public async Task With_storage_off_a_download_ends_in_failure()
+    public async Task With_storage_off_a_download_ends_in_failure_and_tells_whoever_asks_later()
     {
         using var server = new ScriptedServer();
         using var client = server.Connect();
 
         var download = client.FileStorage.SyncItem("moves-1.0");
 
-        await Assert.ThrowsAsync<InvalidOperationException>(download.GetTask);
+        var failure = await Assert.ThrowsAsync<InvalidOperationException>(download.GetTask);
         Assert.Equal(FileOperationStatus.FAILURE, download.Status);
+        var told = new TaskCompletionSource<Exception?>();
+        download.Completed += (_, reason) => told.SetResult(reason);
+        Assert.Same(failure, await told.Task.WaitAsync(TimeSpan.FromSeconds(10)));
     }
 
     [Fact]

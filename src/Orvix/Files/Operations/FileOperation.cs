@@ -31,11 +31,34 @@ public abstract class FileOperation(Context context)
 
     readonly TaskCompletionSource _completion = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly CancellationTokenSource _cancellation = new();
+    readonly Lock _gate = new();
     int _retryCount;
     Exception? _reason;
+    Exception? _failure;
+    Action<FileOperation, Exception?>? _completed;
+    bool _hasTold;
 
     public event ProgressReportCallback? ProgressReport;
-    public event Action<FileOperation, Exception?>? Completed;
+
+    /// <summary>It runs before anybody can listen, so those who come after its end are told, too.</summary>
+    public event Action<FileOperation, Exception?>? Completed
+    {
+        add
+        {
+            lock (_gate)
+                if (!_hasTold)
+                {
+                    _completed += value;
+                    return;
+                }
+            Context.Post(() => value?.Invoke(this, _failure));
+        }
+        remove
+        {
+            lock (_gate)
+                _completed -= value;
+        }
+    }
 
     /// <summary>Of operations with the same id, one runs at a time.</summary>
     public abstract string OperationId { get; }
@@ -127,7 +150,8 @@ public abstract class FileOperation(Context context)
             OperationCanceledException => FileOperationStatus.CANCELLED,
             _ => FileOperationStatus.FAILURE,
         };
-        Context.Post(() => Completed?.Invoke(this, failure));
+        _failure = failure;
+        Context.Post(TellEnd);
         if (failure == null)
             _completion.SetResult();
         else if (failure is OperationCanceledException)
@@ -135,5 +159,12 @@ public abstract class FileOperation(Context context)
         else
             _completion.SetException(failure);
         Scheduler?.OperationCompleted(this);
+    }
+
+    void TellEnd()
+    {
+        lock (_gate)
+            _hasTold = true;
+        _completed?.Invoke(this, _failure);
     }
 }
