@@ -1,3 +1,4 @@
+using SkiaSharp;
 using VexoGame.BattleScene.Match;
 using VexoGame.Engine;
 using VexoGame.Rules.Sheets;
@@ -96,14 +97,18 @@ public sealed class HastyPlayerTests
         var page = game.Core.Stage!.Root.At("PreBattleUI");
         var cards = page.All().OfType<WrestlerSelectableCard>().ToLookup(card => card.IsSelected());
 
-        foreach (var node in (Node[])[page.At("Fight"), cards[false].First()]) // within one frame
+        var pointer = game.Core.Stage.Pointer;
+        var other = cards[false].First().OnCanvas();
+        foreach (var point in (SKPoint[])[page.At("Fight").OnCanvas(), other]) // within one frame
         {
-            game.Core.Stage.Pointer.Press(node.OnCanvas());
-            game.Core.Stage.Pointer.Release(node.OnCanvas());
+            pointer.Press(point);
+            pointer.Release(point);
         }
-
+        pointer.Press(other);
         var match = ReferenceHolder.Instance.MatchControllerInstance;
         game.Until(() => match.MatchID != "");
+        pointer.Release(other);
+
         Assert.Equal(cards[true].Single().Name, "Card_" + match.SelectedWrestler?.ID);
     }
 

@@ -23,6 +23,7 @@ public partial class PreBattleUI
     protected virtual async Task OnBattleButtonClicked()
     {
         var chosen = Chosen!;
+        _isDecided = true;
         Match.SetWrestler(chosen);
         Match.PreMatchLoadingScreen();
         if (Match.SelectedGameMode == EGameMode.Campaign && Match.IsFirstNodeOfCampaign())
@@ -36,11 +37,11 @@ public partial class PreBattleUI
         var start = await OpenMatch(new(chosen.InventoryId, chosen.ID));
         if (start.Failed(out var error))
         {
+            _isDecided = false;
             Match.CancelPreMatchLoadingScreen();
             await UIManager.Explain(error, Match.SelectedEvent);
             return;
         }
-        Match.SetWrestler(chosen); // again, as a tap on another one may have come in the same frame
         AudioManager.Instance.StopMusic();
         Match.SetMatchID(start.Value.Id);
         TaskTools.CheckAndCatchExceptions(Host.User.UserInventory.UpdateCurrencies());

@@ -22,6 +22,7 @@ public partial class PreBattleUI : AbstractPage
     ESortingOptions _order = ESortingOptions.Power_Desc;
     IReadOnlyList<WrestlerTemplate> _own = [];
     IReadOnlyList<WrestlerTemplate> _others = [];
+    bool _isDecided;
 
     protected override string Title => Loc("Title_Screen_PreBattle");
 
@@ -65,6 +66,7 @@ public partial class PreBattleUI : AbstractPage
     public override void OnShow()
     {
         base.OnShow();
+        _isDecided = false;
         if (Match.SelectedGameMode == EGameMode.Versus)
             UIManager.UpdateHUD("duel_purse");
         bool hasOpponent =
@@ -185,7 +187,8 @@ public partial class PreBattleUI : AbstractPage
         }.High(294);
     }
 
-    Task Select(WrestlerTemplate wrestler) => Do(() => Choice = wrestler);
+    /// <summary>A card may still be under a finger when the match has been opened for somebody else.</summary>
+    Task Select(WrestlerTemplate wrestler) => _isDecided ? Task.CompletedTask : Do(() => Choice = wrestler);
 
     Node MainButton() =>
         (
