@@ -90,6 +90,7 @@ public sealed class SeasonTests
     public void Newcomers_hear_of_a_season_and_its_tickets_until_it_is_over(int day, string? countdown)
     {
         using var game = TestGame.Start("Trainer_QA", new(2027, 3, day, 12, 0, 0, DateTimeKind.Utc));
+        game.Until(() => game.Core.User.CurrentBattlePassProgress != null);
         game.Run(1);
         Assert.Equal(countdown != null, game.Shows("BattlePassCard"));
 
