@@ -114,6 +114,7 @@ public sealed class OfficeTests : IDisposable
         });
         _game.Open(EScreenNames.MainMenu);
         _game.Open(EScreenNames.DailyLogin);
+        _game.Until(() => _game.Text("DailyLoginScreen/Day") == "DAY 28");
 
         _game.TapTo("DailyLoginScreen/Collect", EScreenNames.ModalReward);
         _game.TapTo("RewardsInfoModal/Close", EScreenNames.DailyLogin);
