@@ -1,4 +1,3 @@
-using VexoGame.Engine;
 using VexoGame.Player;
 using VexoGame.UI;
 

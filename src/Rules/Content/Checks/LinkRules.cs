@@ -1,4 +1,3 @@
-using VexoGame.Base;
 using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Content.Checks;
