@@ -7,5 +7,5 @@ public static class RingSize
 {
     public const float HalfRing = RingTileController.ArenaWidth / 2;
     public const float Ropes = 2.75f;
-    public const float Floor = -1.05f;
+    public const float Floor = -RingTileController.Drop;
 }

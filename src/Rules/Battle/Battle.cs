@@ -23,10 +23,7 @@ public sealed class Battle
     {
         Context = context;
         Data = new GameplayDataStore(context, Timers, player, opponent);
-        Ring = new RingTileController(context.RingRandom, RingTileController.ArenaWidth, context.Log)
-        {
-            HasWaysOut = context.Clips.CanClimb,
-        };
+        Ring = new RingTileController(context.RingRandom, RingTileController.ArenaWidth, context.Log);
         Chances = new BattleChances(context);
         Turns = new ActiveBattleSystem(Data.PlayerData, Data.OpponentData);
         Resolver = new RoundResolver(context, Data);

@@ -71,7 +71,26 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
             parts["comboFollowUpAttackerHitAssetsId"] = "followup";
             parts["comboFollowUpDefenderHitReactionAssetsId"] = "followup_def";
         }
-        return Add(id, clip, move, "Basic", List(Detail(clip, ActionClipType.Default, parts.Over(WholeParts(clip)))));
+        var details = List(Detail(clip, ActionClipType.Default, parts.Over(WholeParts(clip))));
+        if (phases.Find(phase => phase.Beyond.Length > 0) is { Beyond: var beyond })
+            details.Add(WayOut(id, move, clip, beyond));
+        return Add(id, clip, move, "Basic", details);
+    }
+
+    /// <summary>What shows a hit that drives the foe over the ropes.</summary>
+    JsonMap WayOut(string id, JsonMap move, string clip, string beyond)
+    {
+        if (clips.Texts.GetValueOrDefault(beyond) is not { Needs: EMovePositionType.ForceOut })
+            document.Complain(move, id, $"'{beyond}' doesn't lead beyond the ropes: it has to say 'needs out'");
+        return Detail(
+            clip,
+            ActionClipType.Ropes,
+            new()
+            {
+                ["hitAttackerAnimationAssetsId"] = clip + "_beyond",
+                ["hitReactionDefenderAnimationAssetsId"] = clip + "_beyond_def",
+            }
+        );
     }
 
     /// <summary>A move that costs hype.</summary>
@@ -134,7 +153,8 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
             if (clips.Clips.ContainsKey((string)part!))
                 detail[cell] = part;
         foreach (var phase in text?.Phases.Where(phase => phase.Shifts != EMoveEffect.NoEffect) ?? [])
-            detail[_shiftCells[phase.Name]] = phase.Shifts.ToString();
+            if (_shiftCells.TryGetValue(phase.Name, out string? cell))
+                detail[cell] = phase.Shifts.ToString();
         return detail;
     }
 

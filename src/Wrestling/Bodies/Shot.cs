@@ -13,6 +13,14 @@ public readonly record struct Shot(Vector3 Eye, Matrix4x4 ViewProjection, Vector
     public static Shot Of(Camera3D camera, float width, float height) =>
         new(camera.Position, View(camera) * Projection(camera, width / height), new(width, height));
 
+    /// <summary>The same picture, for things that are placed from there.</summary>
+    public Shot From(Vector3 origin) =>
+        this with
+        {
+            Eye = Eye - origin,
+            ViewProjection = Matrix4x4.CreateTranslation(origin) * ViewProjection,
+        };
+
     public static Matrix4x4 Projection(Camera3D camera, float aspect) =>
         Matrix4x4.CreatePerspectiveFieldOfView(camera.FovY * MathF.PI / 180, aspect, Near, Far);
 

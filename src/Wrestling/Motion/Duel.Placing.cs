@@ -2,6 +2,7 @@ using System.Numerics;
 using VexoGame.Base;
 using VexoGame.Rules.Battle.Ring;
 using VexoGame.Rules.Battle.Staging;
+using VexoGame.Rules.Sheets;
 using VexoGame.Wrestling.Bodies;
 using static System.MathF;
 
@@ -24,12 +25,23 @@ public sealed partial class Duel
     (Vector3 First, Vector3 Second) _spots = _ownSides;
 
     /// <summary>Where the pair is meant to be: for the running clip, or after the rest.</summary>
-    public Stand Stand { get; private set; }
+    public Stand Stand
+    {
+        get;
+        private set
+        {
+            field = value;
+            Array.ForEach(Performers, performer => performer.Stand = value);
+        }
+    }
+
+    /// <summary>The rules have the pair in the ring and the picture still outside, or the other way round.</summary>
+    public bool IsElsewhere => NearestStand.Ground != Stand.Ground;
 
     /// <summary>A cut keeps the ropes or the corner; in the middle it gives both their own side again.</summary>
     Stand NearestStand =>
         Stand.Nearest(_spots, (Performers[0].Hips, Performers[1].Hips)) is var stand
-        && (Performers[0].Performs || !stand.IsInMiddle)
+        && (Performers[0].Performs || !stand.IsInMiddle || stand.IsOutside)
             ? stand
             : Stand.Nearest(_spots, _ownSides);
 
@@ -42,9 +54,12 @@ public sealed partial class Duel
     public RingTileController SetUp(Choreography clip, int attacker)
     {
         var ring = new RingTileController(new SeededRandom(0), RingTileController.ArenaWidth);
-        ring.UpdateWrestlersPositions(attacker == 0 ? WrestlerType.Player : WrestlerType.AI, clip.Text.Needs);
+        var side = attacker == 0 ? WrestlerType.Player : WrestlerType.AI;
+        ring.UpdateWrestlersPositions(side, clip.Text.Needs);
+        for (int push = 0; push < 2 && clip.LeadsOver; push++)
+            ring.ProcessMove(side, EMoveEffect.Push);
         HeadFor(ring);
-        if (!ring.IsOnCenter)
+        if (!ring.IsOnCenter && !(clip.IsSolo && Stand.IsOutside))
             Array.ForEach(Performers, performer => performer.Vanish());
         return ring;
     }
@@ -52,6 +67,8 @@ public sealed partial class Duel
     /// <summary>There is no walking to the clip's place in time. Everyday moves never ask: they get there by and by.</summary>
     public bool IsOutOfReach(Choreography clip)
     {
+        if (IsElsewhere)
+            return true;
         if (clip.Phase.Camera.Length == 0 && !clip.IsBound || !Performers[0].Performs)
             return false;
         var stand = NearestStand;
@@ -66,6 +83,8 @@ public sealed partial class Duel
         Stand = clip.IsBound ? NearestStand.Squared() : NearestStand;
         if (clip.Phase.FromCorner)
             return new Placement(default, Attacker == 1 ? PI / 4 : -PI / 4, Attacker == 1);
+        if (clip.LeadsOver)
+            return Stand.OverRopes(0, flipped: attacker.Hips.X > defender.Hips.X);
         var first = clip.Defender[0];
         if (attacker.Performs && first.Pose[Channel.Lying] > 0.5f && defender.Lying)
             return LaidOver(defender, first);
@@ -84,7 +103,7 @@ public sealed partial class Duel
             Stand = Stand with { Yaw = -Stand.Yaw };
             place = place with { Yaw = Stand.Yaw };
         }
-        place = place with { Origin = place.Origin + RingRoom.WayIn(place, tracks) };
+        place = place with { Origin = place.Origin + Stand.Room.WayIn(place, tracks) };
         if (!pair[0].Performs)
             return place;
         Vector3 Walk(int half) => place.ToRing(tracks[half].Vector(Channel.Place, 0)) - pair[half].Ground;
@@ -102,14 +121,17 @@ public sealed partial class Duel
         ];
 
     /// <summary>An ending goes on from where the start has given way to.</summary>
-    static Track[] TracksAfter(Choreography start, Choreography ending, Performer[] pair)
+    Track[] TracksAfter(Choreography start, Choreography ending, Performer[] pair)
     {
         var place = pair[0].Place;
         var tracks = Tracks(ending, pair, place);
         if (ending.IsBound)
             return tracks;
-        var given = place.Unturned(RingRoom.GivenWay(place, Tracks(start, pair, place), ending.Begins));
-        return RingRoom.Fit(place, [.. tracks.Select(track => new Track(track.Keys.Select(key => key.Moved(given))))]);
+        var given = place.Unturned(Stand.Room.GivenWay(place, Tracks(start, pair, place), ending.Begins));
+        return Stand.Room.Fit(
+            place,
+            [.. tracks.Select(track => new Track(track.Keys.Select(key => key.Moved(given))))]
+        );
     }
 
     /// <summary>The clip is turned and moved until it fits the one who lies there.</summary>

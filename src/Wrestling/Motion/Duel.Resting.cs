@@ -40,7 +40,7 @@ public sealed partial class Duel
         const float followThrough = 0.3f;
         var performer = Performers[who];
         var foe = SpotOf(performer.Other);
-        var goal = RingRoom.Inside(foe + Flat(performer.Hips - foe) * Clearance(who));
+        var goal = Stand.Room.Inside(foe + Flat(performer.Hips - foe) * Clearance(who));
         if (IsInTheWay(who))
             performer.WalkOn(goal - performer.Destination, performer.Time + followThrough);
     }
@@ -75,7 +75,7 @@ public sealed partial class Duel
             : who == 0 == (stand.IsInMiddle || stand.FirstIsLeft) ? -1
             : 1;
         var wanted = new Vector3(foe.X + side * Clearance(who), 0, float.Lerp(foe.Z, stand.Middle.Z, 0.5f));
-        var goal = RingRoom.Inside(wanted);
+        var goal = Stand.Room.Inside(wanted);
         // Where the ropes leave no room for that, he goes along them: into sight, unless the other lies between.
         bool isHidden = performer.Other.Lying && Beside(who).Z < -0.3f;
         goal.Z += Min(0.8f, 2 * Abs(wanted.X - goal.X)) * (isHidden && foe.Z > -1 ? -1 : 1);
@@ -104,11 +104,11 @@ public sealed partial class Duel
     }
 
     /// <summary>Whoever gets up with his face to the ropes is bent forward, and stops short of them.</summary>
-    static Vector3 WayTo(Vector3 spot, Performer performer)
+    Vector3 WayTo(Vector3 spot, Performer performer)
     {
         var facing = Turns.About(performer.Facing(performer.Track.Length));
         var head = Vector3.Transform(Vector3.UnitZ, facing) * 0.35f * performer.Figure.Scale;
-        return RingRoom.Inside(RingRoom.Inside(spot + head) - head) - performer.Destination;
+        return Stand.Room.Inside(Stand.Room.Inside(spot + head) - head) - performer.Destination;
     }
 
     /// <summary>Returns as much of the way as there is time for.</summary>

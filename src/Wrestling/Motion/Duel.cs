@@ -43,7 +43,10 @@ public sealed partial class Duel
         if (clip.IsSolo)
         {
             Approach = 0;
-            PlaySolo(clip, attacker, fade);
+            if (clip.LeadsOver)
+                Climb(clip, attacker);
+            else
+                PlaySolo(clip, attacker, fade);
             return;
         }
         var pair = new[] { Performers[attacker], Performers[1 - attacker] };
@@ -51,7 +54,7 @@ public sealed partial class Duel
             Array.ForEach(pair, performer => performer.Vanish());
         var place = PlaceFor(clip, pair);
         var written = Tracks(clip, pair, place);
-        var tracks = clip.IsBound ? written : RingRoom.Fit(place, written);
+        var tracks = clip.IsBound ? written : Stand.Room.Fit(place, written);
         float[] walks = [.. pair.Select((performer, half) => WalkTime(performer, tracks[half], place, half))];
         Approach = approach ?? walks.Max();
         for (int half = 0; half < 2; half++)
@@ -104,11 +107,30 @@ public sealed partial class Duel
         if (aside != default)
             track = EndingAside(track, place.Unturned(aside));
         if (!clip.Phase.Loops && !clip.IsBound)
-            track = RingRoom.Fit(place, track)[0];
+            track = Stand.Room.Fit(place, track)[0];
         float turn = performer.Performs ? Abs(Turns.Wrap(performer.Facing(performer.Time) - yaw - front)) : 0;
         Beat[] beats = [.. clip.AttackerBeats.Select(beat => beat with { Time = beat.Time * stretch })];
         performer.Perform(track, beats, place, mirrored, Max(fade, turn * 0.28f));
         performer.Loops = clip.Phase.Loops;
+    }
+
+    /// <summary>Goes over the ropes straight ahead, from wherever he stands.</summary>
+    public void Climb(Choreography clip, int who)
+    {
+        var performer = Performers[who];
+        Stand = NearestStand;
+        var place = Stand.OverRopes(performer.Ground.X, flipped: false);
+        var keys = performer.InStance(clip.Attacker).ToList();
+        if (performer.Performs)
+            keys[0] = keys[0].MovedTo(place.FromRing(performer.Ground));
+        performer.Perform(new Track(keys), clip.AttackerBeats, place, mirrored: false, fade: 0.3f);
+    }
+
+    /// <summary>A new picture shows both where the rules have them.</summary>
+    public void Return()
+    {
+        Array.ForEach(Performers, performer => performer.Vanish());
+        Stand = NearestStand;
     }
 
     /// <summary>Each on their own side, but before whoever lies there.</summary>

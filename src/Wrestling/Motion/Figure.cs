@@ -86,11 +86,11 @@ public sealed class Figure
     }
 
     /// <summary>Bends the neck until the head rests on the canvas instead of in it.</summary>
-    public void KeepHeadUp()
+    public void KeepHeadUp(float floor)
     {
         for (int attempt = 0; attempt < 4; attempt++)
         {
-            float lowest = Lowest(Spots.HeadHull);
+            float lowest = Lowest(Spots.HeadHull) - floor;
             var neckToHead = HeadCentre - At[Bone.Neck];
             var axis = Vector3.Cross(neckToHead, Vector3.UnitY);
             if (lowest > -0.004f || axis.Length() < 0.01f)

@@ -77,6 +77,8 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
             Follow(player, 0, [player, opponent], seconds);
         else if (IsLed(opponent))
             Follow(opponent, 1, [player, opponent], seconds);
+        else if (Climbs(player) || Climbs(opponent))
+            Climb([player, opponent], seconds);
         else
             Wait(seconds);
     }
@@ -116,6 +118,23 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
         playing.Clip != "idle"
         && repertoire.Clips.TryGetValue(playing.Clip, out var clip)
         && (clip.IsRest || !clip.IsSolo);
+
+    bool Climbs(Playing playing) =>
+        repertoire.Clips.TryGetValue(playing.Clip, out var clip) && clip is { IsSolo: true, LeadsOver: true };
+
+    /// <summary>One goes back into the ring; the other waits for his turn, or is there already.</summary>
+    void Climb(ReadOnlySpan<Playing> both, float seconds)
+    {
+        for (int who = 0; who < 2; who++)
+            if (Climbs(both[who]) && both[who] != _seen[who] with { Time = both[who].Time })
+            {
+                Duel.Stop();
+                Duel.Climb(repertoire.Clips[both[who].Clip], who);
+            }
+        both.CopyTo(_seen);
+        (_scene, _idle) = (null, 0);
+        Advance(seconds, null);
+    }
 
     void Begin(string id, int leader)
     {
@@ -157,7 +176,7 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
         var clip = scene.Clip;
         bool wantsFeet = clip.Defender.Count > 0 && clip.Defender[0].Pose[Channel.Lying] < 0.5f;
         bool offFeet = Duel.Performers.Any(performer =>
-            performer.Performs && (performer.Rides || performer.Airborne || performer.Hips.Y < 0.55f)
+            performer.Performs && (performer.Rides || performer.Airborne || performer.Hips.Y - performer.Floor < 0.55f)
         );
         bool follows = Duel.Clip?.Phase.Then == clip.Text.Id;
         bool jumps =
@@ -193,6 +212,11 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
     void GetUp(float time)
     {
         Duel.Stop();
+        if (Duel.IsElsewhere && !Duel.Performers.Any(performer => performer.Airborne && !performer.Lying))
+        {
+            HasCut = true;
+            Duel.Return();
+        }
         for (int who = 0; who < 2; who++)
             Settle(who, time);
         if (!_beaten.Contains(true) && !_falling.Contains(true))

@@ -193,8 +193,8 @@ public sealed partial class Performer
         if (!foot.Planted)
             return;
         foot.Pitch = Track.At(Channel.FootOf(side) + 4, Time);
-        if (foot.Ground.Y <= 0.5f) // the canvas; higher up he stands on a corner post
-            foot.Ground.Y = Min(foot.Ground.Y, Track.At(Channel.Place + 1, Time));
+        if (foot.Ground.Y <= Floor + 0.5f) // the canvas; higher up he stands on a corner post
+            foot.Ground.Y = Min(foot.Ground.Y, Root(Time).Y);
     }
 
     /// <summary>How far the hips must sink for both feet to stay where they are.</summary>

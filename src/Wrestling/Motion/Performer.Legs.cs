@@ -33,7 +33,7 @@ public sealed partial class Performer
         var start = foot.WasFree ? Figure.At[Bone.Hips] + Vector3.Transform(foot.StartInHips, hips) : foot.Start;
         var (goal, turn) = RaisedGoal(side, thigh, hips);
         foot.Ankle = Vector3.Lerp(start, goal, hangs ? Turns.Smooth(eased * 1.3f) : eased);
-        foot.Ankle.Y = Max(foot.Ankle.Y, 0.07f * Figure.Scale);
+        foot.Ankle.Y = Max(foot.Ankle.Y, Floor + 0.07f * Figure.Scale);
         Figure.Reach(thigh, foot.Ankle, Steady(2 + side, thigh, foot.Ankle, KneeBend(side, thigh, foot.Ankle), hips));
         foot.Ankle = Figure.At[thigh + 2];
         // The foot turns as its shin sees it, never through the long way round.

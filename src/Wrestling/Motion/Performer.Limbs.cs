@@ -103,13 +103,13 @@ public sealed partial class Performer
         var wanted = OutsideRibs(PosedHand(side, sign));
         Figure.RaiseShoulder(side, Math.Clamp((wanted.Y / scale - 0.05f) * 1.1f, 0, 0.55f));
         var goal = Loosened(side, HandGoal(side, chestAt + Vector3.Transform(wanted, chest)));
-        goal.Y = Max(goal.Y, 0.06f * scale);
+        goal.Y = Max(goal.Y, Floor + 0.06f * scale);
         // A hand never passes through its own shoulder.
         float crowded = Max(0, 0.30f * scale - (goal - Figure.At[arm]).Length());
         goal += Vector3.Transform(new(sign * 0.3f, -0.2f, 1), chest) * crowded * 1.2f;
 
         Figure.Reach(arm, goal, Steady(side, arm, goal, ElbowBend(side, sign, goal), chest));
-        _elbowHeight[side] = Figure.At[arm + 1].Y;
+        _elbowHeight[side] = Figure.At[arm + 1].Y - Floor;
         _handBefore[side] = _hand[side];
         _hand[side] = Vector3.Transform(Figure.At[arm + 2] - chestAt, Quaternion.Inverse(chest));
         var forearm = Vector3.Normalize(Figure.Offset(arm + 1, arm + 2));
@@ -166,7 +166,7 @@ public sealed partial class Performer
         if (contact == null)
             return free;
         if (contact.Spot == Contact.Canvas)
-            return (_onCanvas[side] ?? free) with { Y = 0.075f * Figure.Scale };
+            return (_onCanvas[side] ?? free) with { Y = Floor + 0.075f * Figure.Scale };
         var whose = contact.Own ? this : Other;
         var spot = whose.Figure.Spots.Find(Aim(contact), whose.Mirrored);
         var at = whose.Figure.World(spot);
@@ -254,7 +254,7 @@ public sealed partial class Performer
         var way = Vector3.Normalize(at[root + 2] - at[root]);
         var bend = at[root + 1] - at[root];
         bend -= way * Vector3.Dot(bend, way);
-        if (bend.Length() < 0.05f || at[root].Y < 0.35f) // on the canvas, elbows go where they can
+        if (bend.Length() < 0.05f || at[root].Y < Floor + 0.35f) // on the canvas, elbows go where they can
             return null;
         var mirror = new Vector3(sign, 1, 1);
         var natural = arm

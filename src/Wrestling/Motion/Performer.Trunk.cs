@@ -108,7 +108,7 @@ public sealed partial class Performer
         var end = Track.Keys[landing];
         Figure.PoseTrunk(FreeHips(end.Time), AskedTurns(end.Time));
         var to = Figure.At[Bone.Hips];
-        float lowest = Figure.Lowest(Figure.Spots.TrunkHull);
+        float lowest = Figure.Lowest(Figure.Spots.TrunkHull) - Stand.HeightAt(to);
         if (end.Pose[Channel.Lying] > 0.5f || lowest < 0)
             to.Y -= lowest;
         float start = Track.Keys[takeOff].Time;
@@ -140,6 +140,7 @@ public sealed partial class Performer
         turns.Chest = Healed(2, turns.Chest);
         turns.Head = Healed(3, turns.Head);
         hips += _hipsSeam.Step(_seconds);
+        Floor = Stand.HeightAt(hips);
         (_shownBefore, _shown) = (_fresh ? turns : _shown, turns);
         hips += Stride(ref turns);
 
@@ -153,13 +154,13 @@ public sealed partial class Performer
         };
         Figure.PoseTrunk(hips, struck);
         Figure.PoseTrunk(hips + Vector3.UnitY * Lift(lying), struck);
-        Figure.KeepHeadUp();
+        Figure.KeepHeadUp(Floor);
         // Upside down, no neck bends far enough: the head carries the body.
-        Figure.Shift(Vector3.UnitY * Max(0, -0.004f - Figure.Lowest(Figure.Spots.HeadHull)));
+        Figure.Shift(Vector3.UnitY * Max(0, Floor - 0.004f - Figure.Lowest(Figure.Spots.HeadHull)));
         _hipsBefore = _fresh ? Figure.At[Bone.Hips] : Hips;
         Hips = Figure.At[Bone.Hips];
         var chest = Figure.Turn[Bone.Chest];
-        bool isDown = Hips.Y < 0.45f;
+        bool isDown = Hips.Y - Floor < 0.45f;
         Lying = isDown && Vector3.Transform(Vector3.UnitY, chest).Y < 0.5f;
         Sitting = isDown && !Lying && !Rides;
         FaceUp = Vector3.Transform(Vector3.UnitZ, chest).Y > 0;
@@ -227,7 +228,7 @@ public sealed partial class Performer
     /// <summary>The canvas carries the trunk: up at once, down slowly, and with a bounce after a fall.</summary>
     float Lift(float lying)
     {
-        float lowest = Figure.Lowest(Figure.Spots.TrunkHull);
+        float lowest = Figure.Lowest(Figure.Spots.TrunkHull) - Floor;
         float wanted = lowest < 0 ? -lowest : -lowest * Math.Clamp(lying, 0, 1);
         if (_now.Flying)
             wanted = Max(0, -lowest);
@@ -254,7 +255,7 @@ public sealed partial class Performer
             return;
         Figure.Shift(by);
         Hips = Figure.At[Bone.Hips];
-        if (Rides || Hips.Y <= 0.5f || Airborne)
+        if (Rides || Hips.Y - Floor <= 0.5f || Airborne)
             return;
         Figure.Shift(Vector3.UnitY * Stoop(Hips, Figure.Turn[Bone.Hips]));
         Hips = Figure.At[Bone.Hips];

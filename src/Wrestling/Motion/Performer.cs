@@ -29,6 +29,12 @@ public sealed partial class Performer(BodyShape body, PoseBook? poses)
     public Figure Figure { get; } = new(body);
     public Performer Other { get; set; } = null!;
 
+    /// <summary>Knows the floor around him.</summary>
+    public Stand Stand { get; set; }
+
+    /// <summary>How high the floor is under him.</summary>
+    public float Floor { get; private set; }
+
     public bool Performs => _track != null;
     public Track Track => _track!;
     public Placement Place { get; private set; }
@@ -59,7 +65,7 @@ public sealed partial class Performer(BodyShape body, PoseBook? poses)
     public bool FaceUp { get; private set; }
 
     /// <summary>On his feet, and not on a knee.</summary>
-    public bool Stands => Hips.Y > 0.75f * Figure.StandingHips;
+    public bool Stands => Hips.Y - Floor > 0.75f * Figure.StandingHips;
 
     /// <summary>Off the feet: in the air or on the canvas.</summary>
     public bool Airborne => _now.Flying || Track.At(Channel.Lying, Time) > 0.3f;
@@ -81,7 +87,7 @@ public sealed partial class Performer(BodyShape body, PoseBook? poses)
         get
         {
             var between = (_feet[0].Ground + _feet[1].Ground) / 2;
-            return between with { Y = 0 };
+            return between with { Y = Floor };
         }
     }
 

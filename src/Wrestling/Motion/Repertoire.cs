@@ -27,6 +27,9 @@ public sealed class Choreography(ClipText text, ClipPhase phase)
 
     public bool IsSolo => Defender.Count == 0;
 
+    /// <summary>From the ring to the floor before it, or back.</summary>
+    public bool LeadsOver => Text.Needs == EMovePositionType.ForceOut;
+
     /// <summary>Written for one place in the ring, and performed exactly there.</summary>
     public bool IsBound => Phase.Camera is not ("" or "special") || Text.Needs != EMovePositionType.None;
 
@@ -88,7 +91,9 @@ public sealed class Repertoire
 
     /// <summary>The ids of all clips that show something by themselves.</summary>
     public IEnumerable<string> Playable =>
-        _clips.Where(clip => !clip.Value.IsRest && clip.Value.Phase.Name != "start").Select(clip => clip.Key);
+        _clips
+            .Where(clip => !clip.Value.IsRest && clip.Value.Phase.Name is not ("start" or "beyond"))
+            .Select(clip => clip.Key);
 
     public static Repertoire Load(string folder) => new(ClipBook.Load(folder), PoseBook.Load(folder));
 
@@ -96,7 +101,7 @@ public sealed class Repertoire
         phase.Name switch
         {
             "start" => Join(text, phase, phase, text.Find("hit")),
-            "hit" or "counter" or "evasion" => Join(text, phase, text.Find("start"), phase),
+            "hit" or "beyond" or "counter" or "evasion" => Join(text, phase, text.Find("start"), phase),
             _ => Join(text, phase, null, phase),
         };
 

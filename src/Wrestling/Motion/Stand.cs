@@ -17,7 +17,37 @@ public readonly record struct Stand(Vector3 Middle, float Yaw, bool FirstIsLeft,
 
     const float Forward = 0.15f;
 
+    /// <summary>From a clip's origin to the ropes behind the foe.</summary>
+    const float ToRopes = 0.89f;
+
+    /// <summary>
+    /// Where in the hall these two have their origin, and the floor under them: the middle of the canvas, or a place
+    /// before the ring.
+    /// </summary>
+    public Vector3 Ground { get; init; }
+
+    public bool IsOutside => Ground.Y < 0;
+
     public bool IsInMiddle => Abs(Middle.X) < 0.1f;
+
+    /// <summary>Where the ring's skirt is for somebody outside.</summary>
+    float Skirt => RingSize.HalfRing - Ground.Z;
+
+    internal RingRoom Room => IsOutside ? RingRoom.Before(Skirt) : RingRoom.Between;
+
+    /// <summary>How high the floor is there: whoever is outside has the canvas above him.</summary>
+    public float HeightAt(Vector3 point) => IsOutside && point.Z < Skirt ? -Ground.Y : 0;
+
+    /// <summary>
+    /// For clips that lead over the ropes: from the ring straight to the camera, with the ropes where they are for all
+    /// clips that need them, and the canvas at height 0.
+    /// </summary>
+    public Placement OverRopes(float aside, bool flipped) =>
+        new(
+            new Vector3(aside, 0, RingSize.Ropes - ToRopes) - Ground with { X = 0 },
+            flipped ? PI / 2 : -PI / 2,
+            flipped
+        );
 
     /// <summary>Degrees that the camera goes round: along a slant, and to stay clear of the ropes at the side.</summary>
     public float Sight => Yaw != 0 ? 0.4f * Yaw / Turns.Degrees : -7.5f * Middle.X;
@@ -50,6 +80,14 @@ public readonly record struct Stand(Vector3 Middle, float Yaw, bool FirstIsLeft,
     /// <param name="now">Where they are.</param>
     public static Stand Nearest((Vector3 First, Vector3 Second) spots, (Vector3 First, Vector3 Second) now)
     {
+        if (spots.First.Y < 0)
+        {
+            float away = (((spots.First + spots.Second) / 2) with { Y = 0 }).Length();
+            return new(Vector3.UnitZ * Forward, 0, now.First.X < now.Second.X, 0)
+            {
+                Ground = new(0, spots.First.Y, away),
+            };
+        }
         var (first, second, view) = Enumerable
             .Range(0, 8)
             .Select(view => (First: Seen(spots.First, view), Second: Seen(spots.Second, view), View: view))

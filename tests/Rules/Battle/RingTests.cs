@@ -22,13 +22,15 @@ public class RingTests
     [InlineData(ETileType.Center, ESpotType.Bottom, EMoveEffect.Turn90Right)]
     [InlineData(ETileType.RightOut, ESpotType.Top, EMoveEffect.Push, EMoveEffect.Push)]
     [InlineData(ETileType.LeftOut, ESpotType.Bottom, EMoveEffect.Pull, EMoveEffect.Push, EMoveEffect.Pull)]
+    [InlineData(ETileType.RightOut, ESpotType.Top, EMoveEffect.PushAndSwitch, EMoveEffect.Pull)]
+    [InlineData(ETileType.Right, ESpotType.Left, EMoveEffect.Push, EMoveEffect.Push)]
     [InlineData(ETileType.Right, ESpotType.Left, EMoveEffect.Push, EMoveEffect.Turn90Left)]
     [InlineData(ETileType.Center, ESpotType.Right, EMoveEffect.Push, EMoveEffect.Pull)]
     [InlineData(ETileType.Center, ESpotType.Right, EMoveEffect.PushAndSwitch, EMoveEffect.Push)]
     [InlineData(ETileType.Right, ESpotType.Left, EMoveEffect.PushAndSwitch, EMoveEffect.Pull)]
     public void Moves_shift_the_pair(ETileType tile, ESpotType spot, params EMoveEffect[] effects)
     {
-        var ring = new RingTileController(new SeededRandom(1), 6);
+        var ring = new RingTileController(new SeededRandom(1), 6) { HasWaysOut = tile >= ETileType.TopOut };
         foreach (var effect in effects)
             ring.ProcessMove(Player, effect);
         Assert.Equal((tile, spot), (ring.Tile, ring.GetWrestlerSpot(Player)));
@@ -62,26 +64,50 @@ public class RingTests
 
     /// <summary>One move is done on the floor; then both climb back, whoever did it first, and stand at the ropes.</summary>
     [Fact]
-    public void Outside_they_fight_on_and_climb_back()
+    public void Who_is_driven_over_the_ropes_fights_on_outside_and_both_climb_back()
     {
-        var fight = new TestFight(new(), new());
+        var fight = new TestFight(new(Moves: "rough"), new());
         var (ring, animation) = (fight.Battle.Ring, fight.Battle.Animation);
-        string climbed = "";
+        string seen = "";
         foreach (var driver in (CharacterAnimatorController[])[animation.Player, animation.AI])
             driver.OnStarted += (_, state) =>
-                climbed += state == AnimationState.EnterStage ? $"{driver.Side} {driver.Animator.BlendTrigger}, " : "";
-        animation.OnPresentationFinished += () =>
-        {
-            ring.ProcessMove(Player, EMoveEffect.Push);
-            ring.ProcessMove(Player, EMoveEffect.Push);
-        };
+                seen +=
+                    state == AnimationState.EnterStage ? $"{driver.Side} climbs {driver.Animator.BlendTrigger}, " : "";
+        animation.OnClipStarted += () => seen += animation.Player.Animator.Clip.Id == "over" ? "over, " : "";
+        animation.OnPresentationFinished += () => ring.ProcessMove(Player, EMoveEffect.Push);
 
-        fight.RunUntil(() => climbed != "");
-        Assert.True(ring.IsOutside);
+        fight.RunUntil(() => ring.IsOutside);
         Assert.Equal(-1.3f, ring.GetStandingPoint(Player).Y);
-        Assert.Equal(100, fight.Data.OpponentData.WrestlerTemplate.GetDamageDealt);
-        fight.RunUntil(() => fight.Turns == "PA");
-        Assert.Equal("Player 0, AI 1, ", climbed);
-        Assert.True(ring.IsOnRopes(Player));
+        fight.RunUntil(() => !ring.IsOutside);
+        Assert.Equal("PA", fight.Turns);
+        Assert.Equal(100, fight.Data.PlayerData.WrestlerTemplate.GetDamageDealt);
+        Assert.Equal("over, AI climbs 1, Player climbs 0, ", seen);
+        Assert.True(ring.IsOnRopes(WrestlerType.AI));
+
+        fight.RunUntil(() => fight.Battle.IsOver);
+        Assert.Equal(1, seen.Split("over").Length - 1);
+    }
+
+    /// <summary>A special, and a pin, take both back at once.</summary>
+    [Fact]
+    public void What_needs_the_ring_is_done_in_the_middle_of_it()
+    {
+        foreach (bool isBeaten in (bool[])[false, true])
+        {
+            var fight = new TestFight(new(Moves: "rough"), new(Health: isBeaten ? 100 : 1000));
+            var ring = fight.Battle.Ring;
+            fight.Battle.Animation.OnPresentationFinished += () => ring.ProcessMove(Player, EMoveEffect.Push);
+            fight.RunUntil(() => ring.IsOutside);
+            if (!isBeaten)
+            {
+                fight.Data.PlayerData.Hype.IncreaseHype(1000);
+                fight.Data.OnSpecialCardClicked?.Invoke(false, 0);
+            }
+            fight.RunUntil(() =>
+                isBeaten ? fight.Counts != "" : fight.Data.CurrentAttacker?.CurrentMove?.IsSpecialCard == true
+            );
+            fight.Battle.Step(0.1f);
+            Assert.True(ring.IsOnCenter);
+        }
     }
 }

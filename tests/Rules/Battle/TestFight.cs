@@ -33,10 +33,12 @@ sealed class TestFight
         "characterRank": {"1": {"id": "1", "rankMultiplier": 1}},
         "synergy": {
             "plain": {"id": "plain", "moveDefinitionIds": ["punch", "slam", "bomb"]},
-            "tricky": {"id": "tricky", "moveDefinitionIds": ["trick", "slam", "venom", "bomb"]}},
+            "tricky": {"id": "tricky", "moveDefinitionIds": ["trick", "slam", "venom", "bomb"]},
+            "rough": {"id": "rough", "moveDefinitionIds": ["fling", "slam", "bomb"]}},
         "moveDefinition": {
             "punch": {"id": "punch", "abilityDescriptor": "Basic", "moveActionId": "punch"},
             "trick": {"id": "trick", "abilityDescriptor": "Basic", "moveActionId": "trick"},
+            "fling": {"id": "fling", "abilityDescriptor": "Basic", "moveActionId": "fling"},
             "slam": {"id": "slam", "abilityDescriptor": "Special", "moveActionId": "slam", "hypeCost": 1, "Cooldown": 5},
             "venom": {"id": "venom", "abilityDescriptor": "Special", "moveActionId": "venom", "hypeCost": 0, "Cooldown": 2},
             "bomb": {"id": "bomb", "abilityDescriptor": "Finisher", "moveActionId": "bomb"}},
@@ -45,6 +47,8 @@ sealed class TestFight
                 "value": %VALUE%, "moveModifierIds": ["trained"], "animationDefinitionId": "punch"}]},
             "trick": {"moves": [{"action": "ATTACKABILITY", "statModifier": "STRENGTH", "scoringType": "PERCENT",
                 "value": 100, "animationDefinitionId": "trick"}]},
+            "fling": {"moves": [{"action": "ATTACKABILITY", "statModifier": "STRENGTH", "scoringType": "PERCENT",
+                "value": 100, "animationDefinitionId": "fling"}]},
             "slam": {"moves": [{"action": "ATTACKABILITY", "statModifier": "STRENGTH", "scoringType": "PERCENT",
                 "value": 200, "animationDefinitionId": "slam"}]},
             "venom": {"moves": [{"action": "APPLYSTATUSEFFECTABILITY", "targetType": "%TARGET%",
@@ -61,10 +65,14 @@ sealed class TestFight
             "trick": {"animationDetail": [{"startAttackerAnimationAssetsId": "windUp", "hitAttackerAnimationAssetsId": "hit",
                 "counterAttackerReactionAssetsId": "hit", "comboFollowUpAttackerHitAssetsId": "hit", "evasionAttackerAnimationAssetsId": "recover",
                 "effectPositionHit": "Push", "effectPositionEvasion": "Switch"}]},
+            "fling": {"animationDetail": [
+                {"startAttackerAnimationAssetsId": "windUp", "hitAttackerAnimationAssetsId": "hit", "effectPositionHit": "Push"},
+                {"position": "Ropes", "hitAttackerAnimationAssetsId": "over"}]},
             "slam": {"animationDetail": [{"atkAnimationAssetsId": "slam", "forcePosition": "ForceCenter"}]},
             "bomb": {"animationDetail": [{"atkAnimationAssetsId": "bomb"}]}},
         "animationEvent": {
             "hit": {"id": "hit", "animationEventDetail": [{"function": "UpdateEvent", "frame": 15, "param": "HitTime"}]},
+            "over": {"id": "over", "animationEventDetail": [{"function": "UpdateEvent", "frame": 15, "param": "HitTime"}]},
             "slam": {"id": "slam", "animationEventDetail": [
                 {"function": "UpdateEvent", "frame": 30, "param": "HitTime"},
                 {"function": "UpdateEvent", "frame": 36, "param": "RestTime"}]},
@@ -83,6 +91,7 @@ sealed class TestFight
         ("climb", 2),
         ("windUp", 1),
         ("hit", 2),
+        ("over", 4),
         ("recover", 1),
         ("slam", 2),
         ("bomb", 5),

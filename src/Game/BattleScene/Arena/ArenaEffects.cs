@@ -175,7 +175,7 @@ sealed class ArenaEffects : IScene3D, IDisposable
             )
                 return;
             float radius = 0.52f * _performer.Figure.Scale;
-            var middle = _performer.Hips with { Y = height };
+            var middle = _performer.Hips with { Y = _performer.Floor + height };
             var colour = new Color(70, 255, 130, 235);
             Vector3 At(int piece, float share)
             {

@@ -85,6 +85,7 @@ sealed class BattleRing : RingScene
         _excitement *= MathF.Exp(-0.7f * seconds);
         if (View != null)
         {
+            View.Ground = _stage.Duel.Stand.Ground;
             View.Step(seconds);
             View.Hall.Light += ((_camera.Place.IsDark ? 0.45f : 1) - View.Hall.Light) * (1 - MathF.Exp(-7 * seconds));
             View.Hall.Excitement = MathF.Min(1, 0.15f + _excitement);
@@ -110,7 +111,8 @@ sealed class BattleRing : RingScene
             case "land":
                 if (FeelsBlows)
                     _camera.Land(power);
-                View?.Ropes.Shake(power);
+                if (self.Floor > 0 == _stage.Duel.Stand.IsOutside)
+                    View?.Ropes.Shake(power);
                 _impacts.Show(self.Figure.At[Bone.Spine] + new Vector3(0, -0.1f, 0.2f), 0.7f, 0.9f * power);
                 if (power > HeavyFall)
                     _impacts.Flash(0.6f);

@@ -18,6 +18,7 @@ sealed class Hall : IDisposable
 
     readonly GlProgram _plain = ArenaShaders.Load();
     readonly GlProgram _canvasProgram = ArenaShaders.Load("CANVAS");
+    readonly GlProgram _shadeProgram = ArenaShaders.Load("SHADE");
     readonly GlProgram _crowdProgram = ArenaShaders.Load("CROWD");
     readonly GlProgram _beamProgram = ArenaShaders.Load("BEAM");
     readonly GlProgram _paintingProgram = ArenaShaders.Load("PAINTING");
@@ -30,6 +31,7 @@ sealed class Hall : IDisposable
     readonly PanelMesh _paintings;
     readonly PanelMesh[] _corners;
     readonly PanelMesh _canvas = RingPlan.Canvas();
+    readonly PanelMesh _floor = RingPlan.FloorBefore();
     readonly Texture2D _canvasPicture;
     readonly Texture2D _paintingsPicture;
     readonly Texture2D _crowdPicture;
@@ -40,6 +42,7 @@ sealed class Hall : IDisposable
 
     /// <summary>Decided once: people who come and go with the frame rate would be seen.</summary>
     readonly float _crowdShare = 0.55f + 0.45f * (UIHost.Find()?.Quality ?? 1);
+    Vector3 _ground;
     float _time;
 
     /// <param name="spectators">The sheet of people from which the crowd is seated.</param>
@@ -68,8 +71,10 @@ sealed class Hall : IDisposable
     public void Step(float seconds) => _time += seconds;
 
     /// <summary>Draws the wrestlers' shadows; before the frame, since it needs a target of its own.</summary>
-    public void CastShadows(WrestlerPainter painter, IEnumerable<WrestlerModel> wrestlers)
+    /// <param name="ground">Where the wrestlers have their origin.</param>
+    public void CastShadows(WrestlerPainter painter, IEnumerable<WrestlerModel> wrestlers, Vector3 ground)
     {
+        _ground = ground;
         Raylib.BeginTextureMode(_shadow);
         Raylib.ClearBackground(Color.Blank);
         Rlgl.DisableBackfaceCulling();
@@ -92,6 +97,8 @@ sealed class Hall : IDisposable
         Use(_canvasProgram, shot, _canvasPicture);
         _canvasProgram.Set("shadow", 1, _shadow.Texture);
         _canvas.Draw();
+        if (_ground != default)
+            DrawShade(shot);
         Rlgl.ActiveTextureSlot(0);
         Use(_crowdProgram, shot, _crowdPicture);
         _crowd.Draw(_crowdShare);
@@ -100,9 +107,21 @@ sealed class Hall : IDisposable
         Rlgl.DisableShader();
     }
 
-    /// <summary>The corners next to the camera would only stand before the wrestlers.</summary>
-    static bool IsBehind(int side, Vector3 eye)
+    /// <summary>Shadows on the floor before the ring, whatever it is made of.</summary>
+    void DrawShade(in Shot shot)
     {
+        Rlgl.DisableDepthMask();
+        Use(_shadeProgram, shot, default);
+        _shadeProgram.Set("shadow", 1, _shadow.Texture);
+        _floor.Draw();
+        Rlgl.EnableDepthMask();
+    }
+
+    /// <summary>The corners next to the camera would only stand before the wrestlers, unless these are outside.</summary>
+    bool IsBehind(int side, Vector3 eye)
+    {
+        if (_ground != default)
+            return true;
         var (sin, cos) = MathF.SinCos(side * MathF.PI / 2 + MathF.PI / 4);
         bool endsOpenFront = cos > 0 && eye.Z >= RingSize.Ropes;
         return !endsOpenFront && eye.X * sin + eye.Z * cos < RingSize.HalfRing;
@@ -137,16 +156,19 @@ sealed class Hall : IDisposable
         program.Set("light", Light);
         program.Set("fog", _venue.Fog);
         program.Set("daylight", _venue.Daylight);
-        program.Set("shadowProjection", _shadowProjection);
+        program.Set("shadowProjection", Matrix4x4.CreateTranslation(-_ground) * _shadowProjection);
         if (picture.Id != 0)
             program.Set("picture", 0, picture);
     }
 
     public void Dispose()
     {
-        foreach (var part in (IDisposable[])[_plain, _canvasProgram, _crowdProgram, _beamProgram, _paintingProgram])
+        foreach (
+            var part in (IDisposable[])
+                [_plain, _canvasProgram, _shadeProgram, _crowdProgram, _beamProgram, _paintingProgram]
+        )
             part.Dispose();
-        foreach (var mesh in (PanelMesh[])[_things, _roof, _canvas, _crowd, _beams, _paintings, .. _corners])
+        foreach (var mesh in (PanelMesh[])[_things, _roof, _canvas, _floor, _crowd, _beams, _paintings, .. _corners])
             mesh.Dispose();
         foreach (var picture in (Texture2D[])[_canvasPicture, _paintingsPicture, _crowdPicture])
             Raylib.UnloadTexture(picture);

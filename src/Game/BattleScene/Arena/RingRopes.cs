@@ -17,6 +17,7 @@ sealed class RingRopes(Venue venue)
     const int Pieces = 16;
     const float Half = RingSize.Ropes;
     const float Reach = 0.5f; // metres from hips that lean on them
+    const float Farthest = 0.45f; // whoever is farther out has gone over them
 
     static readonly int[] _leaning = [Bone.Hips, Bone.Spine, Bone.Chest, Bone.Arm, Bone.Arm + Bone.OtherArm];
 
@@ -59,20 +60,27 @@ sealed class RingRopes(Venue venue)
 
     static Vector3 Outward(int side) => new(Sin(side * PI / 2), 0, Cos(side * PI / 2));
 
-    /// <summary>The side next to the camera stays open, or its ropes would cross the wrestlers.</summary>
-    public void Draw(Vector3 eye, IReadOnlyList<Performer> wrestlers)
+    /// <summary>
+    /// The side next to the camera stays open, or its ropes would cross the wrestlers, unless these are outside.
+    /// </summary>
+    /// <param name="ground">Where the wrestlers have their origin.</param>
+    public void Draw(Vector3 eye, IReadOnlyList<Performer> wrestlers, Vector3 ground)
     {
+        bool isWhole = ground != default;
+        Rlgl.PushMatrix();
+        Rlgl.Translatef(-ground.X, -ground.Y, -ground.Z);
         for (int side = 0; side < Sides; side++)
-            if (Vector3.Dot(eye, Outward(side)) < Half)
+            if (isWhole || Vector3.Dot(eye, Outward(side)) < Half)
                 for (int rope = 0; rope < 3; rope++)
-                    DrawRope(side, rope, eye, wrestlers);
+                    DrawRope(side, rope, isWhole ? default : eye, wrestlers, ground);
+        Rlgl.PopMatrix();
     }
 
-    void DrawRope(int side, int rope, Vector3 eye, IReadOnlyList<Performer> wrestlers)
+    void DrawRope(int side, int rope, Vector3 eye, IReadOnlyList<Performer> wrestlers, Vector3 ground)
     {
         var (outward, along) = (Outward(side), Outward(side + 1));
         float height = 0.45f + 0.4f * rope;
-        var (push, place) = Leaning(height, along, outward, wrestlers);
+        var (push, place) = Leaning(height, along, outward, wrestlers, ground);
         var last = Vector3.Zero;
         for (int piece = 0; piece <= Pieces; piece++)
         {
@@ -98,17 +106,18 @@ sealed class RingRopes(Venue venue)
         float height,
         Vector3 along,
         Vector3 outward,
-        IReadOnlyList<Performer> wrestlers
+        IReadOnlyList<Performer> wrestlers,
+        Vector3 ground
     )
     {
         var deepest = (Push: 0f, Place: 0f);
         foreach (var wrestler in wrestlers)
         foreach (int bone in _leaning)
         {
-            var at = wrestler.Figure.At[bone];
+            var at = wrestler.Figure.At[bone] + ground;
             float push = Vector3.Dot(at, outward) + 0.15f * wrestler.Figure.Scale - Half;
             float place = Vector3.Dot(at, along);
-            if (push > deepest.Push && Abs(at.Y - height) < 0.28f && Abs(place) < Half)
+            if (push > deepest.Push && push < Farthest && Abs(at.Y - height) < 0.28f && Abs(place) < Half)
                 deepest = (push, place);
         }
         return deepest;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
 using VexoGame.BattleScene.Places;
@@ -20,6 +21,9 @@ sealed class RingView(
     public Hall Hall { get; } = new(venue, spectators);
     public RingRopes Ropes { get; } = new(venue);
 
+    /// <summary>Where in the hall the wrestlers have their origin.</summary>
+    public Vector3 Ground { get; set; }
+
     public void Step(float seconds)
     {
         Hall.Step(seconds);
@@ -33,7 +37,7 @@ sealed class RingView(
         for (int index = 0; index < models.Count; index++)
             models[index].Show(wrestlers[index]);
         if (shadowsToo)
-            Hall.CastShadows(_painter, models);
+            Hall.CastShadows(_painter, models, Ground);
     }
 
     /// <summary>Within Raylib's 3D mode for the same camera.</summary>
@@ -42,9 +46,10 @@ sealed class RingView(
         var shot = Shot.Of(camera, width, height);
         // From front to back: what is hidden costs nothing.
         DrawWrestlers(shot);
-        Ropes.Draw(camera.Position, wrestlers);
-        Hall.Draw(shot);
-        Hall.DrawBeams(shot);
+        Ropes.Draw(camera.Position + Ground, wrestlers, Ground);
+        var inHall = shot.From(-Ground);
+        Hall.Draw(inHall);
+        Hall.DrawBeams(inHall);
     }
 
     public void DrawWrestlers(in Shot shot)

@@ -39,6 +39,22 @@ static class RingPlan
         return panels.Upload();
     }
 
+    /// <summary>The floor between the ring and the cameras, a little raised, to lay shadows on.</summary>
+    public static PanelMesh FloorBefore()
+    {
+        var panels = new Panels();
+        const float edge = RingSize.HalfRing;
+        const float height = RingSize.Floor + 0.01f;
+        panels.Add(
+            new(-edge, height, 3 * edge),
+            new(edge, height, 3 * edge),
+            new(edge, height, edge),
+            new(-edge, height, edge),
+            0xFFFFFF
+        );
+        return panels.Upload();
+    }
+
     public static PanelMesh Canvas()
     {
         var panels = new Panels();

@@ -39,6 +39,7 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
         if (Context.Tuning.FadeDefender)
             Data.OnFadeDefender?.Invoke(_defender.IsAI);
 
+        Battle.Ring.HasWaysOut = false;
         Battle.Ring.PlaceFor(attacker.Side, move);
         Log("<color=green>[ActiveState] UpdateWrestlersPositions");
         if (move.IsSpecialCard)
@@ -111,7 +112,19 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
         UpdateComboState();
         bool hasStart = move.MoveClip.HasClip(AnimationType.Start);
         _hasCombo &= hasStart && _endType == AnimationType.Hit && move.MoveClip.HasClip(AnimationType.Combo);
-        Animation.ShowChoreography(move, attacker.Side, _endType, _hasCombo);
+        bool leavesRing =
+            _endType == AnimationType.Hit
+            && !_hasCombo
+            && !Battle.Moves.CanUseAnySpecial(true)
+            && !Battle.Moves.CanUseAnySpecial(false)
+            && Battle.Ring.ChooseWayOut(attacker.Side, move);
+        Animation.ShowChoreography(
+            move,
+            attacker.Side,
+            _endType,
+            _hasCombo,
+            leavesRing ? ActionClipType.Ropes : ActionClipType.Default
+        );
         _part = hasStart ? AnimationType.Start : _endType;
         if (_part == AnimationType.Hit)
             Data.OnMoveStateChange?.Invoke("Hit");

@@ -15,9 +15,6 @@ static class RingPlan
 
     const float OutsideOffset = 0.32f;
 
-    /// <summary>From the canvas down to the hall's floor.</summary>
-    const float Drop = 1.3f;
-
     /// <summary>The strip before the ropes where nobody stands.</summary>
     const float Margin = 2.15f;
 
@@ -89,7 +86,7 @@ static class RingPlan
         float angle = Array.IndexOf(_circle, spot) * MathF.PI / 4;
         return new Vector3(
             column * distance + size / 3 * MathF.Cos(angle),
-            IsOutside(tile) ? -Drop : 0,
+            IsOutside(tile) ? -RingTileController.Drop : 0,
             row * distance - size / 3 * MathF.Sin(angle)
         );
     }

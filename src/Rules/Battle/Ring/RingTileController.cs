@@ -15,6 +15,9 @@ public sealed class RingTileController(IRandom random, float ringWidth, Action<s
     /// <summary>Metres across the canvas, in every arena.</summary>
     public const float ArenaWidth = 6.1f;
 
+    /// <summary>Metres from the canvas down to the hall's floor.</summary>
+    public const float Drop = 1.3f;
+
     // Drawn from 0 to 2, so the last of each is never forced.
     static readonly ESpotType[] _centerSpots = [ESpotType.Left, ESpotType.Right, ESpotType.Top, ESpotType.Bottom];
     static readonly ETileType[] _ropesTiles = [ETileType.Left, ETileType.Right, ETileType.Top, ETileType.Bottom];
@@ -28,6 +31,7 @@ public sealed class RingTileController(IRandom random, float ringWidth, Action<s
 
     ETileType _tile = ETileType.Center;
     ESpotType _playerSpot = ESpotType.Left;
+    bool _wasOutside;
 
     /// <summary>The ropes behind the pair, each time the wrestlers are placed.</summary>
     public event Action<ERingAnimationState>? OnRopesSideChanged;
@@ -35,8 +39,8 @@ public sealed class RingTileController(IRandom random, float ringWidth, Action<s
     /// <summary>Wrestlers have to stand on their spots now, facing each other; None means both.</summary>
     public event Action<WrestlerType>? OnWrestlersPlaced;
 
-    /// <summary>Whether a push leads over the ropes; otherwise they hold.</summary>
-    public bool HasWaysOut { get; init; } = true;
+    /// <summary>Whether driving or throwing somebody into the ropes leads over them; otherwise they hold.</summary>
+    public bool HasWaysOut { get; set; }
 
     public ETileType Tile => _tile;
 
@@ -79,19 +83,34 @@ public sealed class RingTileController(IRandom random, float ringWidth, Action<s
         };
 
     /// <summary>
-    /// Brings the pair to where a move has to be done, and places both. Out on the floor there is no room for a move that
-    /// shifts them.
+    /// Brings the pair to where a move has to be done, and places both. Out on the floor there is only room for everyday
+    /// moves, and for none that begins by shifting them.
     /// </summary>
     public void PlaceFor(WrestlerType attacker, MoveTemplate move)
     {
         var place = DefineAttackerClipType(attacker);
         var position = move.MoveData.GetPositionOnExecute(place);
-        bool needsRing = GetMoveEffect(place, move, AnimationType.Default) != EMoveEffect.NoEffect;
+        bool needsRing = !move.IsBasicCard || GetMoveEffect(place, move, AnimationType.Default) != EMoveEffect.NoEffect;
         UpdateWrestlersPositions(
             attacker,
             IsOutside && needsRing && position == EMovePositionType.None ? EMovePositionType.ForceCenter : position
         );
     }
+
+    /// <summary>
+    /// Opens the way over the ropes for a move that is about to hit, or closes it: only some moves lead there, from the
+    /// ropes, and one in a fight.
+    /// </summary>
+    public bool ChooseWayOut(WrestlerType attacker, MoveTemplate move) =>
+        HasWaysOut =
+            !_wasOutside
+            && GetMoveEffect(ActionClipType.Default, move, AnimationType.Hit) switch
+            {
+                EMoveEffect.Push => IsOnRopes(attacker),
+                EMoveEffect.Pull => IsOnInvertedRopes(attacker),
+                _ => false,
+            }
+            && move.MoveClip.AttackClipData.TryGetClip(AnimationType.Hit, ActionClipType.Ropes, out _);
 
     public void UpdateWrestlersPositions(WrestlerType attacker, EMovePositionType position)
     {
@@ -232,14 +251,21 @@ public sealed class RingTileController(IRandom random, float ringWidth, Action<s
                 _tile = RingPlan.TileTowards(RingPlan.Opposite(GetWrestlerSpot(attacker)));
                 break;
             case ESpotMoveType.Ropes when HasWaysOut:
-                _tile = RingPlan.Beyond(_tile);
-                // There is only a narrow way along the ring, so they face each other lengthwise.
-                _playerSpot = RingPlan.Turn(_playerSpot, 2);
+                GoOut();
                 break;
             case ESpotMoveType.InvertedRopes or ESpotMoveType.InvertedCorner:
                 _tile = ETileType.Center;
                 break;
         }
+    }
+
+    void GoOut()
+    {
+        _tile = RingPlan.Beyond(_tile);
+        _wasOutside = true;
+        // There is only a narrow way along the ring, so they face each other lengthwise.
+        _playerSpot = RingPlan.Turn(_playerSpot, 2);
+        OnWrestlersPlaced?.Invoke(WrestlerType.None);
     }
 
     /// <summary>Towards the attacker's own side, who lets the foe past: the two change sides.</summary>
@@ -252,6 +278,9 @@ public sealed class RingTileController(IRandom random, float ringWidth, Action<s
                 break;
             case ESpotMoveType.Ropes or ESpotMoveType.Corner:
                 _tile = ETileType.Center;
+                break;
+            case ESpotMoveType.InvertedRopes when HasWaysOut:
+                GoOut();
                 break;
             case ESpotMoveType.Outside:
                 return;

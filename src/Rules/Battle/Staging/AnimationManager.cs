@@ -15,7 +15,8 @@ public sealed partial class AnimationManager
         WrestlerType Owner,
         AnimationType Type,
         AnimationType EndType = AnimationType.Default,
-        bool HasCombo = false
+        bool HasCombo = false,
+        ActionClipType Place = ActionClipType.Default
     );
 
     readonly BattleContext _context;
@@ -121,8 +122,14 @@ public sealed partial class AnimationManager
         Queue(new(move, owner, AnimationType.Default));
 
     /// <summary>Shows a move part by part, once both wrestlers are free.</summary>
-    public void ShowChoreography(MoveTemplate move, WrestlerType owner, AnimationType endType, bool hasCombo) =>
-        Queue(new(move, owner, AnimationType.Start, endType, hasCombo));
+    /// <param name="place">Parts that have a clip of their own for it show that one.</param>
+    public void ShowChoreography(
+        MoveTemplate move,
+        WrestlerType owner,
+        AnimationType endType,
+        bool hasCombo,
+        ActionClipType place = ActionClipType.Default
+    ) => Queue(new(move, owner, AnimationType.Start, endType, hasCombo, place));
 
     /// <summary>Shows a special or a finisher now, whatever the wrestlers are doing.</summary>
     public void ShowSpecialAnimation(MoveTemplate move, WrestlerType owner)
@@ -204,7 +211,7 @@ public sealed partial class AnimationManager
             if (move.Type == AnimationType.Default)
                 driver.ShowActionAnimation(state, move.Move.MoveClip, ActionClipType.Default, move.Type, false);
             else
-                driver.ShowChoreography(state, move.Move.MoveClip, ActionClipType.Default, move.EndType, move.HasCombo);
+                driver.ShowChoreography(state, move.Move.MoveClip, move.Place, move.EndType, move.HasCombo);
         WaitForBoth();
         OnActionStarted?.Invoke();
     }

@@ -115,7 +115,11 @@ public sealed class CharacterAnimatorController
         var start = clips.Find(AnimationType.Start, position);
         var end = clips.Find(endType, position);
         var combo = clips.Find(AnimationType.Combo, position);
-        var recover = endType == AnimationType.Hit ? clips.Find(AnimationType.ActionRecover, position) : null;
+        // An ending that is made for a place brings its own way of getting up.
+        var endsAt = clips.TryGetClip(endType, position, out _) ? position : ActionClipType.Default;
+        clips.TryGetClip(AnimationType.ActionRecover, endsAt, out var recover);
+        if (endType != AnimationType.Hit)
+            recover = null;
 
         Animator[AnimatorNode.ActionStart] = start ?? Animator[AnimatorNode.ActionStart];
         Animator[AnimatorNode.Action] = end;

@@ -83,7 +83,8 @@ public sealed class ClipBook
     /// A pin starts with the first count; a submission has none. What hurts counts once a phase: the first blow, or
     /// where a throw has none, the thrown one's landing.
     /// </summary>
-    IEnumerable<ClipEvent> AttackerEvents(ClipPhase phase, float offset)
+    /// <param name="isStruck">The blow was in the phase that this one follows.</param>
+    IEnumerable<ClipEvent> AttackerEvents(ClipPhase phase, float offset, bool isStruck = false)
     {
         var marks = phase
             .Attacker.Concat(phase.Defender)
@@ -94,7 +95,7 @@ public sealed class ClipBook
         var events = OwnEvents(phase.Attacker, start).ToList();
         bool pins = marks.Exists(mark => mark.Name is "count" or "breakout") || Follower(phase) != null;
         var hit = marks.Find(mark => mark.Name == "hit");
-        if (hit.Name == null && !pins)
+        if (hit.Name == null && !pins && !isStruck)
             hit = phase.Defender.SelectMany(key => key.Marks).FirstOrDefault(mark => mark.Name == "land");
         if (hit.Name != null)
             events.Add(new ClipEvent(start + hit.Time, "UpdateEvent", "HitTime"));
@@ -107,7 +108,7 @@ public sealed class ClipBook
         if (phase.Rest > 0)
             events.Add(new ClipEvent(start + phase.Played, "UpdateEvent", "RestTime"));
         if (Follower(phase) is { } next)
-            events.AddRange(AttackerEvents(next, start + phase.Played + phase.Rest));
+            events.AddRange(AttackerEvents(next, start + phase.Played + phase.Rest, hit.Name != null));
         return events.OrderBy(happening => happening.Time);
     }
 

@@ -29,11 +29,14 @@ public sealed class ClipException(string file, int line, Exception fault)
 /// <summary>One part of a move that the rules play as a clip of its own.</summary>
 public sealed class ClipPhase(string name, int line)
 {
+    /// <summary>From the blow or the lift to the cut that shows the foe go over the ropes.</summary>
+    const float FollowThrough = 0.12f;
+
     /// <summary>Where it begins in its file.</summary>
     public int Line => line;
 
     /// <summary>
-    /// start, hit, counter, evasion, recover or loop; a move in one piece has the single phase "move".
+    /// start, hit, beyond, counter, evasion, recover or loop; a move in one piece has the single phase "move".
     /// </summary>
     public string Name { get; } = name;
 
@@ -51,6 +54,9 @@ public sealed class ClipPhase(string name, int line)
     /// <summary>Where this part takes the pair, as the attacker sees it.</summary>
     public EMoveEffect Shifts { get; set; }
 
+    /// <summary>The clip that goes on after the blow when it drives the foe over the ropes.</summary>
+    public string Beyond { get; set; } = "";
+
     /// <summary>Seconds before the first key, in which both walk into range.</summary>
     public float Approach { get; set; }
 
@@ -67,10 +73,31 @@ public sealed class ClipPhase(string name, int line)
     public List<ClipKey> Shots { get; init; } = [];
 
     /// <summary>Seconds that the keys themselves take.</summary>
-    public float Played => Math.Max(EndOf(Attacker), EndOf(Defender));
+    public float Played => _until ?? Math.Max(EndOf(Attacker), EndOf(Defender));
 
     /// <summary>Seconds from the first step to the last, without the clip that follows.</summary>
     public float Length => Approach + Played + Rest;
+
+    float? _until;
+
+    /// <summary>The same blow as it is seen at the ropes, up to the cut.</summary>
+    public ClipPhase LeadingBeyond()
+    {
+        var marks = Attacker.SelectMany(key => key.Marks);
+        float until = marks.FirstOrDefault(mark => mark.Name is "hit" or "lift").Time + FollowThrough;
+        return new("beyond", Line)
+        {
+            Attacker = Cut(Attacker),
+            Defender = Cut(Defender),
+            Shifts = Shifts,
+            Then = Beyond,
+            _until = until,
+        };
+
+        // Both still move as if they went on, but nothing comes of it.
+        List<ClipKey> Cut(List<ClipKey> track) =>
+            [.. track.Select(key => key.Time <= until ? key : key with { Marks = [] })];
+    }
 
     static float EndOf(List<ClipKey> track) => track.Count == 0 ? 0 : track[^1].Time;
 }
@@ -119,6 +146,8 @@ public sealed class ClipText
                 throw new ClipException($"{id}.txt", clip._line, fault);
             }
         }
+        if (clip.Find("hit") is { Beyond.Length: > 0 } hit)
+            clip.Phases.Add(hit.LeadingBeyond());
         return clip;
     }
 
@@ -163,6 +192,11 @@ public sealed class ClipText
                 throw new FormatException("Only an ending shifts the pair, or a move in one piece.");
             case "shifts":
                 phase.Shifts = Named<EMoveEffect>("", words[1]);
+                break;
+            case "beyond" when phase.Name != "hit":
+                throw new FormatException("Only the hit of an everyday move leads beyond the ropes.");
+            case "beyond":
+                phase.Beyond = words[1];
                 break;
             case "needs":
                 Needs = Named<EMovePositionType>("Force", words[1]);

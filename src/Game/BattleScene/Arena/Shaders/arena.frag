@@ -54,6 +54,14 @@ void main()
     result = vec4(texture(picture, place).rgb * mix(vec3(1.0), vec3(0.30, 0.24, 0.46), dark * 0.425), 1.0);
 }
 
+#elif defined(SHADE)
+
+void main()
+{
+    float dark = texture(shadow, shadowPlace + vec2(0.003, 0.002)).a + texture(shadow, shadowPlace - vec2(0.003, 0.002)).a;
+    result = vec4(0.02, 0.0, 0.06, dark * 0.3);
+}
+
 #else
 
 void main()
