@@ -92,7 +92,7 @@ public sealed class BattleCamera
         var eye = Vector3.Transform(_eye - Vector3.UnitZ * 0.3f * _punch, turn);
         var target = eye - Vector3.Transform(Vector3.UnitZ, turn) * Ahead;
         eye.Y = Max(eye.Y, 0.22f);
-        if (!Place.IsFilm)
+        if (!Place.IsFilm && !star.Stand.IsOutside)
             eye.X = Math.Clamp(eye.X, -Widest, Widest);
         // Two sines that never meet, mostly up and down.
         float strength = _shake * _shake * 0.10f + _shake * 0.012f;

@@ -53,10 +53,13 @@ public sealed partial class Duel
     /// <summary>Without a fight around it, a clip gets a ring of its own, with the pair where the clip needs it.</summary>
     public RingTileController SetUp(Choreography clip, int attacker)
     {
-        var ring = new RingTileController(new SeededRandom(0), RingTileController.ArenaWidth);
+        var ring = new RingTileController(new SeededRandom(0), RingTileController.ArenaWidth)
+        {
+            HasWaysOut = clip.LeadsOver,
+        };
         var side = attacker == 0 ? WrestlerType.Player : WrestlerType.AI;
         ring.UpdateWrestlersPositions(side, clip.Text.Needs);
-        for (int push = 0; push < 2 && clip.LeadsOver; push++)
+        for (int push = 0; push < 2 && ring.HasWaysOut; push++)
             ring.ProcessMove(side, EMoveEffect.Push);
         HeadFor(ring);
         if (!ring.IsOnCenter && !(clip.IsSolo && Stand.IsOutside))

@@ -119,11 +119,11 @@ public sealed partial class Duel
     {
         var performer = Performers[who];
         Stand = NearestStand;
-        var place = Stand.OverRopes(performer.Ground.X, flipped: false);
-        var keys = performer.InStance(clip.Attacker).ToList();
-        if (performer.Performs)
-            keys[0] = keys[0].MovedTo(place.FromRing(performer.Ground));
-        performer.Perform(new Track(keys), clip.AttackerBeats, place, mirrored: false, fade: 0.3f);
+        bool flipped = Sin(performer.Facing(performer.Time)) < 0;
+        var place = Stand.OverRopes(performer.Ground.X, flipped);
+        var keys = Written(performer.InStance(clip.Attacker), false, flipped).Keys;
+        keys[0] = keys[0].MovedTo(place.FromRing(performer.Ground));
+        performer.Perform(new Track(keys), clip.AttackerBeats, place, flipped, fade: 0.3f);
     }
 
     /// <summary>A new picture shows both where the rules have them.</summary>

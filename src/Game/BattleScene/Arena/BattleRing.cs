@@ -58,6 +58,8 @@ sealed class BattleRing : RingScene
 
     protected override IReadOnlyList<Performer> Performers => _stage.Duel.Performers;
 
+    protected override Vector3 Ground => _stage.Duel.Stand.Ground;
+
     public override Camera3D Camera => _filmed;
 
     /// <summary>Above a wrestler's head, for numbers and signs.</summary>
@@ -85,7 +87,6 @@ sealed class BattleRing : RingScene
         _excitement *= MathF.Exp(-0.7f * seconds);
         if (View != null)
         {
-            View.Ground = _stage.Duel.Stand.Ground;
             View.Step(seconds);
             View.Hall.Light += ((_camera.Place.IsDark ? 0.45f : 1) - View.Hall.Light) * (1 - MathF.Exp(-7 * seconds));
             View.Hall.Excitement = MathF.Min(1, 0.15f + _excitement);

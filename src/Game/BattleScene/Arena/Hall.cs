@@ -50,8 +50,7 @@ sealed class Hall : IDisposable
     {
         _venue = venue;
         var scenery = new Scenery();
-        RingPlan.AddSkirt(scenery.Things, venue.Cloth, venue.Ropes[1]);
-        venue.Furnish(scenery);
+        scenery.Furnish(venue);
         _roofHeight = scenery.RoofHeight;
         (_things, _roof, _crowd, _beams) = scenery.Upload();
         _paintings = scenery.UploadPaintings();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
 using VexoGame.BattleScene.Places;
@@ -22,6 +23,9 @@ abstract class RingScene(Troupe troupe) : IScene3D, IDisposable
 
     /// <summary>Who can be seen. Newcomers stand at the end.</summary>
     protected abstract IReadOnlyList<Performer> Performers { get; }
+
+    /// <summary>Where in the hall they have their origin: in the middle of the canvas, or outside.</summary>
+    protected virtual Vector3 Ground => default;
 
     public abstract Camera3D Camera { get; }
 
@@ -59,7 +63,8 @@ abstract class RingScene(Troupe troupe) : IScene3D, IDisposable
         while (BuildNext()) { }
         for (int who = 0; who < _models.Count; who++)
             Dress(who, _models[who]);
-        View!.Prepare(CastsShadows);
+        View!.Ground = Ground;
+        View.Prepare(CastsShadows);
     }
 
     /// <summary>Whoever is here already wears other colours the second time.</summary>

@@ -77,5 +77,16 @@ sealed class Brush(SKCanvas canvas) : IDisposable
         canvas.Restore();
     }
 
+    /// <summary>The game's name, around a middle.</summary>
+    public void PrintLogo(float x, float y, float size)
+    {
+        const float pixels = 100; // it is drawn for a page
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.Scale(size / pixels);
+        Logo.Draw(canvas, pixels);
+        canvas.Restore();
+    }
+
     public void Dispose() => _paint.Dispose();
 }

@@ -26,7 +26,7 @@ sealed record PaintedPlace(Venue Venue, string Language, Pixels Canvas, Pixels P
     static PaintedPlace Paint(Venue venue, string language)
     {
         var scenery = new Scenery();
-        venue.Furnish(scenery);
+        scenery.Furnish(venue);
         return new(
             venue,
             language,

@@ -7,12 +7,17 @@ namespace VexoGame.BattleScene.Places;
 /// <summary>The ring itself, which measures the same everywhere. The canvas lies at height 0.</summary>
 static class RingPlan
 {
-    /// <summary>The skirt around the ring.</summary>
-    public static void AddSkirt(Panels panels, uint cloth, uint edge)
+    static readonly Painting _name = new(2.2f, 0.8f, brush => brush.PrintLogo(1.1f, 0.34f, 0.42f), 160);
+
+    /// <summary>The skirt around the ring, with the game's name on the side that cameras outside see.</summary>
+    public static void AddSkirt(Scenery scene, Venue venue)
     {
         const float half = RingSize.HalfRing;
+        var (cloth, edge) = (venue.Cloth, venue.Ropes[1]);
         for (int side = 0; side < 4; side++)
-            panels.AddAt(Side, default, side * 90);
+            scene.Things.AddAt(Side, default, side * 90);
+        foreach (float x in (float[])[-1.75f, 1.75f])
+            scene.Hang(_name, new(x, RingSize.Floor + 0.2f, half + 0.01f), glow: 0.3f);
 
         void Side(Panels side)
         {

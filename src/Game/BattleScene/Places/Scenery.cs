@@ -25,6 +25,13 @@ sealed class Scenery
 
     public float RoofHeight { get; private set; } = 100;
 
+    /// <summary>The ring, and all that the venue has around it.</summary>
+    public void Furnish(Venue venue)
+    {
+        RingPlan.AddSkirt(this, venue);
+        venue.Furnish(this);
+    }
+
     /// <summary>One or more of something, each turned by so many degrees.</summary>
     public void Put(Action<Panels> prop, params ReadOnlySpan<(float X, float Z, float Turn)> places)
     {
