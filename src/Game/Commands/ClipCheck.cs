@@ -21,6 +21,9 @@ enum Flaw
 
     /// <summary>Somebody lies there with a part of the other in the head or trunk, and neither rests on the other.</summary>
     Buried,
+
+    /// <summary>Somebody on the way out of the ring or back has a rope in him.</summary>
+    Ropes,
     Jerk,
     Speed,
     Twist,
@@ -40,6 +43,7 @@ readonly record struct Finding(Flaw Flaw, float Value, float Time, string Where)
             Flaw.Overlap => 0.28f,
             Flaw.Crowding => 0.10f,
             Flaw.Buried => 0.15f,
+            Flaw.Ropes => 0.1f,
             Flaw.Jerk => 2800,
             Flaw.Speed => 3500,
             _ => 100,
@@ -132,8 +136,10 @@ sealed class ClipCheck
             var performer = duel.Performers[who];
             string owner = _owners[who == duel.Attacker ? 0 : 1];
             var spots = performer.Figure.Spots;
-            float lowest = Min(performer.Figure.Lowest(spots.TrunkHull), performer.Figure.Lowest(spots.HeadHull));
-            Note(Flaw.Sink, -lowest, $"{owner} body");
+            var hull = spots.TrunkHull.Concat(spots.HeadHull).Select(performer.Figure.World);
+            Note(Flaw.Sink, hull.Max(at => performer.Stand.HeightAt(at) - at.Y), $"{owner} body");
+            if (performer.Stand.IsOutside && Solid.OverlapWithRopes(performer) is var (depth, part))
+                Note(Flaw.Ropes, depth, $"{owner} {part}");
             for (int side = 0; side < 2; side++)
                 MeasureFoot(performer, who, side, $"{owner} {_sides[side]} foot");
             MeasureTurns(performer, who, owner);

@@ -15,6 +15,23 @@ public readonly record struct Solid(Vector3 From, Vector3 To, float Radius, stri
     public static (float Depth, string Where) OverlapInTrunk(Performer performer) =>
         Overlap(TrunkOf(performer), Of(performer.Other));
 
+    /// <summary>The deepest that a rope is in somebody who crosses them, on the way out of the ring or back.</summary>
+    public static (float Depth, string Where) OverlapWithRopes(Performer performer)
+    {
+        var worst = (Depth: 0f, Where: "");
+        foreach (var solid in Of(performer))
+        {
+            var (from, to) = (solid.From + performer.Stand.Ground, solid.To + performer.Stand.Ground);
+            if (from.Z < RingSize.Ropes == to.Z < RingSize.Ropes)
+                continue;
+            var crossing = Vector3.Lerp(from, to, (RingSize.Ropes - from.Z) / (to.Z - from.Z));
+            float depth = solid.Radius - RingSize.RopeHeights.Min(height => Abs(crossing.Y - height));
+            if (depth > worst.Depth)
+                worst = (depth, solid.Name);
+        }
+        return worst;
+    }
+
     static (float Depth, string Where) Overlap(IEnumerable<Solid> one, IEnumerable<Solid> other)
     {
         var others = other.ToList();

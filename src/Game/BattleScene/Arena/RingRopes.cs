@@ -79,8 +79,8 @@ sealed class RingRopes(Venue venue)
     void DrawRope(int side, int rope, Vector3 eye, IReadOnlyList<Performer> wrestlers, Vector3 ground)
     {
         var (outward, along) = (Outward(side), Outward(side + 1));
-        float height = 0.45f + 0.4f * rope;
-        var (push, place) = Leaning(height, along, outward, wrestlers, ground);
+        float height = RingSize.RopeHeights[rope];
+        var (push, lift, place) = Leaning(height, along, outward, wrestlers, ground);
         var last = Vector3.Zero;
         for (int piece = 0; piece <= Pieces; piece++)
         {
@@ -88,7 +88,8 @@ sealed class RingRopes(Venue venue)
             float share = x < place ? (x + Half) / (place + Half + 0.01f) : (Half - x) / (Half - place + 0.01f);
             float arch = Sin(PI * piece / Pieces);
             float y = height - 0.02f * arch + _swings[side].Value * arch * (1 + 0.3f * rope);
-            var at = along * x + outward * (Half + push * Min(1, share * 1.25f)) + Vector3.UnitY * y;
+            float bent = Min(1, share * 1.25f);
+            var at = along * x + outward * (Half + push * bent) + Vector3.UnitY * (y + lift * bent);
             if (piece > 0)
                 Raylib.DrawCylinderEx(last, at, 0.022f, 0.022f, 5, _colours[rope]);
             last = at;
@@ -102,7 +103,8 @@ sealed class RingRopes(Venue venue)
             }
     }
 
-    static (float Push, float Place) Leaning(
+    /// <summary>How far somebody presses a rope outwards, or up or down when he is on the way over or under it.</summary>
+    static (float Push, float Lift, float Place) Leaning(
         float height,
         Vector3 along,
         Vector3 outward,
@@ -110,15 +112,21 @@ sealed class RingRopes(Venue venue)
         Vector3 ground
     )
     {
-        var deepest = (Push: 0f, Place: 0f);
+        var deepest = (Push: 0f, Lift: 0f, Place: 0f);
         foreach (var wrestler in wrestlers)
         foreach (int bone in _leaning)
         {
             var at = wrestler.Figure.At[bone] + ground;
-            float push = Vector3.Dot(at, outward) + 0.15f * wrestler.Figure.Scale - Half;
+            float thick = 0.15f * wrestler.Figure.Scale;
+            float push = Vector3.Dot(at, outward) + thick - Half;
             float place = Vector3.Dot(at, along);
-            if (push > deepest.Push && push < Farthest && Abs(at.Y - height) < 0.28f && Abs(place) < Half)
-                deepest = (push, place);
+            float above = height - at.Y;
+            if (push <= Max(deepest.Push, Abs(deepest.Lift)) || push > Farthest || Abs(place) > Half)
+                continue;
+            if (wrestler.Stand.IsOutside && push > thick)
+                deepest = Abs(above) < thick ? (0, Sign(above) * (thick - Abs(above)), place) : deepest;
+            else if (Abs(above) < 0.28f)
+                deepest = (push, 0, place);
         }
         return deepest;
     }

@@ -37,7 +37,7 @@ static class RingPlan
         panels.AddTube(post - Vector3.UnitY, post + Vector3.UnitY * 1.42f, 0.055f, new(venue.Posts, venue.Posts, 0.2f));
         for (int rope = 0; rope < 3; rope++)
         {
-            var pad = At(edge - 0.30f, 0.45f + rope * 0.40f, edge - 0.30f);
+            var pad = At(edge - 0.30f, RingSize.RopeHeights[rope], edge - 0.30f);
             var half = Vector3.UnitY * 0.13f;
             panels.AddTube(pad - half, pad + half, 0.10f, new(venue.Ropes[rope], venue.Ropes[rope], 0.25f), 10);
         }

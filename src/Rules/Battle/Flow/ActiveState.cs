@@ -112,11 +112,11 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
         UpdateComboState();
         bool hasStart = move.MoveClip.HasClip(AnimationType.Start);
         _hasCombo &= hasStart && _endType == AnimationType.Hit && move.MoveClip.HasClip(AnimationType.Combo);
+        // A special would take both back at once, so nobody goes out while the player only has to tap one.
         bool leavesRing =
             _endType == AnimationType.Hit
             && !_hasCombo
-            && !Battle.Moves.CanUseAnySpecial(true)
-            && !Battle.Moves.CanUseAnySpecial(false)
+            && !Battle.Moves.CanUseAnySpecial(isAI: false)
             && Battle.Ring.ChooseWayOut(attacker.Side, move);
         Animation.ShowChoreography(
             move,
