@@ -24,6 +24,7 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
     float _frozen;
     float _idle;
     int? _celebrating;
+    int? _climbing;
     float _sinceCheer;
 
     /// <summary>One choreography within a clip of the rules, or a rest in which both get to their feet.</summary>
@@ -41,6 +42,7 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
     /// <summary>How the running clip wants to be filmed.</summary>
     public Take Take =>
         _celebrating != null ? new(Duel.Done ? "winner" : "pin", 0, 1, true)
+        : _climbing != null ? new("outside", 0, 1, false)
         : _scene is not { Rests: false, Clip: var clip } ? default
         : Take.Of(clip, Duel.Time - Duel.Approach);
 
@@ -65,12 +67,12 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
     }
 
     /// <summary>Whom a close picture is about.</summary>
-    public int Star => _celebrating ?? Duel.Attacker;
+    public int Star => _celebrating ?? _climbing ?? Duel.Attacker;
 
     public void Follow(Playing player, Playing opponent, float seconds)
     {
         _happened.Clear();
-        HasCut = false;
+        (HasCut, _climbing) = (false, null);
         if (_celebrating is { } winner)
             Cheer(winner, seconds);
         else if (IsLed(player))
@@ -125,13 +127,14 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
     /// <summary>One goes back into the ring; the other waits for his turn, or is there already.</summary>
     void Climb(ReadOnlySpan<Playing> both, float seconds)
     {
-        for (int who = 0; who < 2; who++)
-            if (Climbs(both[who]) && both[who] != _seen[who] with { Time = both[who].Time })
-            {
-                Duel.Stop();
-                Duel.Climb(repertoire.Clips[both[who].Clip], who);
-            }
+        int who = Climbs(both[0]) ? 0 : 1;
+        if (both[who].Number != _seen[who].Number)
+        {
+            Duel.Stop();
+            Duel.Climb(repertoire.Clips[both[who].Clip], who);
+        }
         both.CopyTo(_seen);
+        _climbing = who;
         (_scene, _idle) = (null, 0);
         Advance(seconds, null);
     }
