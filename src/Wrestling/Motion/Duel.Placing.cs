@@ -62,7 +62,7 @@ public sealed partial class Duel
         for (int push = 0; push < 2 && ring.HasWaysOut; push++)
             ring.ProcessMove(side, EMoveEffect.Push);
         HeadFor(ring);
-        if (!ring.IsOnCenter && !(clip.IsSolo && Stand.IsOutside))
+        if (!ring.IsOnCenter && !clip.IsSolo)
             Array.ForEach(Performers, performer => performer.Vanish());
         return ring;
     }

@@ -32,11 +32,10 @@ public sealed class Rehearsal : IRehearsal
         int who = 0;
         foreach (string before in Before(clip))
         {
-            Duel.SetUp(repertoire.Clips[before], 0);
             Duel.Play(repertoire.Clips[before], 0);
             while (!Duel.Done)
                 Duel.Step(Step60, Step60);
-            who = Clip is { IsSolo: true, LeadsOver: false } ? 1 : 0;
+            who = Clip.IsSolo ? 1 : 0;
         }
         Duel.SetUp(Clip, who);
         Duel.Play(Clip, who);
@@ -66,7 +65,6 @@ public sealed class Rehearsal : IRehearsal
             ['r', 'i', 's', 'e', ..] => ["clothesline_hit"],
             "kickout" => ["clothesline_hit", "pin"],
             "rollup" => ["ddt"],
-            "climb" => ["overtop"],
             _ => [],
         };
 }

@@ -58,8 +58,6 @@ sealed class BattleRing : RingScene
 
     protected override IReadOnlyList<Performer> Performers => _stage.Duel.Performers;
 
-    protected override Vector3 Ground => _stage.Duel.Stand.Ground;
-
     public override Camera3D Camera => _filmed;
 
     /// <summary>Above a wrestler's head, for numbers and signs.</summary>

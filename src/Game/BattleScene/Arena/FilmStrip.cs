@@ -45,7 +45,6 @@ static class FilmStrip
             var seen = camera.Step(duel.Performers, duel.Attacker, Step);
             if (rehearsal.Time < rehearsal.Length * shown / (pictures - 1) - 0.001f && !rehearsal.Done)
                 continue;
-            view.Ground = duel.Stand.Ground;
             view.Prepare();
             float middle = (duel.Performers[0].Hips.X + duel.Performers[1].Hips.X) / 2;
             var aside = new Camera3D(

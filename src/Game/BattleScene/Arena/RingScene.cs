@@ -1,4 +1,3 @@
-using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
 using VexoGame.BattleScene.Places;
@@ -23,9 +22,6 @@ abstract class RingScene(Troupe troupe) : IScene3D, IDisposable
 
     /// <summary>Who can be seen. Newcomers stand at the end.</summary>
     protected abstract IReadOnlyList<Performer> Performers { get; }
-
-    /// <summary>Where in the hall they have their origin: in the middle of the canvas, or outside.</summary>
-    protected virtual Vector3 Ground => default;
 
     public abstract Camera3D Camera { get; }
 
@@ -63,8 +59,7 @@ abstract class RingScene(Troupe troupe) : IScene3D, IDisposable
         while (BuildNext()) { }
         for (int who = 0; who < _models.Count; who++)
             Dress(who, _models[who]);
-        View!.Ground = Ground;
-        View.Prepare(CastsShadows);
+        View!.Prepare(CastsShadows);
     }
 
     /// <summary>Whoever is here already wears other colours the second time.</summary>

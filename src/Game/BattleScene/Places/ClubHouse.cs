@@ -43,6 +43,7 @@ static class ClubHouse
             scene.Roof.AddBox(new(-10, Ceiling - 0.26f, z), new(10, Ceiling, z + 0.24f), new(0x5A3020, 0x3A1C14, 0.2f));
         for (int cord = 0; cord < 4; cord++)
             HangBulbs(scene, -3.2f - cord * 1.5f);
+        scene.Put(Props.Barrier(7.9f, 0x5A3020, 0xFFD27A), (-3.7f, 0.05f, 90), (3.7f, 0.05f, -90));
         for (int row = 0; row < 3; row++)
         {
             float away = 3.9f + row * 0.75f;

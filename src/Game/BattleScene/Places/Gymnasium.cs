@@ -1,4 +1,5 @@
 using System.Numerics;
+using VexoGame.Wrestling;
 
 namespace VexoGame.BattleScene.Places;
 
@@ -42,6 +43,7 @@ static class Gymnasium
                         -5.6f - row * 0.95f,
                         -0.55f + row * 0.42f
                     );
+        AddSteps(scene.Things);
         foreach (float side in (float[])[-1, 1])
             for (int seat = 0; seat < 6; seat++)
                 Sit(scene, side * 6.6f, -4.2f + seat * 0.95f, -0.4f);
@@ -56,6 +58,20 @@ static class Gymnasium
                 0xFFF2C8
             );
         }
+    }
+
+    /// <summary>What the chairs stand on, so that everybody sees the ring.</summary>
+    static void AddSteps(Panels panels)
+    {
+        var wood = new Paint(0x9A6A3A, 0xC89A5E, 0.2f);
+        for (int row = 0; row < 3; row++)
+            panels.AddBox(
+                new(-7.6f, RingSize.Floor, -7.2f - row),
+                new(7.6f, -0.95f + row * 0.42f, -5.2f - row * 0.95f),
+                wood
+            );
+        foreach (float x in (float[])[-7.2f, 6.1f])
+            panels.AddBox(new(x, RingSize.Floor, -5), new(x + 1.1f, -0.8f, 1.2f), wood);
     }
 
     /// <summary>A folding chair, and whose it is.</summary>

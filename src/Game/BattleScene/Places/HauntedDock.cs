@@ -34,19 +34,20 @@ static class HauntedDock
             scene.Glow(new(x, 1.15f, -8.1f), 0.9f, 0xC8FF5A, 0.8f);
         (float X, float Z, float Seat, float Size)[] pumpkins =
         [
-            (-4.4f, -5.6f, 1.0f, 0.72f),
-            (-3.2f, -5.4f, 0.75f, 0.45f),
-            (2.9f, -5.3f, 0.75f, 0.5f),
-            (6.7f, -5.6f, 1.2f, 0.62f),
-            (-6.4f, -2.4f, 0.9f, 0.6f),
-            (6.4f, -1.6f, 0.9f, 0.6f),
-            (0, -6.2f, 0.9f, 0.4f),
+            (-4.4f, -5.6f, 1.25f, 0.72f),
+            (-3.2f, -5.4f, 1f, 0.45f),
+            (2.9f, -5.3f, 1f, 0.5f),
+            (6.7f, -5.6f, 1.45f, 0.62f),
+            (-6.4f, -2.4f, 1.15f, 0.6f),
+            (6.4f, -1.6f, 1.15f, 0.6f),
+            (0, -6.2f, 1.15f, 0.4f),
         ];
         foreach (var (x, z, seat, size) in pumpkins)
         {
             scene.Put(Props.Crate(1.1f, seat, 0x6A5038), (x, z, x * -4));
             AddPumpkin(scene, new(x, RingSize.Floor + seat, z), size);
         }
+        scene.Put(Props.Barrier(13.4f, 0x3A4A42, Pumpkin), (0, -6.7f, 0), (-6.7f, 0, 90), (6.7f, 0, -90));
         for (int row = 0; row < 3; row++)
             foreach (float side in (float[])[-1, 1])
             {
