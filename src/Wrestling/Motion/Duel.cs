@@ -12,6 +12,9 @@ public sealed partial class Duel
 {
     const float WalkingPace = 1.25f;
 
+    /// <summary>Metres between two who go back into the ring.</summary>
+    const float RoomToClimb = 1.25f;
+
     readonly List<Happening> _happened = [];
     Choreography? _clip;
     float _apart;
@@ -114,13 +117,15 @@ public sealed partial class Duel
         performer.Loops = clip.Phase.Loops;
     }
 
-    /// <summary>Goes over the ropes straight ahead, from wherever he stands.</summary>
+    /// <summary>Goes over the ropes straight ahead, or a little aside if the other is too near.</summary>
     public void Climb(Choreography clip, int who)
     {
         var performer = Performers[who];
         Stand = NearestStand;
         bool flipped = Sin(performer.Facing(performer.Time)) < 0;
-        var place = Stand.OverRopes(performer.Ground.X, flipped);
+        float apart = performer.Ground.X - performer.Other.Hips.X;
+        float aside = performer.Other.Hips.X + CopySign(Max(Abs(apart), RoomToClimb), apart);
+        var place = Stand.OverRopes(aside, flipped);
         var keys = Written(performer.InStance(clip.Attacker), false, flipped).Keys;
         keys[0] = keys[0].MovedTo(place.FromRing(performer.Ground));
         performer.Perform(new Track(keys), clip.AttackerBeats, place, flipped, fade: 0.3f);

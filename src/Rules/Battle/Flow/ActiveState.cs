@@ -236,7 +236,7 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
         StopListening();
         Stage = EBattleStateStages.Exit;
         _untilAIAnswers = null;
-        Animation.EndChoreography();
+        Animation.EndChoreography(isBrokenOff: true);
         if (move.IsSpecialCard)
             Data.OnSpecialMoveAnimationFinished?.Invoke();
         if (!move.IsBasicCard || Data.IsWrestlerDead)

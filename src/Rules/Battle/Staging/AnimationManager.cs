@@ -162,9 +162,11 @@ public sealed partial class AnimationManager
         AI.EndComboFromChoreagraphy();
     }
 
-    public void EndChoreography()
+    /// <param name="isBrokenOff">Something else begins at once, wherever the two are.</param>
+    public void EndChoreography(bool isBrokenOff = false)
     {
         _next = null;
+        _climbsBack &= !isBrokenOff;
         Player.EndChoreography();
         AI.EndChoreography();
     }
