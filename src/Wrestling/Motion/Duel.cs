@@ -131,10 +131,11 @@ public sealed partial class Duel
         performer.Perform(new Track(keys), clip.AttackerBeats, place, flipped, fade: 0.3f);
     }
 
-    /// <summary>A new picture shows both where the rules have them.</summary>
+    /// <summary>A new picture shows both where the rules have them: as they are, unless they were on the way there.</summary>
     public void Return()
     {
-        Array.ForEach(Performers, performer => performer.Vanish());
+        if (Performers.Any(performer => performer.Floor > 0))
+            Array.ForEach(Performers, performer => performer.Vanish());
         Stand = NearestStand;
     }
 

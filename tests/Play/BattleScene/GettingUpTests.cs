@@ -28,7 +28,7 @@ public sealed class GettingUpTests
             celebrated += fight.IsOver ? Frame : 0;
             if (stage.HasCut)
                 hips.Clear();
-            hips.Enqueue([.. stage.Duel.Performers.Select(performer => performer.Hips.Y)]);
+            hips.Enqueue([.. stage.Duel.Performers.Select(performer => performer.Hips.Y - performer.Floor)]);
             if (hips.Count > Fifth)
                 hips.Dequeue();
             float low = fight.IsOver ? 0.45f : 0.3f; // the winner lies on somebody
