@@ -42,7 +42,7 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
     /// <summary>How the running clip wants to be filmed.</summary>
     public Take Take =>
         _celebrating != null ? new(Duel.Done ? "winner" : "pin", 0, 1, true)
-        : _climbing != null ? new("outside", 0, 1, false)
+        : _climbing != null ? new("climb", 0, 1, false)
         : _scene is not { Rests: false, Clip: var clip } ? default
         : Take.Of(clip, Duel.Time - Duel.Approach);
 
@@ -215,7 +215,10 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
     void GetUp(float time)
     {
         Duel.Stop();
-        if (Duel.IsElsewhere && !Duel.Performers.Any(performer => performer.Airborne && !performer.Lying))
+        if (
+            Duel.IsElsewhere
+            && !Duel.Performers.Any(performer => performer is { Performs: true, Airborne: true, Lying: false })
+        )
         {
             HasCut = true;
             Duel.Return();

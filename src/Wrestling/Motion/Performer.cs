@@ -58,6 +58,9 @@ public sealed partial class Performer(BodyShape body, PoseBook? poses)
     public string? Handed { get; set; }
 
     public Vector3 Hips { get; private set; }
+
+    /// <summary>The hips as the ring sees them, from the middle of its canvas.</summary>
+    public Vector3 InHall => Hips + Stand.Ground;
     public Moment Now => _now;
 
     public bool Lying { get; private set; }

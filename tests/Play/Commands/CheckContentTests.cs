@@ -109,6 +109,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         clips/jab.txt | 0.20 coil | 0.20 coyl | @  clip: No pose is called "coyl"
         clips/jab.txt | approach 0.5 | aproach 0.5 | @  clip: A key stands before its track
         clips/sleeper.txt | !breakout | | wrestlers/granny_granite.json  moveDefinition / granny_granite_finisher / clip: 'sleeper' has no !count
+        clips/clothesline.txt | beyond overtop | beyond jab | styles/heavyweight.json  heavyweight_clothesline: 'jab' doesn't lead beyond
         clips/whip_ropes.txt | rest 2.2 | rest 2.0 | wrestlers/disco_dynamo.json  disco_dynamo_special_1: 'whip_ropes' must hit
         """;
 

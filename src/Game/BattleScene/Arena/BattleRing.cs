@@ -117,7 +117,7 @@ sealed class BattleRing : RingScene
                     _impacts.Flash(0.6f);
                 break;
             case "ropes":
-                View?.Ropes.Touch(self.Hips);
+                View?.Ropes.Touch(self.InHall);
                 break;
         }
         if (name is "hit" or "land" && !_stage.Duel.Stand.IsInMiddle)
@@ -128,8 +128,8 @@ sealed class BattleRing : RingScene
     /// <summary>The ropes ring beside whoever is there; false if nobody is.</summary>
     bool TouchRopes()
     {
-        var there = _stage.Duel.Performers.Where(performer => RingRopes.AreNear(performer.Hips)).ToList();
-        there.ForEach(performer => View?.Ropes.Touch(performer.Hips));
+        var there = _stage.Duel.Performers.Where(performer => RingRopes.AreNear(performer.InHall)).ToList();
+        there.ForEach(performer => View?.Ropes.Touch(performer.InHall));
         return there.Count > 0;
     }
 

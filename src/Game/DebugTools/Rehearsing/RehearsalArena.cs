@@ -37,7 +37,7 @@ sealed class RehearsalArena(TestAnimationSceneManager rehearsal, Troupe troupe) 
             if (ClipEvent.Of(beat.Time, beat.Name) is { } happened)
                 Play(happened, who);
             else if (beat.Name == "ropes")
-                View?.Ropes.Touch(_pair[who].Hips);
+                View?.Ropes.Touch(_pair[who].InHall);
             else if (beat.Name == "hit")
                 _camera.Hit(beat.Power);
             else if (beat.Name == "land")
