@@ -32,16 +32,13 @@ public sealed class OverTheRopesTests
         {
             while (data.PlayerData.Hype.TryConsumeHype(1) || data.OpponentData.Hype.TryConsumeHype(1)) { } // no specials
             fight.Play(Frame);
-            string now = !duel.Stand.IsOutside
-                ? seen.Count > 0
-                    ? "back"
-                    : ""
-                : duel.Clip is { LeadsOver: true } clip
-                    ? clip.Text.Id
-                    : fight.Clips.Contains("climb")
-                        ? "climb"
-                        : "floor";
-            if (now != "" && seen.LastOrDefault() != now)
+            string now = (duel.Stand.IsOutside, duel.Clip) switch
+            {
+                (false, _) => seen.Count > 0 ? "back" : "",
+                (_, { LeadsOver: true } clip) => clip.Text.Id,
+                _ => fight.Clips.Contains("climb") ? "climb" : "floor",
+            };
+            if (now != "" && !seen.Contains(now))
                 seen.Add(now);
             foreach (var performer in duel.Performers)
             {
@@ -53,6 +50,6 @@ public sealed class OverTheRopesTests
                     Assert.InRange(Solid.OverlapWithRopes(performer).Depth, 0, 1.3f * Finding.LimitOf(Flaw.Ropes));
             }
         }
-        Assert.Equal([way, "floor", "climb", "back"], seen.Distinct());
+        Assert.Equal([way, "floor", "climb", "back"], seen);
     }
 }

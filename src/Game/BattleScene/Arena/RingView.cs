@@ -22,7 +22,7 @@ sealed class RingView(
     public RingRopes Ropes { get; } = new(venue);
 
     /// <summary>Where in the hall the wrestlers have their origin.</summary>
-    public Vector3 Ground => wrestlers is [var first, ..] ? first.Stand.Ground : default;
+    Vector3 Ground => wrestlers is [var first, ..] ? first.Stand.Ground : default;
 
     public void Step(float seconds)
     {

@@ -22,9 +22,6 @@ public sealed class ClipLibrary(IReadOnlyDictionary<string, BattleClip> clips, A
     readonly ConcurrentDictionary<string, BattleClip?> _clips = [];
     readonly ConcurrentDictionary<AnimationData, CardMoveClipData> _moves = [];
 
-    /// <summary>Somebody who has left the ring can be shown coming back.</summary>
-    public bool CanClimb => clips.ContainsKey("climb");
-
     public BattleClip Get(string id) => Find(id) ?? StandIn;
 
     /// <summary>Null for no id, and for a clip that doesn't exist.</summary>
@@ -44,7 +41,7 @@ public sealed class ClipLibrary(IReadOnlyDictionary<string, BattleClip> clips, A
             Own("idle") ?? _still,
             Own("celebration") ?? StandIn,
             Own("defeat") ?? _still,
-            CanClimb ? Own("climb") : null
+            clips.ContainsKey("climb") ? Own("climb") : null
         );
 
         BattleClip? Own(string kind) => Find(clips.ContainsKey($"{modelId}_{kind}") ? $"{modelId}_{kind}" : kind);

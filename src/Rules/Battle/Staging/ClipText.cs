@@ -80,12 +80,14 @@ public sealed class ClipPhase(string name, int line)
 
     float? _until;
 
-    /// <summary>The same blow as it is seen at the ropes, up to the cut.</summary>
-    public ClipPhase LeadingBeyond()
+    /// <summary>The same blow or throw as it is seen at the ropes, up to the cut; null if nobody is hit or lifted.</summary>
+    public ClipPhase? LeadingBeyond()
     {
         var marks = Attacker.SelectMany(key => key.Marks);
-        float until = marks.FirstOrDefault(mark => mark.Name is "hit" or "lift").Time + FollowThrough;
-        return new("beyond", Line)
+        if (marks.FirstOrDefault(mark => mark.Name is "hit" or "lift") is not { Name: not null, Time: var blow })
+            return null;
+        float until = blow + FollowThrough;
+        return new ClipPhase("beyond", Line)
         {
             Attacker = Cut(Attacker),
             Defender = Cut(Defender),
@@ -147,7 +149,14 @@ public sealed class ClipText
             }
         }
         if (clip.Find("hit") is { Beyond.Length: > 0 } hit)
-            clip.Phases.Add(hit.LeadingBeyond());
+            clip.Phases.Add(
+                hit.LeadingBeyond()
+                    ?? throw new ClipException(
+                        $"{id}.txt",
+                        hit.Line,
+                        new FormatException("Only a !hit or a !lift leads beyond the ropes.")
+                    )
+            );
         return clip;
     }
 
