@@ -10,12 +10,14 @@ public sealed class GettingUpTests
     const int Fifth = 12;
 
     /// <summary>
-    /// They throw themselves down, sit, dive, kick out and cover: what follows must not jerk them to their feet.
+    /// They throw themselves down, sit, dive, kick out and cover, and two leave the ring: what follows must not jerk them to
+    /// their feet.
     /// </summary>
     [Theory]
     [InlineData("dockside_dora", "kid_mercury")]
     [InlineData("flip_fontaine", "nova_quill")]
     [InlineData("madame_meringue", "sister_suplex")]
+    [InlineData("ctrl_alt_pete", "lady_arsenic")]
     public void Nobody_gets_from_the_canvas_to_his_feet_within_a_fifth_of_a_second(string one, string other)
     {
         var fight = new FilmedFight(one, other, seed: 1);
