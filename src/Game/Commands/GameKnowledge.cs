@@ -1,6 +1,7 @@
 using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Effects;
+using VexoGame.BattleScene.Sound;
 using VexoGame.Boot;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Config;
@@ -9,6 +10,7 @@ using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Content.Checks;
 using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Notices;
 using VexoGame.UI;
 using VexoGame.UI.Scenes;
 using VexoGame.Wrestling.Bodies;
@@ -41,6 +43,8 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
             .. FindLostMarks(content.Clips),
             .. FindSettings(content),
             .. FindDeadLinks(content),
+            .. FindMute(content),
+            .. FindLostPosters(content),
         ];
 
     /// <summary>Looks at the page itself, as a player who has come some way sees it.</summary>
@@ -130,18 +134,32 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
     {
         foreach (var (id, link) in content.Document.Map("linkDefinition"))
             if (((JsonMap)link!).GetValueOrDefault("cmd") is string { Length: > 0 } command && !Links.Knows(command))
-                yield return Problem("linkDefinition", id, "cmd", $"there is no command '{command}'");
+                yield return Problem(content, "linkDefinition", id, "cmd", $"there is no command '{command}'");
         string[] languages = [.. Directory.GetDirectories(Path.Combine(folder, "docs")).Select(Path.GetFileName)!];
         foreach (var (id, page) in content.Document.Map("urlLink"))
         foreach (var address in ((JsonMap)page!).Maps("linkDetails"))
             if (address.GetValueOrDefault("url") is string url && !url.Contains("://"))
                 foreach (string file in languages.Select(language => url.Replace("{language}", language)).Distinct())
                     if (!File.Exists(Path.Combine(folder, file)))
-                        yield return Problem("urlLink", id, "linkDetails", $"there is no file '{file}'");
-
-        ContentProblem Problem(string sheet, string row, string cell, string fault) =>
-            new(content.OriginOf(sheet, row, cell), $"{sheet} / {row} / {cell}", fault);
+                        yield return Problem(content, "urlLink", id, "linkDetails", $"there is no file '{file}'");
     }
+
+    /// <summary>Voices that leave out something that wrestlers do.</summary>
+    static IEnumerable<ContentProblem> FindMute(CompiledContent content) =>
+        from voice in content.Document.Map("audioCharacter")
+        from cell in WrestlerAudioPlayer.Cells
+        let sound = ((JsonMap)voice.Value!).GetValueOrDefault(cell) as string ?? ""
+        where !content.Document.Map("audioDefinition").ContainsKey(sound)
+        select Problem(content, "audioCharacter", voice.Key, cell, $"'{sound}' is no row of audioDefinition");
+
+    static IEnumerable<ContentProblem> FindLostPosters(CompiledContent content) =>
+        from notice in content.Document.Map("promotion")
+        let template = ((JsonMap)notice.Value!).GetValueOrDefault("template") as string
+        where template != null && !PromotionModalPopUp.Knows(template)
+        select Problem(content, "promotion", notice.Key, "template", $"there is no poster '{template}'");
+
+    static ContentProblem Problem(CompiledContent content, string sheet, string row, string cell, string fault) =>
+        new(content.OriginOf(sheet, row, cell), $"{sheet} / {row} / {cell}", fault);
 
     static bool IsSound(string id) => _soundStarts.Any(id.StartsWith);
 

@@ -61,7 +61,7 @@ sealed class NewPlayerRow(Row row)
 /// <summary>A letter that new players find in their inbox.</summary>
 sealed class LetterRow(Row row)
 {
-    public string Category { get; } = row.Link("category", "inboxCategory");
+    public string Category { get; } = row.Link("category", "inboxCategory", needed: true);
 
     /// <summary>The wrestler who has signed it, if any.</summary>
     public string SenderId { get; } = row.Link("senderId", "character");
@@ -141,11 +141,11 @@ sealed class PromotionRow(Row row)
     static string ReadLink(Row row) =>
         row.Enum<EPromoType>("promoType") switch
         {
-            EPromoType.BattlePass => row.Link("linkedPromo", "battlePass"),
-            EPromoType.Campaign => row.Link("linkedPromo", "campaign"),
-            EPromoType.PVPEvent => row.Link("linkedPromo", "pvpEvent"),
-            EPromoType.PVEEvent => row.Link("linkedPromo", "pveEvent"),
-            EPromoType.NonIAPSale or EPromoType.IAPSale => row.Link("linkedPromo", "store"),
+            EPromoType.BattlePass => row.Link("linkedPromo", "battlePass", needed: true),
+            EPromoType.Campaign => row.Link("linkedPromo", "campaign", needed: true),
+            EPromoType.PVPEvent => row.Link("linkedPromo", "pvpEvent", needed: true),
+            EPromoType.PVEEvent => row.Link("linkedPromo", "pveEvent", needed: true),
+            EPromoType.NonIAPSale or EPromoType.IAPSale => row.Link("linkedPromo", "store", needed: true),
             _ => row.Text("linkedPromo"),
         };
 }

@@ -82,8 +82,8 @@ public sealed class GameConstants(
     public IReadOnlyList<string> CROWD_PINCOUNT_SOUNDS { get; } =
         Sounds(sounds, "sfx_gameplay_environment_crowd_oneshot_pincount_", "one", "two", "three");
 
-    public string MATCH_BELL_ID { get; } = sounds.Text("sound_bell", "sfx_gameplay_matchStart_bell");
-    public string MAT_HIT_ID { get; } = sounds.Text("sound_matHit", "sfx_gameplay_environment_matHit");
+    public string MATCH_BELL_ID { get; } = Sound(sounds, "sound_bell", "sfx_gameplay_matchStart_bell");
+    public string MAT_HIT_ID { get; } = Sound(sounds, "sound_matHit", "sfx_gameplay_environment_matHit");
 
     public IReadOnlyList<string> KOLVIN_PINCOUNT_SOUNDS { get; } =
         Sounds(sounds, "sfx_gameplay_vo_kolvin_pincount_", "one", "two", "three");
@@ -125,7 +125,13 @@ public sealed class GameConstants(
     }
 
     /// <summary>A sound's constant is named as the sound that it stands for unless the document changes it.</summary>
-    static string Sound(Row row, string key) => row.Text(key, key);
+    static string Sound(Row row, string key) => Sound(row, key, key);
+
+    /// <summary>A document may come without any sounds, but not without some of them.</summary>
+    static string Sound(Row row, string key, string otherwise) =>
+        row.Game.AllData.ContainsKey("audioDefinition")
+            ? row.Link(key, "audioDefinition", otherwise)
+            : row.Text(key, otherwise);
 
     static IReadOnlyList<string> Sounds(Row row, string start, params string[] ends) =>
         [.. ends.Select(end => Sound(row, start + end))];

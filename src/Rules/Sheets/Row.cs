@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text.RegularExpressions;
 using VexoGame.Base;
 
@@ -82,15 +83,23 @@ public sealed partial class Row
     /// <summary>The cell as it stands.</summary>
     public object? Value(string cell) => Read<object?>(cell, null, JsonHelpers.TryGetValueFromJson);
 
-    public int Int(string cell, int otherwise = 0) => Number(cell, otherwise, JsonHelpers.TryGetValueFromJson);
+    /// <param name="needed">Authors are told when it isn't above 0.</param>
+    public int Int(string cell, int otherwise = 0, bool needed = false) =>
+        Number(cell, otherwise, JsonHelpers.TryGetValueFromJson, needed);
 
     public long Long(string cell, long otherwise = 0) => Number(cell, otherwise, JsonHelpers.TryGetValueFromJson);
 
-    public float Float(string cell, float otherwise = 0) => Number(cell, otherwise, JsonHelpers.TryGetValueFromJson);
+    /// <param name="needed">Authors are told when it isn't above 0.</param>
+    public float Float(string cell, float otherwise = 0, bool needed = false) =>
+        Number(cell, otherwise, JsonHelpers.TryGetValueFromJson, needed);
 
-    public float Float(string cell, int decimals, float otherwise) =>
-        Number(cell, otherwise, (JsonMap? cells, string key, out float value, float absent) =>
-            JsonHelpers.TryGetValueFromJson(cells, key, decimals, out value, absent)
+    public float Float(string cell, int decimals, float otherwise, bool needed = false) =>
+        Number(
+            cell,
+            otherwise,
+            (JsonMap? cells, string key, out float value, float absent) =>
+                JsonHelpers.TryGetValueFromJson(cells, key, decimals, out value, absent),
+            needed
         );
 
     public bool Bool(string cell) => Read(cell, false, JsonHelpers.TryGetValueFromJson);
@@ -246,12 +255,16 @@ public sealed partial class Row
     delegate bool Reader<T>(JsonMap? cells, string cell, out T value, T otherwise);
 
     /// <summary>Players get something in place of many a wrong number; authors are told.</summary>
-    T Number<T>(string cell, T otherwise, Reader<T> read)
+    T Number<T>(string cell, T otherwise, Reader<T> read, bool needed = false)
+        where T : struct, INumber<T>
     {
         if (_audit != null && _cells.GetValueOrDefault(cell) is { } stored && stored is not (long or double))
             if (!double.TryParse($"{stored}", CultureInfo.InvariantCulture, out _))
                 _audit.Report(FaultAt(cell, $"must be a number, not '{stored}'."));
-        return Read(cell, otherwise, read);
+        var number = Read(cell, otherwise, read);
+        if (needed && number <= T.Zero)
+            _audit?.Report(FaultAt(cell, "must be a number above 0."));
+        return number;
     }
 
     T Read<T>(string cell, T otherwise, Reader<T> read)

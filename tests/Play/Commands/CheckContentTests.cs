@@ -32,16 +32,23 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         passes.json | bonusRewardCap | bonusRewardCop | @  bonusRewardCop: is unknown here
         gear.json | "price": 150 | "prize": 150 | @  prize: is unknown here
         gear.json | "dockside_dora": | "dockside_dara": | ~  characterGearOverride / dockside_dara / own: is worn by nobody
+        sheets/audio.json | strikeAudio | strikAudio | ~  audioCharacter / man / strikeAudioDefinitionId: '' is no row of audioDefinition
+        sheets/audio.json | "whoosh": | "wosh": | ~  audioGroup / whoosh / : is needed
+        sheets/audio.json | "sfx_ui_button_back": {}, | | sheets/rules.json  constants /  / sfx_ui_button_back: 'sfx_ui_button_back' is no row
+        sheets/audio.json | "sfx_ui_reward": {} | "sfx_ui_reward": { "startTime": 1 } | @  audioDefinition / sfx_ui_reward / startTime: no table reads this cell
         sheets/backend.json | "ownsEveryWrestler": true | "ownsEveryWrestler": 1 | @  newPlayer / Test_User_QA / ownsEveryWrestler: 'ownsEveryWrestler' holds Int64 1
         sheets/backend.json | "wrestlerId": "rook_bastion" | "wrestlerId": "rok_bastion" | @  newPlayer / Default_Profile / wrestlerId: 'rok_bastion' is no row of character. (and 3 more like this)
         sheets/backend.json | battlePointsPerWin | battlePointPerWin | ~  backendRule / battlePointsPerWin / : is needed
         sheets/backend.json | "rival": | "rivals": | @  rivals /  / : no table reads this sheet
+        sheets/backend.json | "category": "gift", | | ~  letter / welcome / category: must name a row of inboxCategory
         sheets/links.json | openPrefCenter | openPrefCentre | @  linkDefinition / MyChoices / cmd: there is no command
         sheets/links.json | help.html | hepl.html | @  urlLink / help / linkDetails: there is no file 'docs/de/hepl.html'
         sheets/links.json | "country": "US" | "country": "GB" | @  urlLink / house_rules / linkDetails: needs an address for the country US
         sheets/links.json | "requiresAcceptance": false, "cmd": "help | "cmd": "help | ~  linkDefinition / Help / requiresAcceptance: nobody can accept it
         sheets/promotions.json | "NonIAPSale" | "NonIAPSail" | @  promotion / welcome_basket / promoType: 'NonIAPSail' is none of
         sheets/promotions.json | "welcome_bundle" | "welcome_bundel" | @  promotion / welcome_basket / linkedPromo: 'welcome_bundel' is no row of store
+        sheets/promotions.json | "career_rating" | "career_ratin" | @  promotion / rating / linkedPromo: 'career_ratin' is no mission
+        sheets/promotions.json | ModalPreRateApp | ModalRateApp | @  promotion / rating / template: there is no poster
         sheets/promotions.json | "PVPEvent", | "PVPEvent", "template": "PromotionalModalBattlePass", | @  promotion / thunder_week / template: 'PromotionalModalBattlePass' is for
         sheets/screens.json | "StoreScreen" | "StorScreen" | @  currencyScreen / purse / screenDetail[0].actionTarget: 'StorScreen' is no page
         sheets/screens.json | "CampaignChapterScreen" | "CampaignChapterScren" | @  screen / CampaignChapterScren / : 'CampaignChapterScren' is no page

@@ -10,6 +10,14 @@ sealed class WrestlerAudioPlayer : Node
 {
     const string kAudioDefinitionIDSuffix = "AudioDefinitionId";
 
+    /// <summary>The cells of a voice that fights ask for.</summary>
+    public static readonly IReadOnlyList<string> Cells =
+    [
+        .. new[] { "strike", "strain", "hurt1", "hurt2", "hurt3", "slammed1", "slammed2", "slammed3" }.Select(action =>
+            action + kAudioDefinitionIDSuffix
+        ),
+    ];
+
     readonly AudioPlayerBase _player;
     readonly CharacterAudio? _characterAudio;
 

@@ -23,6 +23,8 @@ public sealed class PromotionModalPopUp : ModalBase
     PromotionalModalBase? _poster;
     Action? _closed;
 
+    public static bool Knows(string template) => _templates.ContainsKey(template);
+
     protected override float PanelWidth => 1240;
 
     /// <param name="closed">Told in whatever way the player leaves it.</param>

@@ -6,7 +6,21 @@ namespace VexoGame.Rules.Content.Checks;
 static class LinkRules
 {
     public static IEnumerable<SheetFault> Find(CompiledContent content) =>
-        [.. FindUnacceptable(content), .. FindClosed(content)];
+        [.. FindUnacceptable(content), .. FindClosed(content), .. FindAimless(content)];
+
+    /// <summary>Notices of a mission that nobody can have.</summary>
+    static IEnumerable<SheetFault> FindAimless(CompiledContent content)
+    {
+        var missions = content
+            .Rows("dailyMissionItem")
+            .SelectMany(set => set.Row.Maps("dailyMissionItemDetail"))
+            .Select(mission => mission.Get("internalId", ""))
+            .ToHashSet();
+        return from notice in content.Rows("promotion")
+            let mission = notice.Row.Get("linkedPromo", "")
+            where notice.Row.Get("promoType", "") == nameof(EPromoType.Mission) && !missions.Contains(mission)
+            select new SheetFault("promotion", notice.Id, "linkedPromo", $"'{mission}' is no mission");
+    }
 
     static IEnumerable<SheetFault> FindClosed(CompiledContent content) =>
         from page in content.Rows("urlLink")

@@ -9,6 +9,7 @@ static class NameRules
     [
         ("screen", "screenName", "page", Enum.GetNames<EScreenNames>()),
         ("rewardType", "id", "kind of reward", Enum.GetNames<ERewardType>()),
+        ("promotion", "promoType", "kind of notice", Enum.GetNames<EPromoType>()),
     ];
 
     public static IEnumerable<SheetFault> Find(CompiledContent content) =>

@@ -10,9 +10,12 @@ public enum EAudioType
 /// <summary>Every sound by name, and the sounds that belong to wrestlers and to groups.</summary>
 public sealed class AudioGameData(GameData game)
 {
+    /// <summary>What is heard in every fight.</summary>
+    static readonly string[] _blows = ["hit_slap", "hit_chop", "hit_punch", "hit_kick", "body_fall", "whoosh", "ropes"];
+
     readonly AudioTable<AudioDefinition> _definitions = new(game, "audioDefinition", "Definition", row => new(row));
     readonly AudioTable<CharacterAudio> _characters = new(game, "audioCharacter", "Character", row => new(row));
-    readonly AudioTable<AudioGroup> _groups = new(game, "audioGroup", "Group", row => new(row));
+    readonly AudioTable<AudioGroup> _groups = new(game, "audioGroup", "Group", row => new(row), _blows);
 
     public IReadOnlyDictionary<string, AudioDefinition> AudioDefinitions => _definitions.Entries;
     public IReadOnlyDictionary<string, CharacterAudio> AudioCharacters => _characters.Entries;
@@ -40,12 +43,19 @@ public sealed class AudioGameData(GameData game)
             "[AudioGameData.GetAudioGroupByID] Audio Group ID cannot be null or empty"
         );
 
-    sealed class AudioTable<T>(GameData game, string sheet, string rowName, Func<Row, T> read)
+    sealed class AudioTable<T>(
+        GameData game,
+        string sheet,
+        string rowName,
+        Func<Row, T> read,
+        IReadOnlyList<string>? needs = null
+    )
         : Table<T>(
             game,
             new(sheet)
             {
                 Quiet = true,
+                Needs = needs ?? [],
                 FailedLine = "[AudioGameData.LoadFromDeserializedObject] Error while deserializing data.",
                 BadRowLine = $"[Audio{rowName}.LoadFromDeserializedObject] Error while deserializing data.",
             },
@@ -68,12 +78,14 @@ public sealed class AudioDefinition(Row row)
     public EAudioType AudioType { get; } = row.Enum<EAudioType>("audioType");
     public string AudioAssetId { get; } = row.Text("audioAssetsId");
     public bool IsLoopable { get; } = row.Bool("isLoopable");
-    public bool IsSubClip { get; } = row.Bool("isSubClip") | row.Bool(IsSubClipElsewhere);
+    public bool IsSubClip { get; } = IsPart(row);
     public float Volume { get; } = row.Float("volume", 1);
 
-    /// <summary>Seconds into the clip.</summary>
-    public float StartTime { get; } = row.Float("startTime");
-    public float EndTime { get; } = row.Float("endTime");
+    /// <summary>Seconds into the clip; sounds that are played whole have no use for them.</summary>
+    public float StartTime { get; } = (IsPart(row) ? row : row.Idle).Float("startTime");
+    public float EndTime { get; } = (IsPart(row) ? row : row.Idle).Float("endTime", needed: IsPart(row));
+
+    static bool IsPart(Row row) => row.Bool("isSubClip") | row.Bool(IsSubClipElsewhere);
 }
 
 /// <summary>A wrestler's sounds by what it does.</summary>
