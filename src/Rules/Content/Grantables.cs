@@ -20,15 +20,21 @@ static class Grantables
         document.Add("itemReward", "PlayerXp", Row("PlayerXpReward", null));
         foreach (var (sheet, type) in _kinds)
         foreach (var (id, row) in document.Sheet(sheet))
-            document.Add("itemReward", id, Row(type, (JsonMap)row!));
+            document.Add("itemReward", id, Row(type, (JsonMap)row!), row);
         foreach (var (id, row) in document.Sheet("character"))
             document.Add(
                 "itemReward",
                 id + ItemRewardDefinition.ShardSuffix,
-                Row("CharacterShardReward", (JsonMap)row!)
+                Row("CharacterShardReward", (JsonMap)row!),
+                row
             );
         foreach (var (id, row) in document.Sheet("battlePassType"))
-            document.Add("itemReward", id + ItemRewardDefinition.TicketSuffix, Row("BattlePassTicket", (JsonMap)row!));
+            document.Add(
+                "itemReward",
+                id + ItemRewardDefinition.TicketSuffix,
+                Row("BattlePassTicket", (JsonMap)row!),
+                row
+            );
     }
 
     public static JsonMap Row(string type, JsonMap? item) =>

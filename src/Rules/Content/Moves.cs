@@ -172,11 +172,17 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
             ["iconAssetsId"] = "move_" + clip,
         };
         var rest = move.Copy();
-        foreach (string cell in _form.Members)
+        foreach (string cell in UsedCells(move, kind))
             rest.Remove(cell);
         document.Add("moveDefinition", id, rest.Over(definition), move);
         return id;
     }
+
+    /// <summary>What is left over stands in the move's row, where authors are told that nobody reads it.</summary>
+    static IEnumerable<string> UsedCells(JsonMap move, string kind) =>
+        kind == "Finisher" ? ["clip"]
+        : move.ContainsKey("effect") ? _form.Members
+        : ["clip", "damage"];
 
     JsonList Abilities(string id, JsonMap move)
     {

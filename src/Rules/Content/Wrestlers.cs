@@ -52,8 +52,6 @@ sealed class Wrestlers(SourceReader source, Document document, Moves moves)
                     ["shardItem"] = id + ItemRewardDefinition.ShardSuffix,
                     ["showInRoster"] = true,
                     ["modelAssetsId"] = id,
-                    ["modelScale"] = 1L,
-                    ["modelScaleUI"] = 1L,
                     ["portraitAssetsId"] = id + "_Portrait",
                     ["unlockRank"] = 1L,
                     ["unlockLevel"] = 1L,

@@ -32,6 +32,10 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         passes.json | bonusRewardCap | bonusRewardCop | @  bonusRewardCop: is unknown here
         gear.json | "price": 150 | "prize": 150 | @  prize: is unknown here
         gear.json | "dockside_dora": | "dockside_dara": | ~  characterGearOverride / dockside_dara / own: is worn by nobody
+        gear.json | "stat": "HP" | "stat": "NONE" | ~  characterGearStats / ring_gear / characterGearStatsDetail[0].gearSlot3[0].slot3Stat: changes nothing
+        gear.json | "spandex": 2 | "spandex": 0 | ~  itemGear / boots_1 / gearRecipe[0].amount: must be a number above 0
+        gear.json | "level": 18, | "level": 180, | ~  characterGear / ring_gear / characterGearDetail[2].levelRequirement: is 180; nobody gets beyond 60
+        gear.json | "rarity": "RARE" | "rarity": "RAR" | ~  itemGear / boots_3 / rarity: 'RAR' is none of
         sheets/audio.json | strikeAudio | strikAudio | ~  audioCharacter / man / strikeAudioDefinitionId: '' is no row of audioDefinition
         sheets/audio.json | "whoosh": | "wosh": | ~  audioGroup / whoosh / : is needed
         sheets/audio.json | "sfx_ui_button_back": {}, | | sheets/rules.json  constants /  / sfx_ui_button_back: 'sfx_ui_button_back' is no row
@@ -61,6 +65,8 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/unlocks.json | "PLAYERLEVELREQUIREMENT", "value": 8 | "CHARACTERSOWNEDTAGREQUIREMENT", "value": 8 | @  unlockRequirement / level_8 / unlockRequirementDetail[0].value: asks for 8 of 0 wrestlers
         sheets/stats.json | "rankMultiplier": 1.25, | | @  characterRank / 2 / rankMultiplier: must be a number, and greater
         sheets/stats.json | "rankMultiplier": 1.25 | "rankMultiplier": "more" | @  characterRank / 2 / rankMultiplier: must be a number, not 'more'
+        sheets/stats.json | "cost": 100000, "condition": "Ascended" | "cost": 100000 | ~  characterRank / 7 / condition: must be Ascended
+        sheets/stats.json | "speed", "compliance": 1 | "speed" | ~  characterProgressionBase / acrobat / characterTemplateCompliance[0].compliance: must be a number above 0
         sheets/duels.json | "step": 3 | "step": "many" | @  stepReward / duel_track / stepRewardDetail[2].step: must be a number
         sheets/duels.json | "step": 5, "nodeType": "Reward" | "step": 5 | @  stepReward / duel_track / stepRewardDetail[4].nodeType: must be Reward
         sheets/duels.json | "useSchedule": false | "useSchedule": true | @  pvpEvent / duel_thunder / useSchedule: must be false
@@ -68,8 +74,16 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/duels.json | "sceneId": "Coliseum" | "sceneId": "Colosseum" | @  pvpEvent / duel_thunder / sceneId: 'Colosseum' is no row of scene
         sheets/moves.json | "statModifier": "HP", "value" | "value" | ~  statusEffect / burning / statModifier: changes nothing
         sheets/moves.json | "statModifier": "HP" | "statModifier": "SPEED" | @  statusEffect / burning / statModifier: changes nothing
+        sheets/moves.json | "turns": 4, | | ~  statusEffect / stunned / turns: must be a number above 0
+        sheets/moves.json | "value": -20 | "value": 20 | @  statusEffect / weak / value: must be a number below 0
+        sheets/moves.json | "currencyId": "Coins", "currencyAmount": 2000 | "currencyAmount": 2000 | ~  moveProgression / Special / moveProgressionDetail[2].currencyId: must name
         sheets/moves.json | Id": "move_notes" | Id": "move_tape" | sheets/duels.json  rewardPack / 3 move_notes, 500 Coins / rewardId: 'move_notes' is given
         sheets/tutorial.json | "PauseGameplayAction" | "DelayAction" | ~  ftueStep / wobble / ftueActionId: no step can do 'Delay'
+        sheets/tutorial.json | "EnemyDamagedTrigger" | "CharacterSpawnedTrigger" | @  ftueStep / wobble / triggerType: no step waits for
+        sheets/tutorial.json | "triggerTeam": "EnemyTeam", | | ~  ftueStep / wobble / triggerTeam: is needed
+        sheets/tutorial.json | CurrentPlayerLevelRequ | CharacterTagOwnedRequ | ~  ftueRequirement / second_level / ftueRequirementDetail: no step waits for
+        sheets/tutorial.json | "stringValue": "rook_bastion" | "stringValue": "nova_quill" | @  ftueAction / first_wrestler / ftueActionDetail[0].stringValue: 'nova_quill' is no
+        sheets/tutorial.json | "view": "MatchScreen" | "stringValue": "MatchScreen" | @  ftueRequirement / in_the_ring / ftueRequirementDetail[0].stringValue: no table reads
         sheets/unlocks.json | "characterTagId": "AFFINITY1" } | "characterTagId": "AFFINITY1" }, { "characterTagId": "AFFINITY2" } | @  characterList / brawn_only / characterListRule: admits nobody
         missions.json | "ImproveLevel", "count": 1, | "ImproveLevel", "count": 1, "itemId": "rok_bastion", | @  dailyMissionItem / daily / dailyMissionItemDetail[3].itemId: 'rok_bastion' is no row of character
         missions.json | "ImproveLevel", "count": 1, | "ImproveLevel", "count": 1, "campaignId": "c1_loading_dock", | @  dailyMissionItem / daily / dailyMissionItemDetail[3].campaignId: no table reads this cell
@@ -105,6 +119,10 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         wrestlers/nova_quill.json | "ponytail" | "ponytale" | ~  look: "look.hair.cut" is "ponytale"; choose one of
         wrestlers/nova_quill.json | "whip" | "wihp" | ~  nova_quill_special_1: there is no clip 'wihp'
         wrestlers/nova_quill.json | "whip" | "jab" | @  moveDefinition / nova_quill_special_1 / clip: has nothing to play
+        wrestlers/nova_quill.json | "whip" | "skydrop" | @  moveDefinition / nova_quill_special_1 / clip: 'skydrop' pins
+        wrestlers/nova_quill.json | "clip": "whip" | "clip": "whip", "hypeCost": 4 | @  moveDefinition / nova_quill_special_1 / hypeCost: is 4; nobody
+        wrestlers/nova_quill.json | "clip": "skydrop" | "clip": "skydrop", "effect": "soft" | @  moveDefinition / nova_quill_finisher / effect: no table reads this cell
+        wrestlers/nova_quill.json | "audioCharacterId": "woman", | "uiColor": "FF8000", "audioCharacterId": "woman", | @  character / nova_quill / uiColor: no table reads this cell
         wrestlers/nova_quill.json | Courier by day | Courier by noon | texts/de/wrestlers.json  de: "Courier by day.
         wrestlers/el_voltaje.json | "chop" | "dropkick" | ~  character / el_voltaje / everyday: comes after
         texts/de/pages.json | Version {0} ließ | Version ließ | @  Version {0}

@@ -3,7 +3,8 @@ namespace VexoGame.Rules.Battle.Wrestlers;
 /// <summary>What the crowd gives a wrestler: it grows by charisma every second and pays for special moves.</summary>
 public sealed class CharacterHype
 {
-    const int Levels = 3;
+    public const int Levels = 3;
+
     const int PerLevel = 300;
     const int Most = Levels * PerLevel;
 

@@ -12,6 +12,7 @@ public static class ContentCheck
         OpponentRules.Find,
         BattleRules.Find,
         LadderRules.Find,
+        LadderRules.FindBeyond,
         EconomyRules.Find,
         CalendarRules.Find,
         LinkRules.Find,
@@ -19,6 +20,7 @@ public static class ContentCheck
         NameRules.Find,
         TutorialRules.Find,
         TutorialRules.FindTooHigh,
+        TutorialRules.FindVain,
     ];
 
     /// <param name="folder">The content folder.</param>

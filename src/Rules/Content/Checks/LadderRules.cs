@@ -1,5 +1,7 @@
 using VexoGame.Base;
+using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
+using static VexoGame.Rules.Content.Authoring;
 
 namespace VexoGame.Rules.Content.Checks;
 
@@ -32,12 +34,49 @@ static class LadderRules
         foreach (var (id, row) in content.Rows(sheet))
             if (FindSlip(row.Maps(steps), cell) is { } slip)
                 yield return Fault(sheet, id, $"{steps}[{slip}].{cell}");
+        foreach (var (id, rank) in content.Rows("characterRank").SkipWhile(rank => !IsAscended(rank.Row)))
+            if (!IsAscended(rank))
+                yield return new("characterRank", id, "condition", "must be Ascended, as the rank before is");
         foreach (var (id, row) in content.Rows("costProgression"))
         {
             var steps = row.Maps("costProgressionDetail").ToList();
             if (steps.Count == 0 || steps[^1].Number("times") != -1 || FindSlip(steps.SkipLast(1), "times") != null)
                 yield return new("costProgression", id, "times", "must grow from step to step and end with -1");
         }
+    }
+
+    static bool IsAscended(JsonMap rank) => rank.Get("condition", "") == nameof(RankCondition.Ascended);
+
+    /// <summary>What asks for more than anybody can reach is never had.</summary>
+    public static IEnumerable<SheetFault> FindBeyond(CompiledContent content)
+    {
+        int levels = content.Rows("characterLevelXP").Count();
+        int ranks = content.Rows("characterRank").Count();
+        int practice = content
+            .Rows("moveProgression")
+            .Select(row => row.Row.Maps("moveProgressionDetail").Count())
+            .DefaultIfEmpty()
+            .Max();
+        return from end in new (string Sheet, string Cell, int Highest)[]
+            {
+                ("character", "unlockLevel", levels),
+                ("character", "unlockRank", ranks),
+                ("characterGear", "levelRequirement", levels),
+                ("characterGear", "rankRequirement", ranks),
+                ("moveProgression", "levelRequirement", levels),
+                ("moveProgression", "rankRequirement", ranks),
+                ("moveRequirement", "value", practice),
+                ("moveDefinition", "hypeCost", CharacterHype.Levels),
+            }
+            from row in content.Rows(end.Sheet)
+            from found in CellsIn(row.Row)
+            where found.Cell == end.Cell && found.Value is long asked && asked > end.Highest
+            select new SheetFault(
+                end.Sheet,
+                row.Id,
+                found.Place,
+                $"is {found.Value}; nobody gets beyond {end.Highest}"
+            );
     }
 
     static SheetFault Fault(string sheet, string row, string cell) =>

@@ -43,22 +43,45 @@ static class RosterRules
             var fault in FindHarmless(content)
                 .Concat(FindUncounted(content))
                 .Concat(FindIdle(content))
+                .Concat(FindPlainGear(content))
                 .Concat(FindUnworn(content))
         )
             yield return fault;
     }
 
-    /// <summary>An effect stuns or changes a stat, or else it is only a name.</summary>
-    static IEnumerable<SheetFault> FindIdle(CompiledContent content) =>
-        from effect in content.Rows("statusEffect")
-        where effect.Row.Get("statusEffectType", "") != "STUN"
-        where !_changeableStats.Contains(effect.Row.Get("statModifier", ""))
-        select new SheetFault(
-            "statusEffect",
-            effect.Id,
-            "statModifier",
-            $"changes nothing; it can be {string.Join(", ", _changeableStats)}"
-        );
+    /// <summary>An effect stuns or changes a stat for better or worse, or else it is only a name.</summary>
+    static IEnumerable<SheetFault> FindIdle(CompiledContent content)
+    {
+        foreach (var (id, effect) in content.Rows("statusEffect"))
+        {
+            string stat = effect.Get("statModifier", "");
+            // What harms takes from a stat. Health is lost or won by the kind of effect.
+            bool takes =
+                stat != "HP"
+                && effect.Get("statusEffectCategory", "").Equals("DEBUFF", StringComparison.OrdinalIgnoreCase);
+            double value = effect.Number("value") ?? 0;
+            if (effect.Get("statusEffectType", "") == "STUN")
+                continue;
+            if (!_changeableStats.Contains(stat))
+                yield return Fault("statModifier", $"changes nothing; it can be {string.Join(", ", _changeableStats)}");
+            else if (effect.Get("scoringType", "NONE") == "NONE")
+                yield return Fault("scoringType", "changes nothing; it can be FLAT, PERCENT");
+            else if (takes ? value >= 0 : value <= 0)
+                yield return Fault(
+                    "value",
+                    takes ? "must be a number below 0, since it harms" : "must be a number above 0"
+                );
+
+            SheetFault Fault(string cell, string problem) => new("statusEffect", id, cell, problem);
+        }
+    }
+
+    /// <summary>Every piece of gear is good for something.</summary>
+    static IEnumerable<SheetFault> FindPlainGear(CompiledContent content) =>
+        from gear in content.Rows("characterGearStats")
+        from found in Authoring.CellsIn(gear.Row)
+        where found.Cell.EndsWith("Stat") && found.Value is null or "NONE"
+        select new SheetFault("characterGearStats", gear.Id, found.Place, "changes nothing: the slot needs a stat");
 
     /// <summary>A piece of one's own belongs to somebody.</summary>
     static IEnumerable<SheetFault> FindUnworn(CompiledContent content)
@@ -114,6 +137,8 @@ static class RosterRules
                 );
             else if (kind != "Finisher")
             {
+                if (EndsFight(main))
+                    yield return Fault($"'{main.Id}' pins or makes somebody give up, as only finishers do");
                 foreach (var clip in (BattleClip?[])[main, ClipIn("counterAttackerReactionAssetsId")])
                     if (clip != null && !Hurts(clip))
                         yield return Fault($"'{clip.Id}' has no !hit and no landing, so it never hurts");

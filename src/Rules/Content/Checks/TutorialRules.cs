@@ -21,6 +21,31 @@ static class TutorialRules
         "ForceShowPlayerLevelUpPopup",
     ];
 
+    /// <summary>What steps can wait for, besides what happens to somebody in a fight. All else would let them pass.</summary>
+    static readonly HashSet<string> _triggers =
+    [
+        "",
+        "Undefined",
+        "ViewOpenedTrigger",
+        "StartupCompletedTrigger",
+        "BattleTurnStartTrigger",
+    ];
+
+    static readonly HashSet<string> _triggersOfSomebody =
+    [
+        "BattleTurnEndTrigger",
+        "EnemyDefeatedTrigger",
+        "EnemyDamagedTrigger",
+    ];
+
+    static readonly HashSet<string> _requirements =
+    [
+        "",
+        "CurrentPlayerLevelRequirement",
+        "CurrentViewRequirement",
+        "CompletedTutorialStepRequirement",
+    ];
+
     public static IEnumerable<SheetFault> Find(CompiledContent content)
     {
         foreach (var tutorial in Steps(content).GroupBy(step => step.Row.Get("ftueId", "")))
@@ -46,6 +71,47 @@ static class TutorialRules
                     tutorial.Last().Id,
                     "ftueActionId",
                     "the last step must have a CompleteFtueAction"
+                );
+        }
+    }
+
+    /// <summary>Steps that wouldn't wait, and actions about somebody who isn't there.</summary>
+    public static IEnumerable<SheetFault> FindVain(CompiledContent content)
+    {
+        foreach (var (id, step, _) in Steps(content))
+        {
+            string trigger = step.Get("triggerType", "");
+            if (_triggersOfSomebody.Contains(trigger))
+            {
+                if (!step.ContainsKey("triggerTeam"))
+                    yield return new("ftueStep", id, "triggerTeam", "is needed: PlayerTeam or EnemyTeam");
+                if (trigger == "EnemyDamagedTrigger" && !(step.Number("triggerValue") is > 0 and < 100))
+                    yield return new("ftueStep", id, "triggerValue", "must be a percentage of health, such as 75");
+            }
+            else if (!_triggers.Contains(trigger))
+                yield return new("ftueStep", id, "triggerType", $"no step waits for '{trigger}'");
+        }
+        foreach (var (id, row) in content.Rows("ftueRequirement"))
+        foreach (var requirement in row.Maps("ftueRequirementDetail"))
+            if (requirement.Get("ftueRequirementType", "") is var type && !_requirements.Contains(type))
+                yield return new("ftueRequirement", id, "ftueRequirementDetail", $"no step waits for '{type}'");
+        foreach (var (id, row) in content.Rows("ftueAction"))
+        foreach (var (place, action) in row.Maps("ftueActionDetail").Index())
+        {
+            var (sheet, cell) = NameOf(action) switch
+            {
+                "SelectDefaultWrestler" => ("newPlayer", "wrestlerId"),
+                "SelectDefaultAvatar" => ("itemAvatar", "assetsId"),
+                "ForceShowPlayerLevelUpPopup" => ("playerLevelXP", "id"),
+                _ => ("", ""),
+            };
+            string about = action.Get("stringValue", "");
+            if (sheet.Length > 0 && content.Rows(sheet).All(known => known.Row.Get(cell, "") != about))
+                yield return new(
+                    "ftueAction",
+                    id,
+                    $"ftueActionDetail[{place}].stringValue",
+                    $"'{about}' is no {cell} of {sheet}"
                 );
         }
     }

@@ -2,12 +2,15 @@ namespace VexoGame.Rules.Sheets;
 
 /// <summary>Prices that rise with the number of times something was done.</summary>
 public sealed class CostProgressionGameData(GameData game)
-    : Table<IReadOnlyList<CostProgressionDetailDefinition>>(game, new("costProgression") { Quiet = true }, row =>
-        row.Details(
-            "costProgressionDetail",
-            step => new CostProgressionDetailDefinition(step),
-            badRowLine: "[CostProgressionDetailDefinition.LoadFromDeserializedObject] Error parsing Cost Progression Id:{0}"
-        )
+    : Table<IReadOnlyList<CostProgressionDetailDefinition>>(
+        game,
+        new("costProgression") { Quiet = true, Needs = ["Profile_UsernameChange"] },
+        row =>
+            row.Details(
+                "costProgressionDetail",
+                step => new CostProgressionDetailDefinition(step),
+                badRowLine: "[CostProgressionDetailDefinition.LoadFromDeserializedObject] Error parsing Cost Progression Id:{0}"
+            )
     )
 {
     public IReadOnlyList<CostProgressionDetailDefinition> GetByIdListCostProgressionDetailDefinition(string? id) =>
@@ -26,6 +29,6 @@ public sealed class CostProgressionGameData(GameData game)
 public sealed class CostProgressionDetailDefinition(Row row)
 {
     public int Times { get; } = row.Int("times");
-    public string CurrencyId { get; } = row.Link("currencyId", "currency");
+    public string CurrencyId { get; } = row.Link("currencyId", "currency", needed: row.Int("amount") > 0);
     public int Amount { get; } = row.Int("amount");
 }

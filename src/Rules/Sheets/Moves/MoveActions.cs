@@ -92,9 +92,9 @@ public sealed class MoveActionDetailsData(Row row, MoveGameData moves)
     public StatusEffectDetailsData? StatusEffect { get; } =
         row.Link("statusEffectId", "statusEffect", row.Game.StatusEffectsData.GetStatusEffectsDataById);
 
-    public int AmountMin { get; } = row.Int("amountMin");
-    public int HitChance { get; } = row.Int("hitChance");
-    public int ExecutionChance { get; } = row.Int("executionChance");
+    public int AmountMin { get; } = row.Idle.Int("amountMin");
+    public int HitChance { get; } = row.Idle.Int("hitChance");
+    public int ExecutionChance { get; } = row.Idle.Int("executionChance");
 
     public AnimationData? AnimationData { get; } =
         row.Link("animationDefinitionId", "animationDefinition", moves.AnimationGameData.GetAnimationDataById);
@@ -107,8 +107,8 @@ public sealed class MoveActionDetailsData(Row row, MoveGameData moves)
     public IReadOnlyList<MoveRequirementData> MoveRequirements { get; } =
         row.Links("moveRequirementIds", "moveRequirement", moves.MoveRequirementGameData.GetMoveRequirementDataById);
 
-    public string TargetTag { get; } = row.Text("targetTag");
-    public bool ForceStaticCamera { get; } = row.Bool("forceStaticCamera");
+    public string TargetTag { get; } = row.Idle.Text("targetTag");
+    public bool ForceStaticCamera { get; } = row.Idle.Bool("forceStaticCamera");
 
     public bool HasRequirements => MoveRequirements.Count > 0;
 

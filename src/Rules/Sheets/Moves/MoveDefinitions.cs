@@ -24,11 +24,11 @@ public sealed class MoveDefinitionGameData(GameData game, MoveGameData moves)
 public sealed class MoveDefinitionData(Row row, MoveGameData moves)
 {
     public string Id { get; } = row.Text("id");
-    public string Phase { get; } = row.Text("phase");
+    public string Phase { get; } = row.Idle.Text("phase");
     public EMoveType AbilityDescriptor { get; } = ReadMoveType(row.Text("abilityDescriptor"));
-    public int Cooldown { get; } = row.Int("Cooldown");
-    public int InitialCooldown { get; } = row.Int("initialCooldown");
-    public int AIWeight { get; } = row.Int("aIWeight");
+    public int Cooldown { get; } = Price(row).Int("Cooldown");
+    public int InitialCooldown { get; } = Price(row).Int("initialCooldown");
+    public int AIWeight { get; } = row.Idle.Int("aIWeight");
     public string NameLocalizationId { get; } = row.Name();
     public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
 
@@ -39,9 +39,12 @@ public sealed class MoveDefinitionData(Row row, MoveGameData moves)
         row.Link("moveActionId", "moveAction", moves.MoveActionGameData.GetMoveActionDataById);
 
     public string IconAssetId { get; } = row.Text("iconAssetsId");
-    public int HypeCost { get; } = row.Int("hypeCost");
+    public int HypeCost { get; } = Price(row).Int("hypeCost");
 
     public bool HasMoveAction => MoveAction != null;
+
+    /// <summary>A finisher costs nothing and comes once.</summary>
+    static Row Price(Row row) => ReadMoveType(row.Text("abilityDescriptor")) == EMoveType.Finisher ? row.Idle : row;
 
     /// <summary>Any other name that speaks of a special move means one.</summary>
     static EMoveType ReadMoveType(string descriptor) =>

@@ -46,12 +46,12 @@ public sealed class MoveProgressionData(Row row)
 public sealed class MoveProgressionDetailsData(Row row)
 {
     public int Level { get; } = row.Int("level");
-    public string NameLocalizationId { get; } = row.Text("nameLocalizationId");
+    public string NameLocalizationId { get; } = row.Idle.Text("nameLocalizationId");
     public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
-    public string DeltaLocalizationId { get; } = row.Text("deltaLocalizationId");
+    public string DeltaLocalizationId { get; } = row.Idle.Text("deltaLocalizationId");
     public int LevelRequirement { get; } = row.Int("levelRequirement");
     public int RankRequirement { get; } = row.Int("rankRequirement");
-    public string CurrencyId { get; } = row.Link("currencyId", "currency");
+    public string CurrencyId { get; } = row.Link("currencyId", "currency", needed: row.Int("currencyAmount") > 0);
     public int CurrencyAmount { get; } = row.Int("currencyAmount");
 
     public IReadOnlyList<MoveProgressionItem> MoveProgressionItems { get; } =
@@ -69,7 +69,7 @@ public sealed class MoveProgressionDetailsData(Row row)
 public sealed class MoveProgressionItem(Row row)
 {
     public string ItemMoveId { get; } = row.Link("itemMoveId", "itemMove");
-    public int Amount { get; } = row.Int("amount");
+    public int Amount { get; } = row.Int("amount", needed: true);
 }
 
 /// <summary>How far a move has to be trained for something, by the id of the requirement.</summary>
@@ -121,9 +121,9 @@ public sealed class MoveRequirementData(Row row)
 public sealed class MoveRequirementDetailsData(Row row)
 {
     public string Id { get; } = row.Text("id");
-    public EMoveRequirement Requirement { get; } = row.Enum<EMoveRequirement>("requirement");
+    public EMoveRequirement Requirement { get; } = row.Idle.Enum<EMoveRequirement>("requirement");
     public int Value { get; } = row.Int("value");
-    public string CharacterTagId { get; } = row.Link("characterTagId", "characterTag");
+    public string CharacterTagId { get; } = row.Idle.Link("characterTagId", "characterTag");
 
     public bool MeetsTheRequirement(int userValue) => userValue >= Value;
 }
@@ -167,9 +167,9 @@ public sealed class MoveModifierData(Row row, MoveRequirementGameData requiremen
 /// <summary>One bonus, and the groups of which one must be met.</summary>
 public sealed class MoveModifierDetailsData(Row row, MoveRequirementGameData requirements)
 {
-    public string ModifierType { get; } = row.Text("modifierType");
+    public string ModifierType { get; } = row.Idle.Text("modifierType");
     public int Value { get; } = row.Int("value");
-    public string ScoringType { get; } = row.Text("scoringType");
+    public string ScoringType { get; } = row.Idle.Text("scoringType");
 
     public IReadOnlyList<MoveRequirementData> MoveRequirements { get; } =
         row.Links("moveRequirementIds", "moveRequirement", requirements.GetMoveRequirementDataById, required: true);

@@ -51,8 +51,8 @@ public sealed record StatusEffectDetailsData
         StatModifier = row.Enum<EMoveStatModifier>("statModifier");
         Value = row.Int("value");
         ScoringType = row.Enum<EMoveScoringType>("scoringType");
-        Turns = row.Int("turns");
-        Tags = row.Texts("tags");
+        Turns = row.Int("turns", needed: true);
+        Tags = row.Idle.Texts("tags");
         TriggerVfxId = row.Text("triggerVfxId");
         PowerScoreWeight = row.Int("powerScoreWeight", 1);
     }

@@ -31,6 +31,7 @@ public sealed class ItemAvatarDefinition(Row row)
 {
     public string Id { get; } = row.Text("id");
     public string AssetId { get; } = row.Text("assetsId");
-    public Currency? Currency { get; } = row.Link("currencyId", "currency", row.Game.Currencies.GetCurrencyById);
+    public Currency? Currency { get; } =
+        row.Link("currencyId", "currency", row.Game.Currencies.GetCurrencyById, needed: row.Int("cost") > 0);
     public int Cost { get; } = row.Int("cost");
 }

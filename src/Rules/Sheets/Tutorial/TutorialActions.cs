@@ -79,30 +79,30 @@ public sealed class TutorialActionDetailDefinition(Row row)
             name.Length == 0 || name.Contains("Action", StringComparison.OrdinalIgnoreCase) ? name : name + "Action"
         );
 
-    public float NumericValue { get; } = row.Float("value");
+    public float NumericValue { get; } = row.Idle.Float("value");
 
     /// <summary>The element, avatar, wrestler or level that the action is about.</summary>
     public string StringValue { get; } = row.Text("stringValue");
-    public string AssetId { get; } = row.Text("assetId");
-    public EAnchorType AnchorType { get; } = row.StrictEnum<EAnchorType>("anchor");
+    public string AssetId { get; } = row.Idle.Text("assetId");
+    public EAnchorType AnchorType { get; } = row.Idle.StrictEnum<EAnchorType>("anchor");
 
     /// <summary>A highlighted element must be tapped.</summary>
     public bool ForceTap { get; } = row.Bool("forceTap");
-    public ETriggerTeam Team { get; } = row.StrictEnum<ETriggerTeam>("team");
-    public float Position { get; } = row.Float("position");
-    public EMoveType MoveType { get; } = row.StrictEnum<EMoveType>("moveType");
-    public EAbilityDescriptor AbilityDescriptor { get; } = row.StrictEnum<EAbilityDescriptor>("abilityDescriptor");
+    public ETriggerTeam Team { get; } = row.Idle.StrictEnum<ETriggerTeam>("team");
+    public float Position { get; } = row.Idle.Float("position");
+    public EMoveType MoveType { get; } = row.Idle.StrictEnum<EMoveType>("moveType");
+    public EAbilityDescriptor AbilityDescriptor { get; } = row.Idle.StrictEnum<EAbilityDescriptor>("abilityDescriptor");
 
     /// <summary>The step that a checkpoint saves.</summary>
     public string TutorialStepId { get; } = row.Link("ftueStepId", "ftueStep");
 
     public Cutscene? Cutscene { get; } =
-        row.Link("cutsceneId", "cutscene", id =>
+        row.Idle.Link("cutsceneId", "cutscene", id =>
             row.Game.CutsceneData.TryGetCutscene(id, out var cutscene) ? cutscene : null
         );
 
     public IReadOnlyList<EventBattleDetailDefinition> EventBattleDetailDefinitions { get; } =
         row.Game.EventBattleGameData.GetByIdListEventBattleDetailDefinition(
-            row.Link("campaignBattleId", "eventBattle")
+            row.Idle.Link("campaignBattleId", "eventBattle")
         );
 }

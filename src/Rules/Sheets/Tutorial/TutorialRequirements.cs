@@ -50,27 +50,32 @@ public sealed class TutorialRequirementDetailDefinition(Row row)
     public EType RequirementType { get; } = row.StrictEnum<EType>("ftueRequirementType");
     public ECondition Condition { get; } = row.StrictEnum<ECondition>("conditionalType");
     public float FloatValue { get; } = row.Float("value");
-    public bool BoolValue { get; } = row.Bool("boolValue");
-    public string StringValue { get; } = row.Text("stringValue");
+    public bool BoolValue { get; } = row.Idle.Bool("boolValue");
+    public string StringValue { get; } = row.Idle.Text("stringValue");
     public EScreenNames View { get; } = row.Enum<EScreenNames>("view");
-    public string FtueStepId { get; } = row.Link("ftueStepId", "ftueStep");
+    public string FtueStepId { get; } =
+        row.Link(
+            "ftueStepId",
+            "ftueStep",
+            needed: row.Text("ftueRequirementType") == nameof(EType.CompletedTutorialStepRequirement)
+        );
 
     /// <summary>Whether the step must be completed or must not.</summary>
     public bool StepCompleted { get; } = row.Bool("ftueStepCompleted");
 
     public CharacterTagData? CharacterTagData { get; } =
-        row.Link("characterTagId", "characterTag", row.Game.Characters.GetCharacterTag);
+        row.Idle.Link("characterTagId", "characterTag", row.Game.Characters.GetCharacterTag);
 
     public CampaignDefinition? CampaignDefinition { get; } =
-        row.Link("campaignId", "campaign", row.Game.CampaignGameData.GetByIdCampaignDefinition);
+        row.Idle.Link("campaignId", "campaign", row.Game.CampaignGameData.GetByIdCampaignDefinition);
 
     public IReadOnlyList<CampaignChapterDetailDefinition> CampaignChapterDetailDefinitions { get; } =
         row.Game.CampaignGameData.CampaignChapterGameData.GetByIdListCampaignChapterDetailDefinition(
-            row.Link("chapterId", "campaignChapter")
+            row.Idle.Link("chapterId", "campaignChapter")
         );
 
-    public EventData? EventData { get; } = row.Link("eventId", "pveEvent", row.Game.EventsGameData.GetEvent);
+    public EventData? EventData { get; } = row.Idle.Link("eventId", "pveEvent", row.Game.EventsGameData.GetEvent);
 
     public IReadOnlyList<EventBattleDetailDefinition> EventBattleDetailDefinitions { get; } =
-        row.Game.EventBattleGameData.GetByIdListEventBattleDetailDefinition(row.Link("battleId", "eventBattle"));
+        row.Game.EventBattleGameData.GetByIdListEventBattleDetailDefinition(row.Idle.Link("battleId", "eventBattle"));
 }

@@ -138,10 +138,10 @@ public sealed class TutorialStepDetailDefinition
         TutorialActionDetailDefinitions = tutorials.TutorialActionGameData.GetByIdListTutorialActionDetailDefinition(
             row.Link("ftueActionId", "ftueAction")
         );
-        ShowOverlay = row.Bool("showOverlay");
-        CharacterAssetsId = row.Text("characterAssetsId");
+        ShowOverlay = row.Idle.Bool("showOverlay");
+        CharacterAssetsId = row.Idle.Text("characterAssetsId");
         WrestlerData = row.Link("characterId", "character", row.Game.Characters.GetWrestler);
-        CharacterPosition = row.StrictEnum("characterPosition", ECharacterPosition.Undefined);
+        CharacterPosition = row.Idle.StrictEnum("characterPosition", ECharacterPosition.Undefined);
         LocalizationId = row.Text("localizationId");
         AnchorType = row.StrictEnum("anchor", EAnchorType.Undefined, name => name.Replace("_", ""));
         TriggerType = row.StrictEnum("triggerType", ETriggerType.Undefined);
@@ -151,7 +151,7 @@ public sealed class TutorialStepDetailDefinition
         RequirementDetailDefinitions = tutorials.TutorialRequirementGameData.GetByIdListTutorialRequirementDefinition(
             row.Link("ftueRequirementId", "ftueRequirement")
         );
-        NextFtueStepId = row.Link("nextFtueStepId", "ftueStep");
+        NextFtueStepId = row.Idle.Link("nextFtueStepId", "ftueStep");
         CanShowPopupText = LocalizationId.Length > 0;
     }
 

@@ -77,7 +77,7 @@ public sealed class CharacterGearSlotData(Row row, string slot)
     const int kMaxDecimalsInGearValue = 5;
 
     public EMoveStatModifier SlotStat { get; } = row.Enum<EMoveStatModifier>($"{slot}Stat");
-    public float SlotAmount { get; } = row.Float($"{slot}Amount", kMaxDecimalsInGearValue, 0);
+    public float SlotAmount { get; } = row.Float($"{slot}Amount", kMaxDecimalsInGearValue, 0, needed: true);
 
     public CharacterGearStats Stats =>
         SlotStat switch

@@ -20,7 +20,7 @@ public sealed class CharacterLevelData(Row row)
 public sealed class CharacterRankData(Row row)
 {
     public int Id { get; } = row.Number("id");
-    public string CurrencyId { get; } = row.Link("currencyId", "currency");
+    public string CurrencyId { get; } = row.Link("currencyId", "currency", needed: row.Int("cost") > 0);
     public RankCondition Condition { get; } = row.Enum<RankCondition>("condition");
     public float Multiplier { get; } = row.Float("rankMultiplier");
     public int Shards { get; } = row.Int("shards");
@@ -63,7 +63,7 @@ public sealed class CharacterProgressionData(Row row, CharacterGameData characte
 public sealed class CharacterComplianceData(Row row, CharacterGameData characters)
 {
     public string TemplateId { get; } = row.Link("characterTemplateId", "characterTemplate");
-    public float Compliance { get; } = row.Float("compliance");
+    public float Compliance { get; } = row.Float("compliance", needed: true);
 
     public CharacterTemplateData? Template { get; } =
         row.Link("characterTemplateId", "characterTemplate", characters.GetCharacterTemplate);
@@ -75,13 +75,13 @@ static class CharacterCells
     public static CharacterStatsBase Stats(this Row row) =>
         new()
         {
-            Health = row.Int("health"),
-            Strength = row.Int("strength"),
-            Stamina = row.Int("stamina"),
-            Charisma = row.Int("charisma"),
-            CriticalChance = row.Float("critChance"),
-            CriticalDamage = row.Float("critDamage"),
-            Speed = row.Float("speed"),
+            Health = row.Int("health", needed: true),
+            Strength = row.Int("strength", needed: true),
+            Stamina = row.Int("stamina", needed: true),
+            Charisma = row.Int("charisma", needed: true),
+            CriticalChance = row.Float("critChance", needed: true),
+            CriticalDamage = row.Float("critDamage", needed: true),
+            Speed = row.Float("speed", needed: true),
         };
 
     /// <summary>A whole number that must be written as text, as the ids of levels and ranks are.</summary>

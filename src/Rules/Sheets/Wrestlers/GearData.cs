@@ -48,5 +48,5 @@ public sealed class GearItem : ItemDataBase
 public sealed class GearRecipe(Row row)
 {
     public string Recipe { get; } = row.Link("recipe", "itemGear");
-    public int Amount { get; } = row.Int("amount");
+    public int Amount { get; } = row.Int("amount", needed: true);
 }

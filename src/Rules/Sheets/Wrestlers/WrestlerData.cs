@@ -31,15 +31,15 @@ public sealed class WrestlerData : ItemDataBase
         Category = ERewardType.CharacterShardReward;
 
         ShowInRoster = row.Bool("showInRoster");
-        UIColor = row.Color("uiColor");
-        VFXColor = row.Color("vfxColor");
+        UIColor = row.Idle.Color("uiColor");
+        VFXColor = row.Idle.Color("vfxColor");
         ModelID = row.Text("modelAssetsId");
-        ModelScale = row.Float("modelScale");
-        ModelScaleUI = row.Float("modelScaleUI");
+        ModelScale = row.Idle.Float("modelScale");
+        ModelScaleUI = row.Idle.Float("modelScaleUI");
         PortraitAssetId = SmallAssetId = row.Text("portraitAssetsId");
-        PosePath = row.Text("poseAssetsId") is { Length: > 0 } pose ? pose : ID + "_Pose";
-        FullBodyPath = BigAssetId = row.Text("fullBodyAssetsId") is { Length: > 0 } body ? body : ID + "_FullBody";
-        CharacterAudioID = row.Link("audioCharacterId", "audioCharacter");
+        PosePath = row.Idle.Text("poseAssetsId") is { Length: > 0 } pose ? pose : ID + "_Pose";
+        FullBodyPath = BigAssetId = row.Idle.Text("fullBodyAssetsId") is { Length: > 0 } body ? body : ID + "_FullBody";
+        CharacterAudioID = row.Link("audioCharacterId", "audioCharacter", needed: true);
 
         UnlockShards = row.Int("unlockShards");
         UnlockRank = row.Int("unlockRank");
@@ -55,7 +55,7 @@ public sealed class WrestlerData : ItemDataBase
         IsNFT = row.Bool("isNft");
         MintCost = row.Int("mintCost");
         MintLimit = row.Int("mintLimit");
-        MintCurrencyId = row.Text("mintCurrencyId");
+        MintCurrencyId = row.Link("mintCurrencyId", "currency", needed: MintCost > 0);
 
         if (
             row.Link("characterProgressionBaseId", "characterProgressionBase", characters.GetProgressionBase) is
