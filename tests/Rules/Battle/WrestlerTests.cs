@@ -48,7 +48,7 @@ public class WrestlerTests
             moves.PrepareForBattle(fight.Battle.Context.Clips, all);
             return string.Join(' ', moves.BasicMoves.Select(move => move.Id));
         }
-        Assert.Equal(("punch trick", "punch"), (Basics(all: true), Basics(all: false)));
+        Assert.Equal(("punch trick fling", "punch"), (Basics(all: true), Basics(all: false)));
     }
 
     [Fact]
