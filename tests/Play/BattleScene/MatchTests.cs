@@ -88,6 +88,7 @@ public sealed class MatchTests
         NuvraGameManager.Instance.Battle.Data.OpponentData.WrestlerTemplate.Health = 1;
 
         game.Until(() => game.Page == EScreenNames.ResultScreen && game.Shows("ResultScreen/Missed"), 600);
+        Assert.False(game.Shows("ResultScreen/Advice")); // to grow stronger
         Assert.Equal(0, Match.GetStarsWon());
     }
 

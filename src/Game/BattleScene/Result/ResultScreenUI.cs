@@ -1,5 +1,6 @@
 using VexoGame.Engine;
 using VexoGame.Rules;
+using VexoGame.Rules.Sheets;
 using VexoGame.UI;
 using static VexoGame.UI.Kit;
 
@@ -23,6 +24,8 @@ sealed class ResultScreenUI : Node
     )
     {
         _rewards = rewards;
+        // Strong enough for the fight, and in no need of the advice to become so
+        bool hasPinned = result.Missed == EVictoryConditionType.WinWithAFinisherMove;
         bool canRetry() => result.Trouble()?.Retry != null;
         Add(
             Column(
@@ -49,7 +52,12 @@ sealed class ResultScreenUI : Node
                         .Named("Missed")
                         .Align(Side.Middle)
                         .ShownIf(() => result.Missed != null),
-                    Text(Loc("Defeat_Advice")).Centred().Wrapped().Pad(100, 0).ShownIf(() => !result.IsVictory),
+                    Text(Loc("Defeat_Advice"))
+                        .Centred()
+                        .Wrapped()
+                        .Pad(100, 0)
+                        .Named("Advice")
+                        .ShownIf(() => !result.IsVictory && !hasPinned),
                     new PopIn(Step * 3, Big("Continue", goOn)).ShownIf(() => !canRetry()),
                     Column(
                             Big("Result_Retry", () => result.Trouble()?.Retry?.Invoke() ?? Task.CompletedTask)
