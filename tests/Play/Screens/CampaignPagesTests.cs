@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Engine;
+using VexoGame.Gallery;
 using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
@@ -101,6 +102,18 @@ public sealed class CampaignPagesTests : IDisposable
         Assert.All(offered, own =>
             Assert.True(own.Data.CharacterTagIds.Intersect(["AFFINITY3", "masked"]).Count() == 2)
         );
+    }
+
+    [Theory]
+    [InlineData(false, ECardState.Inactive)]
+    [InlineData(true, ECardState.Unlocked)]
+    public void A_campaign_that_is_closed_again_stays_open_for_those_who_have_begun_it(bool isBegun, ECardState state)
+    {
+        const string id = "c1_loading_dock";
+        var host = new SampleHost(document => document.Map("campaign").Map(id)["active"] = false);
+        var campaign = host.GameData.CampaignGameData.Entries[id];
+        var card = EventInfo.ForCampaign(campaign, () => isBegun, () => "", () => Task.CompletedTask);
+        Assert.Equal(state, card.State());
     }
 
     [Fact]

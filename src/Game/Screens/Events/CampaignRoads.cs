@@ -40,12 +40,11 @@ static class CampaignRoads
     /// <summary>Whoever has won a campaign to its end is asked into the next one.</summary>
     public static CampaignDefinition? Sequel(CampaignDefinition campaign) =>
         User.CampaignProgress.GetValueOrDefault(campaign.Id) is { IsCompleted: true }
-            ? UIHost
-                .Current.GameData.CampaignGameData.Shown.SkipWhile(other => other != campaign)
-                .Skip(1)
-                .FirstOrDefault(next =>
-                    next.Active && UIHost.Current.GameData.IsUnlocked(next.Requirements, UIHost.Current.Player)
-                )
+            ? UIHost.Current.GameData.CampaignGameData.Shown.FirstOrDefault(next =>
+                next.Active
+                && next.Order > campaign.Order
+                && UIHost.Current.GameData.IsUnlocked(next.Requirements, UIHost.Current.Player)
+            )
             : null;
 
     public static Node Invitation(CampaignDefinition next, Func<Task> enter) =>

@@ -177,7 +177,7 @@ public sealed class MainMenu : AbstractPage
                 Text(Loc("MainMenu_FirstFight"), Theme.Body).Wrapped().Centred(),
                 Button(
                         Loc("MainMenu_FirstFight_Go"),
-                        () => UIManager.Enter(Host.GameData.CampaignGameData.Shown.First()),
+                        () => UIManager.Enter(Host.GameData.CampaignGameData.Shown.First(campaign => campaign.Active)),
                         Theme.Primary
                     )
                     .Named("FirstFight")

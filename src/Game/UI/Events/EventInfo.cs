@@ -85,8 +85,10 @@ public sealed record EventInfo
         Func<bool> isRegistered,
         Func<string> stars,
         Func<Task> go
-    ) =>
-        new()
+    )
+    {
+        bool IsAnnounced() => !campaign.Active && !isRegistered(); // whoever has begun it can go on
+        return new()
         {
             Id = campaign.Id,
             Title = Loc(campaign.NameLocalizationId),
@@ -95,14 +97,15 @@ public sealed record EventInfo
             Entrants = [campaign.CharacterList],
             Banner = campaign.BannerAssetsId,
             State = () =>
-                !campaign.Active ? ECardState.Inactive
+                IsAnnounced() ? ECardState.Inactive
                 : !UIHost.Current.GameData.IsUnlocked(campaign.Requirements, UIHost.Current.Player) ? ECardState.Locked
                 : isRegistered() ? ECardState.Unlocked
                 : ECardState.Unregistered,
-            LockedText = () => Loc(campaign.Active ? "Locked" : "Event_Soon"),
+            LockedText = () => Loc(IsAnnounced() ? "Event_Soon" : "Locked"),
             Score = stars,
             Go = go,
         };
+    }
 
     public static EventInfo ForEvent(BaseEventData data, Func<Task> go) =>
         new()
