@@ -1,4 +1,5 @@
 using VexoGame.Core.PersistentData;
+using VexoGame.Integrations.Notifications;
 using VexoGame.Rules;
 using VexoGame.UI;
 using VexoGame.UI.Audio;
@@ -42,6 +43,11 @@ public sealed class SettingsTests : IDisposable
         _game.Tap("SettingPopUp/Reminders");
         Assert.True(reminders.NotificationsEnabled);
 
+        _game.Tap("SettingPopUp/Reminders");
+        Assert.False(reminders.NotificationsEnabled);
+
+        MobileNotificationsManager.Choose(true); // as the question does, which may come after the page
+        _game.Run(0.1f);
         _game.Tap("SettingPopUp/Reminders");
         Assert.False(reminders.NotificationsEnabled);
     }

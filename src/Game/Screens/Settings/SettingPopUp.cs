@@ -44,12 +44,12 @@ public sealed class SettingPopUp : ModalBase
                 )
                 .Named("Fullscreen")
                 .With(tick => tick.Bind(() => tick.IsOn = Stage.Desktop.IsFullscreen)), // F11 changes it, too
-            Tick(
-                    Text(Loc("Settings_Reminders"), Theme.Strong),
-                    MobileNotificationsManager.Choose,
-                    Reminders?.NotificationsEnabled == true
+            About(
+                    () => Reminders?.NotificationsEnabled == true, // a question asks for it, too
+                    isOn =>
+                        Tick(Text(Loc("Settings_Reminders"), Theme.Strong), MobileNotificationsManager.Choose, isOn)
+                            .Named("Reminders")
                 )
-                .Named("Reminders")
                 .ShownIf(() => Reminders is not { IsForPlayerToChoose: false }),
             Space(),
             Button(Loc("Settings_Quit"), Stage.Quit, Theme.Danger, "exit-door").High(84),
