@@ -13,7 +13,7 @@ public sealed class DebugServices(OrvixSDK orvix) : FeatureServices(orvix)
             "DebugServicesRequest",
             null,
             _ => true,
-            Refresh.Started,
+            Refresh.None, // the game begins anew after it
             new() { ["X-Profile-Type"] = profileType }
         );
 
