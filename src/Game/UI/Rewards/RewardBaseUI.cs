@@ -78,8 +78,8 @@ public sealed class RewardBaseUI : TapButton
     /// <summary>What it is, without its ground: a symbol of this size, or a wrestler who fills the place.</summary>
     public static Node IconOf(RewardDetails reward, float size = 0) =>
         reward.ItemDataBase is WrestlerData wrestler ? Stack(Bust(() => wrestler), ShardMark(reward, 40))
-        : reward is { RewardType: ERewardType.ChestItemReward, Data.ItemRewardDefinition.Id: var chestId }
-            ? new ChestPicture(chestId).Size(size * 1.25f, size).Middle()
+        : reward.RewardType == ERewardType.ChestItemReward
+            ? new ChestPicture(reward.ItemDataBase.ItemId).Size(size * 1.25f, size).Middle()
         : AssetArt(() => reward.IconImageAddress, size).Middle();
 
     static Node ShardMark(RewardDetails reward, float size) =>
