@@ -42,7 +42,7 @@ sealed class ArenaVisit : Node
         Stage!.FramePreparing += TakePortrait;
         Add(
             new CoroutineExecuter(),
-            new AssetManager(new LocalBundles(AppContext.BaseDirectory)),
+            new AssetManager(LocalBundles.Installed),
             new SceneLoadManager(ScenesLoadData.Default, new SeededRandom(_place), data =>
                 data.IsGameplay ? new BootGameplay() : new TheEnd()
             ),

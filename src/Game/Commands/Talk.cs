@@ -67,7 +67,7 @@ static class Talk
             UIHost.Current = new SampleHost { Portraits = Troupe.Instance.Portraits };
             Add(
                 new CoroutineExecuter(),
-                new AssetManager(new LocalBundles(AppContext.BaseDirectory)),
+                new AssetManager(LocalBundles.Installed),
                 new SceneLoadManager(ScenesLoadData.Default, new Base.SeededRandom(1), data =>
                     data.SceneKey == ESceneName.Cutscene ? new DialogueScreen() : new TheEnd()
                 ),
