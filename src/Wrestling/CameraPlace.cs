@@ -48,8 +48,8 @@ public readonly record struct CameraPlace(float Yaw, float Pitch, float Nearest,
         ["finisher"] = new(10, -3, 3.9f, 0.05f) { IsFilm = true, IsDark = true },
         ["pin"] = new(9, 14, 2.9f) { IsFilm = true, Headroom = 0.36f },
         ["over"] = new(7, -5, 3.4f, 0.04f) { Subject = Subject.Foe },
-        ["outside"] = new(-8, -4, 3.9f) { Subject = Subject.Alone },
-        ["climb"] = new(-3, 3, 5.4f) { Subject = Subject.Alone },
+        ["outside"] = new(-8, -2, 3.9f),
+        ["climb"] = new(-3, 3, 5.4f) { Subject = Subject.Attacker },
         ["entrance"] = new(3, 2, 4.2f) { IsFilm = true },
         ["face"] = new(30, -3, 1.6f, -0.05f)
         {

@@ -82,10 +82,10 @@ public sealed class BattleCamera
         var axes = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(turn));
         var window = Place.IsFilm ? Window.Of(Lens, Place.Headroom, 0.90f, 0.06f) : _overCards;
         var wanted = Framing.Fit(Subjects(pair, star).Concat(Held(star)), axes, window, _shown.Nearest);
-        // Nobody is lifted out of the picture; coming closer has time.
+        // Nobody is lifted out of the picture, or falls out of it from the ring; coming closer has time.
         bool leaves = wanted.Z > _eye.Z;
         _eye.X += (wanted.X - _eye.X) * Follow(4);
-        _eye.Y += (wanted.Y - _eye.Y) * Follow(leaves ? 14 : 5);
+        _eye.Y += (wanted.Y - _eye.Y) * Follow(leaves || star.Stand.IsOutside ? 14 : 5);
         _eye.Z += (wanted.Z - _eye.Z) * Follow(leaves ? 14 : 2.5f);
         Cuts = false;
 

@@ -60,6 +60,9 @@ sealed class BattleRing : RingScene
 
     public override Camera3D Camera => _filmed;
 
+    /// <summary>Another picture has begun: whoever stood in one place may be in another now.</summary>
+    public bool HasCut { get; private set; }
+
     /// <summary>Above a wrestler's head, for numbers and signs.</summary>
     public Vector3 HeadOf(bool isAI) => _stage.Duel.Performers[isAI ? 1 : 0].Figure.HeadCentre;
 
@@ -157,7 +160,8 @@ sealed class BattleRing : RingScene
         var take = _stage.Take;
         if (_stage.HasCut)
             _impacts.Flash(0.6f);
-        _camera.Cuts |= _stage.HasCut || take.Cuts && take.Camera != _take.Camera;
+        HasCut = _stage.HasCut || take.Cuts && take.Camera != _take.Camera;
+        _camera.Cuts |= HasCut;
         _take = take;
         _camera.Place = CameraPlace.Find(take.Camera ?? "") ?? Place;
         _camera.Sight = _stage.Duel.Stand.Sight;

@@ -93,7 +93,7 @@ sealed class HealthNumbers : Node
             Seconds,
             t =>
             {
-                if (_ring.Performance.HasCut) // after it, somebody else may stand there
+                if (_ring.HasCut) // after it, somebody else may stand there
                     from = Beside(isAI) ?? from;
                 number.Shift = new(from.X, from.Y + way * t);
                 number.Scale = 1 + 0.7f * MathF.Max(0, 1 - t * 12);

@@ -151,7 +151,7 @@ sealed class BattleSounds : Node
                     own.PlayVoice("strike");
                 break;
             case "land":
-                Fall(happening.Beat.Power, thud);
+                Fall(happening.Beat.Power, thud, !duel.Stand.IsOutside || duel.Performers[happening.Who].Floor > 0);
                 own.Cry("slammed", _takes);
                 break;
             case "lift":
@@ -167,15 +167,18 @@ sealed class BattleSounds : Node
         }
     }
 
-    /// <summary>The canvas, a body on it, and what the hall says to that. Who falls together is heard once.</summary>
-    void Fall(float power, float thud)
+    /// <summary>
+    /// The canvas, a body on it, and what the hall says to that. Who falls together is heard once; the hall's floor
+    /// doesn't boom.
+    /// </summary>
+    void Fall(float power, float thud, bool isOnCanvas)
     {
         const double together = 0.1;
         bool isHeavy = power > HeavyFall;
         _audio.Duck(isHeavy ? -7 : -3, isHeavy ? 0.7f : 0.1f);
-        if (Stage!.Now - _lastFall > together)
+        if (isOnCanvas && Stage!.Now - _lastFall > together)
             _audio.PlaySfx(isHeavy ? "sfx_gameplay_slam_finisher_01" : Constants.MAT_HIT_ID);
-        _lastFall = Stage.Now;
+        _lastFall = Stage!.Now;
         float weight = Math.Clamp((power - WeakFall) / (GreatFall - WeakFall), 0, 1);
         _takes.Play("body_fall", 0.5f + 0.5f * weight, thud);
         if (power >= GreatFall && !_battle.IsOver)
