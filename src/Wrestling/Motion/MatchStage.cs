@@ -24,6 +24,7 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
     float _frozen;
     float _idle;
     int? _celebrating;
+    string _cheer = "";
     int? _climbing;
     float _sinceCheer;
 
@@ -57,7 +58,9 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
     }
 
     /// <summary>The fight is over: one gets up from the cover and celebrates now and then.</summary>
-    public void Celebrate(int who) => (_scene, _celebrating, _sinceCheer) = (null, who, CheerInterval);
+    /// <param name="hasWon">Otherwise the pin wasn't enough, and he can only shrug.</param>
+    public void Celebrate(int who, bool hasWon = true) =>
+        (_scene, _celebrating, _cheer, _sinceCheer) = (null, who, hasWon ? "victory" : "talk_shrug", CheerInterval);
 
     /// <summary>After a cut, nobody lies between the winner and the camera any more.</summary>
     public void StepForward(int who)
@@ -95,7 +98,7 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
             if (_sinceCheer > CheerInterval)
             {
                 bool isLow = Duel.Performers[winner] is { Performs: true, Stands: false };
-                var clip = repertoire.Clips[isLow ? "uncover" : "victory"];
+                var clip = repertoire.Clips[isLow ? "uncover" : _cheer];
                 Duel.PlaySolo(clip, winner);
                 _sinceCheer = isLow ? CheerInterval - clip.Length : 0;
             }

@@ -42,7 +42,11 @@ sealed class BattleRing : RingScene
         BodyShape BodyOf(bool isAI) => troupe.Cast[battle.Data.GetParticipant(isAI).WrestlerTemplate.Data.ID];
         _stage = new MatchStage(troupe.Repertoire, BodyOf(false), BodyOf(true));
         // Whoever has pinned stands there, even if the fight asked for more than a pin and is lost.
-        battle.Data.OnGameOver += () => _stage.Celebrate(battle.Data.CurrentAttacker is { IsAI: true } ? 1 : 0);
+        battle.Data.OnGameOver += () =>
+            _stage.Celebrate(
+                battle.Data.CurrentAttacker is { IsAI: true } ? 1 : 0,
+                battle.Data.CurrentAttacker == battle.Data.Winner
+            );
         // Not in every step: a move has shifted the spots by the time its clip begins.
         battle.Ring.OnWrestlersPlaced += _ => _stage.Duel.HeadFor(battle.Ring);
         battle.Animation.OnRestStarted += () => _stage.Duel.HeadFor(battle.Ring);
