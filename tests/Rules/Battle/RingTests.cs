@@ -110,4 +110,21 @@ public class RingTests
             Assert.True(ring.IsOnCenter);
         }
     }
+
+    /// <summary>It stops the fight to explain it, and nobody may hang in the air then.</summary>
+    [Fact]
+    public void A_tutorial_stays_in_the_ring()
+    {
+        var fight = new TestFight(new(Moves: "rough"), new(), context =>
+            context with
+            {
+                IsTutorialRunning = () => true,
+            }
+        );
+        var ring = fight.Battle.Ring;
+        fight.Battle.Animation.OnPresentationFinished += () => ring.ProcessMove(Player, EMoveEffect.Push);
+        bool hasLeft = false;
+        fight.RunUntil(() => (hasLeft |= ring.IsOutside) || fight.Battle.IsOver);
+        Assert.False(hasLeft);
+    }
 }

@@ -112,10 +112,12 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
         UpdateComboState();
         bool hasStart = move.MoveClip.HasClip(AnimationType.Start);
         _hasCombo &= hasStart && _endType == AnimationType.Hit && move.MoveClip.HasClip(AnimationType.Combo);
-        // A special would take both back at once, so nobody goes out while the player only has to tap one.
+        // A special would take both back at once, so nobody goes out while the player only has to tap one. A tutorial
+        // stops the fight to explain it, and that must not be in the air above the ropes.
         bool leavesRing =
             _endType == AnimationType.Hit
             && !_hasCombo
+            && !Context.IsTutorialRunning()
             && !Battle.Moves.CanUseAnySpecial(isAI: false)
             && Battle.Ring.ChooseWayOut(attacker.Side, move);
         Animation.ShowChoreography(
