@@ -49,7 +49,7 @@ public readonly record struct CameraPlace(float Yaw, float Pitch, float Nearest,
         ["pin"] = new(9, 14, 2.9f) { IsFilm = true, Headroom = 0.36f },
         ["over"] = new(7, -5, 3.4f, 0.04f) { Subject = Subject.Foe },
         ["outside"] = new(-8, -2, 3.9f),
-        ["climb"] = new(-3, 3, 5.4f) { Subject = Subject.Attacker },
+        ["climb"] = new(-3, 9, 5.4f),
         ["entrance"] = new(3, 2, 4.2f) { IsFilm = true },
         ["face"] = new(30, -3, 1.6f, -0.05f)
         {
