@@ -32,6 +32,7 @@ public sealed class ChangeIconModal : ModalBase
     {
         if (!Host.IsLive)
             return;
+        _hasFailed = false; // its words would stand under the sign of waiting
         _hasFailed = !(await Host.Orvix.ProfileServices.LoadProfileIcons()).Succeeded;
         if (_hasFailed)
             Logger.LogError("[ChangeIconModal.OnFail] Fail to load profile icons.");

@@ -52,7 +52,11 @@ public sealed class StoreScreen : AbstractPage
         return _items.Count > 0 ? Task.CompletedTask : loading;
     }
 
-    async Task Refresh() => _isClosed = StoreUpdater.Exists && !await StoreUpdater.Instance.GetStoresAsync();
+    async Task Refresh()
+    {
+        _isClosed = false; // it isn't known, and would stand under the sign of waiting
+        _isClosed = StoreUpdater.Exists && !await StoreUpdater.Instance.GetStoresAsync();
+    }
 
     /// <summary>Leads to a shelf as soon as it is there.</summary>
     /// <param name="categoryId">A tab of the store, such as <see cref="StoreTabData.Currencies"/>.</param>
