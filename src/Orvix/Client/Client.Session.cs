@@ -19,6 +19,8 @@ public sealed partial class Client
 
     public string? AccessToken { get; private set; }
     public bool IsAuthenticated => AccessToken != null;
+
+    /// <summary>The backend is full; <see cref="LoginQueueService"/> tells when it is the player's turn.</summary>
     public bool InQueue { get; private set; }
     public int QueuePosition { get; private set; } = -1;
     public StartupData DataToLoad { get; set; } = StartupData.All;
@@ -31,6 +33,8 @@ public sealed partial class Client
     public bool EnvironmentLocatorStartup { get; private set; }
     public Options? EnvironmentLocatorStartupOptions { get; private set; }
     public Account? MyAccount { get; private set; }
+
+    /// <summary>As the log-in brought it, like the account: loading or updating the profile leaves it alone.</summary>
     public Profile? MyProfile { get; private set; }
 
     /// <summary>Logs in, unless the session is running. However many ask at once, one log-in serves them all.</summary>

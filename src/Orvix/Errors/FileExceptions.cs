@@ -8,5 +8,6 @@ public class FileOperationException(string message, Exception? innerException = 
 public class FileOperationRetryException(Exception? innerException = null)
     : Exception("The operation shall be tried again.", innerException);
 
-/// <summary>The file system was used before it was initialised.</summary>
-public class FileSystemOperationException(string message) : Exception(message);
+/// <summary>The file system was used before it was initialised, or though that had failed.</summary>
+public class FileSystemOperationException(string message, Exception? innerException = null)
+    : Exception(message, innerException);

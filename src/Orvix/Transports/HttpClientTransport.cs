@@ -45,6 +45,10 @@ public sealed class HttpClientTransport : Transport
         catch (Exception e)
         {
             Context?.Logger?.Error(LOG_TAG, e);
+            // The caller has cancelled nothing, and would not take a cancellation for a failure.
+            bool isLate = patience.IsCancellationRequested && !cancellation.IsCancellationRequested;
+            if (isLate && e is OperationCanceledException)
+                throw new TimeoutException($"No answer came within {_mostPatience.TotalSeconds} s.", e);
             throw;
         }
     }

@@ -43,7 +43,8 @@ public abstract class CrashDumpFileOperation(Context context, CrashDumpFileOpTyp
         (ResultCode, Exception) = (
             failure switch
             {
-                RequestException or OrvixClientException => CrashDumpFileResultCode.ErrorOrvixRequestFailed,
+                RequestException or OrvixClientException or TimeoutException =>
+                    CrashDumpFileResultCode.ErrorOrvixRequestFailed,
                 HttpRequestException or HttpIOException => HttpFailure,
                 IOException or UnauthorizedAccessException => CrashDumpFileResultCode.ErrorFileOperationFailed,
                 _ => CrashDumpFileResultCode.ErrorUnknown,

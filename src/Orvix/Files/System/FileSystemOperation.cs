@@ -32,7 +32,7 @@ public abstract class FileSystemOperation(Context context, string instanceIdenti
         (ResultCode, Exception) = (
             failure switch
             {
-                RequestException or OrvixClientException or HttpRequestException =>
+                RequestException or OrvixClientException or HttpRequestException or TimeoutException =>
                     FileSystemResultCode.ErrorOrvixRequestFailed,
                 IOException or UnauthorizedAccessException => FileSystemResultCode.ErrorFileOperationFailed,
                 _ => FileSystemResultCode.ErrorUnknown,

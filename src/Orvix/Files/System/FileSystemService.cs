@@ -6,11 +6,15 @@ namespace PellamGames.Orvix.Services;
 
 /// <summary>
 /// Small trees of files that the backend keeps for players. Their copies lie in a directory for each instance, where the
-/// game reads them. It may change them here at any time; a push or a sync brings both in step.
+/// game reads them. It may change them here at any time; a push or a sync brings both in step. A call that returns an
+/// operation never throws what went wrong: the operation's result tells.
 /// </summary>
 public sealed class FileSystemService(Context context) : Service(context)
 {
     const string LOG_TAG = "FileSystemService";
+
+    /// <summary>Why the local files could not be read.</summary>
+    Exception? _failure;
 
     /// <summary>The local files can be used.</summary>
     public bool Initialized { get; private set; }
@@ -23,7 +27,7 @@ public sealed class FileSystemService(Context context) : Service(context)
             if (Initialized)
                 return Context.FileSystemState!;
             Context.Logger?.Error(LOG_TAG, notYet);
-            throw new FileSystemOperationException(notYet);
+            throw new FileSystemOperationException(notYet, _failure);
         }
     }
 
@@ -64,7 +68,7 @@ public sealed class FileSystemService(Context context) : Service(context)
     {
         Initialized = false;
         var operation = await Run(new FileSystemInitializeOperation(Context)).ConfigureAwait(false);
-        Initialized = operation.ResultCode == FileSystemResultCode.Success;
+        (Initialized, _failure) = (operation.ResultCode == FileSystemResultCode.Success, operation.Exception);
     }
 
     public Task<FileSystemFileOperation> WriteFile(string instance, string path, string filename, byte[] data) =>

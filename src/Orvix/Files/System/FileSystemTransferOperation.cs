@@ -6,7 +6,10 @@ namespace PellamGames.Orvix.Services;
 /// <summary>Which instance is meant: by its id, or by a key that its owner uses only once.</summary>
 public sealed record FileSystemTarget(string Slug, string Identifier, bool ByUniqueKey = false, string? OwnerId = null);
 
-/// <summary>Decides over files that have changed here and on the backend: true keeps those of this machine.</summary>
+/// <summary>
+/// Decides over files that have changed here and on the backend: true keeps those of this machine, as happens without
+/// a handler, and false takes the backend's.
+/// </summary>
 public delegate bool ConflictHandler(List<Conflict> conflicts);
 
 /// <summary>Work on an instance that talks to the backend about it.</summary>
