@@ -1,6 +1,7 @@
 using System.Collections;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Util;
 
 namespace VexoGame.Tests.Wire;
 
@@ -82,6 +83,15 @@ public sealed class JoinTests : IAsyncLifetime
         var refusal = await Assert.ThrowsAsync<InvalidOperationException>(() => lobby.JoinChatSession());
         Assert.Equal("Attempting to join a lobby on cluster us while connected to eu", refusal.Message);
         Assert.Empty(_connection.Sent);
+    }
+
+    /// <summary>One without a cluster can't be joined.</summary>
+    [Fact]
+    public void Match_of_a_batch_is_made_where_the_player_is_connected()
+    {
+        var batch = _client.Batches.CreateBatch();
+        batch.AddRequest(context => context.Matches.CreateNew("duel"));
+        Assert.Contains("\"cluster\":\"eu\"", Json.Serialize(batch.ToDictionary()));
     }
 
     /// <summary>The newer session must go on hearing when the older one of the same id is thrown away.</summary>

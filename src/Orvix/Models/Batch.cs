@@ -18,6 +18,7 @@ public sealed class Batch : Model
         _transport = new BatchRequestTransport(context);
         _batchContext = context.GetBatchContext(_transport);
         _batchContext.ObjectCache = context.ObjectCache;
+        _batchContext.Realtime.Cluster = context.Realtime.Cluster;
     }
 
     public Task<OrvixResponse> AddRequest(OrvixRequest request)

@@ -43,7 +43,7 @@ public class BroadcastMessageListOptions(string state = "") : CursorListOptions(
     public string? Locale { get; set; }
 }
 
-/// <summary>Which events of the calendar: by time, by type, or by what they switch.</summary>
+/// <summary>Which events of the calendar: by time (UTC), by type, or by what they switch.</summary>
 public class CalendarEventLoadOptions(string state = "") : Options(state)
 {
     [Option("start", OptionType.Body)]

@@ -37,7 +37,7 @@ public sealed partial class RealtimeService : IDisposable
     public event EventHandler<RealtimeErrorArgs>? Error;
 
     public Context Context { get; }
-    public RealtimeCluster? Cluster { get; private set; }
+    public RealtimeCluster? Cluster { get; internal set; }
     public RealtimeServer? Server { get; private set; }
     public string? ConnectionId { get; private set; }
     public int ConnectedCount => _connections.Count(connection => connection.IsConnected);

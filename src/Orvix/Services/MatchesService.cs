@@ -7,8 +7,8 @@ using PellamGames.Orvix.Util;
 namespace PellamGames.Orvix.Services;
 
 /// <summary>
-/// Matches between players. Each that is handed out is kept by its id, and hears the backend's news of it before the
-/// service tells them.
+/// Matches between players. The backend's news of one reach the record that was last asked for by itself, and then
+/// whoever listens to all. A match from a list hears none until its own <see cref="Match.Load"/>.
 /// </summary>
 public sealed class MatchesService(Context context) : Service(context), INotificationListener
 {

@@ -17,6 +17,11 @@ public class MatchMakingRequest : TrackedModel
     ITimer? _patience;
 
     public event EventHandler? Tick;
+
+    /// <summary>
+    /// A match was found. <see cref="Services.MatchMakingService.Completed"/> brings it, and tells even of a search that
+    /// was over before its request came back.
+    /// </summary>
     public event EventHandler? Complete;
     public event EventHandler? Timeout;
     public event EventHandler? Cancel;
