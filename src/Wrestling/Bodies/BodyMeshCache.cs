@@ -38,7 +38,7 @@ public sealed class BodyMeshCache(string folder)
     public void Prepare(BodyShape body, MeshDetail detail = MeshDetail.Battle)
     {
         Load(body, detail);
-        if (detail != MeshDetail.Portrait)
+        if (detail == MeshDetail.Battle)
             Load(body, MeshDetail.Outline);
     }
 

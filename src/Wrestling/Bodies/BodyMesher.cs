@@ -8,6 +8,9 @@ public enum MeshDetail
     Portrait,
     Battle,
     Outline,
+
+    /// <summary>For small pictures. It is its own outline.</summary>
+    Crowd,
 }
 
 /// <summary>Turns a body's shape into meshes: trunk with limbs, head, and both states of both hands.</summary>
@@ -18,6 +21,7 @@ public static class BodyMesher
         {
             MeshDetail.Portrait => 0.0092f,
             MeshDetail.Battle => 0.0212f,
+            MeshDetail.Crowd => 0.025f,
             _ => 0.034f,
         };
 

@@ -187,6 +187,9 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
             CostumePattern.Bolts => point.X < 0.06f ? Edge : Bolts(point),
             CostumePattern.Chevron => Chevron(point),
             CostumePattern.Flames => Flames(point),
+            CostumePattern.Hoops => point.Y < 1.02f ? Edge : Abs(point.Y % 0.12f - 0.06f) - 0.03f,
+            CostumePattern.Star => point.Z < 0 ? Edge : Star(point.X, point.Y - 1.27f),
+            CostumePattern.Jacket => point.Z < 0 ? Edge : point.X - 0.03f - 0.4f * Max(0, point.Y - 1.2f),
             _ when look.Outfit == OutfitKind.Uniform => Abs(point.Y - 1.01f) - 0.018f, // a belt
             _ => Outside,
         };
@@ -197,6 +200,8 @@ sealed class Costume(WrestlerLook look, Frame frame, Func<Vector3, bool> onArm)
         float zigzag = Abs(wave - Floor(wave) - 0.5f) * 2;
         return (Abs(point.Z - 0.01f - (zigzag - 0.5f) * 0.07f) - 0.017f) * 0.8f;
     }
+
+    static float Star(float x, float y) => new Vector2(x, y).Length() - 0.085f * (0.72f + 0.28f * Cos(5 * Atan2(x, y)));
 
     static float Chevron(Vector3 point) =>
         point.Y switch

@@ -68,6 +68,15 @@ public enum CostumePattern
     Bolts,
     Chevron,
     Flames,
+
+    /// <summary>All around the chest.</summary>
+    Hoops,
+
+    /// <summary>A star on the chest.</summary>
+    Star,
+
+    /// <summary>Open at the front, over something in the other colour.</summary>
+    Jacket,
 }
 
 /// <summary>How a wrestler stands, walks, gets up and shows off between moves.</summary>

@@ -16,15 +16,15 @@ public sealed class WrestlerModel : IDisposable
         (Body, Colours) = (body, body.Look);
         _parts = [.. cache.Load(body, detail).Select(mesh => new SkinnedMesh(mesh))];
         _outline =
-            detail == MeshDetail.Portrait
-                ? _parts
-                : [.. cache.Load(body, MeshDetail.Outline).Select(mesh => new SkinnedMesh(mesh))];
+            detail == MeshDetail.Battle
+                ? [.. cache.Load(body, MeshDetail.Outline).Select(mesh => new SkinnedMesh(mesh))]
+                : _parts;
     }
 
     public BodyShape Body { get; }
 
     /// <summary>Whose skin, hair and costume it has; the shape is the body's.</summary>
-    public WrestlerLook Colours { get; init; }
+    public WrestlerLook Colours { get; set; }
     public Expression Face { get; set; } = new(0.5f, 0, 0);
 
     /// <summary>A status that shines through the skin; its fourth number is the strength.</summary>

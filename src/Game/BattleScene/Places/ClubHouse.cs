@@ -29,6 +29,7 @@ static class ClubHouse
         Posts = 0xB8863A,
         Cloth = 0x7A1030,
         Mat = Stage,
+        Locals = Spectator.Drinker,
         Noise = 0.6f,
     };
 
@@ -56,7 +57,7 @@ static class ClubHouse
                 default,
                 0.72f,
                 0.95f,
-                0.75f
+                0.9f
             );
             foreach (float side in (float[])[-1, 1])
                 scene.Stand(
@@ -67,7 +68,7 @@ static class ClubHouse
                     default,
                     0.72f,
                     0.95f,
-                    0.6f
+                    0.85f
                 );
         }
     }

@@ -24,6 +24,7 @@ static class Coliseum
         Posts = 0xD8B88A,
         Cloth = 0x8A1A24,
         Mat = Sand,
+        Locals = Spectator.Roman,
         Noise = 0.9f,
     };
 
@@ -48,7 +49,7 @@ static class Coliseum
                     1,
                     default,
                     0.66f,
-                    near: 0.55f
+                    near: 0.8f
                 );
                 scene.Stand(
                     Spectator.Standing,
@@ -57,7 +58,7 @@ static class Coliseum
                     1,
                     default,
                     0.66f,
-                    near: 0.55f
+                    near: 0.8f
                 );
             }
         }

@@ -12,13 +12,21 @@ enum Spectator
 
     /// <summary>On their feet and dressed up.</summary>
     Masked,
+
+    // Those whom only one place has, among the others there: the first four stand.
+    Supporter,
+    Drinker,
+    Fairgoer,
+    Roman,
+    Worker,
+    Pupil,
 }
 
 /// <summary>The sheet of pictures from which every crowd is seated.</summary>
 static class Crowd
 {
     public const int Columns = 8;
-    public const int Rows = 5;
+    public const int Rows = 9;
 
     /// <summary>What one picture shows from its lower edge to its top.</summary>
     public const float Metres = 1.55f;
@@ -29,21 +37,25 @@ static class Crowd
     public static (int First, int Count) PicturesOf(Spectator kind) =>
         kind switch
         {
-            Spectator.Seated => (24, 8),
-            Spectator.Masked => (32, 8),
-            _ => (0, 24),
+            Spectator.Standing => (0, 20),
+            Spectator.Supporter => (20, 5),
+            Spectator.Drinker => (25, 5),
+            Spectator.Fairgoer => (30, 5),
+            Spectator.Roman => (35, 5),
+            Spectator.Seated => (40, 16),
+            Spectator.Worker => (56, 4),
+            Spectator.Pupil => (60, 4),
+            _ => (64, 8),
         };
 
-    public static Spectator KindOf(int picture) =>
-        picture >= 32 ? Spectator.Masked
-        : picture >= 24 ? Spectator.Seated
-        : Spectator.Standing;
-
     /// <summary>Left, bottom, right and top of a picture on the sheet.</summary>
-    public static Vector4 PartOf(int picture)
+    public static Vector4 PartOf(int picture, bool mirrored)
     {
         var (row, column) = Math.DivRem(picture, Columns);
         const float gap = 0.04f; // of a picture: whoever stands above must not shine through
-        return new(column / (float)Columns, (row + 1f) / Rows, (column + 1f) / Columns, (row + gap) / Rows);
+        var (left, right) = (column / (float)Columns, (column + 1f) / Columns);
+        if (mirrored)
+            (left, right) = (right, left);
+        return new(left, (row + 1f) / Rows, right, (row + gap) / Rows);
     }
 }

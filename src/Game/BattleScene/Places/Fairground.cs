@@ -17,6 +17,7 @@ static class Fairground
         Posts = 0xF0F0F0,
         Cloth = 0x1E6A3A,
         Mat = Tablecloth,
+        Locals = Spectator.Fairgoer,
         Noise = 0.8f,
     };
 

@@ -25,6 +25,7 @@ static class Gymnasium
         Posts = 0x4A5A70,
         Cloth = 0x2E5FA8,
         Mat = Mattresses,
+        Locals = Spectator.Pupil,
         Noise = 0.45f,
     };
 

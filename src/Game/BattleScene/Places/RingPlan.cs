@@ -23,6 +23,28 @@ static class RingPlan
         {
             side.AddBand(RingSize.Floor, -0.02f, half, half, new(Scenery.Shade(cloth, 0.5f), cloth, 0.25f));
             side.AddBand(-0.14f, -0.02f, half, half + 0.01f, new(edge, edge, 0.5f));
+            AddMats(side, Scenery.Shade(cloth, 0.42f), Scenery.Shade(cloth, 0.6f));
+        }
+    }
+
+    /// <summary>Two rows of mats along a side and round its right corner, for those who fall out of the ring.</summary>
+    static void AddMats(Panels side, Paint dark, Paint light)
+    {
+        const float size = RingSize.HalfRing / 2;
+        const float gap = 0.012f;
+        const float height = RingSize.Floor; // over the floor, and under the shadows
+        for (int mat = 0; mat < 12; mat++)
+        {
+            float left = -RingSize.HalfRing + mat % 6 * size + gap;
+            float back = RingSize.HalfRing + mat / 6 * size + gap;
+            var (right, front) = (left + size - 2 * gap, back + size - 2 * gap);
+            side.Add(
+                new(left, height, front),
+                new(right, height, front),
+                new(right, height, back),
+                new(left, height, back),
+                (mat + mat / 6) % 2 == 0 ? dark : light
+            );
         }
     }
 

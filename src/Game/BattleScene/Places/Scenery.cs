@@ -16,6 +16,7 @@ sealed class Scenery
     readonly Paintings _paintings = new();
     readonly Queue<int> _neighbours = new();
     readonly Random _chance = new(7); // the same crowd every night
+    Spectator? _locals;
 
     /// <summary>Things, in plain colours.</summary>
     public Panels Things { get; } = new();
@@ -28,6 +29,7 @@ sealed class Scenery
     /// <summary>The ring, and all that the venue has around it.</summary>
     public void Furnish(Venue venue)
     {
+        _locals = venue.Locals;
         RingPlan.AddSkirt(this, venue);
         venue.Furnish(this);
     }
@@ -82,7 +84,7 @@ sealed class Scenery
     /// <param name="near">How clearly one sees them: 1 in full colour, 0 as a part of the crowd.</param>
     public void Seat(Spectator kind, Vector3 at, float size = 1, float near = 0.45f)
     {
-        var picture = Crowd.PartOf(Choose(kind));
+        var picture = Crowd.PartOf(Choose(kind), mirrored: _chance.Next(2) == 0);
         var way = Vector3.Normalize(at with { Y = 0 } - new Vector3(0, 0, 1.5f));
         var right = Vector3.Cross(way, Vector3.UnitY) * Crowd.Metres * size;
         var up = Vector3.UnitY * Crowd.Metres * size * (0.94f + 0.12f * _chance.NextSingle());
@@ -98,16 +100,20 @@ sealed class Scenery
         _people.Add(at - right / 2, at + right / 2, at + right / 2 + up, at - right / 2 + up, paint, picture);
     }
 
-    /// <summary>Nobody sits beside their own twin.</summary>
+    /// <summary>Nobody sits near their own twin. Each of the locals comes twice as often as anybody else.</summary>
     int Choose(Spectator kind)
     {
         var (first, count) = Crowd.PicturesOf(kind);
-        int picture;
-        do picture = first + _chance.Next(count);
-        while (_neighbours.Contains(picture));
-        _neighbours.Enqueue(picture);
-        if (_neighbours.Count > 4)
+        var (firstLocal, locals) = _locals is { } own ? Crowd.PicturesOf(own) : default;
+        while (_neighbours.Count > (count + locals) * 2 / 3)
             _neighbours.Dequeue();
+        int picture;
+        do
+        {
+            int choice = _chance.Next(count + 2 * locals);
+            picture = choice < count ? first + choice : firstLocal + (choice - count) / 2;
+        } while (_neighbours.Contains(picture));
+        _neighbours.Enqueue(picture);
         return picture;
     }
 

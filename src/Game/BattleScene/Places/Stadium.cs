@@ -11,7 +11,7 @@ static class Stadium
 
     static readonly uint[] _lamps = [0x7B4BFF, 0x2BD9FE, 0xFF3B8C, 0xFFD98A];
 
-    public static readonly Venue Venue = new() { Furnish = Furnish };
+    public static readonly Venue Venue = new() { Furnish = Furnish, Locals = Spectator.Supporter };
 
     static void Furnish(Scenery scene)
     {

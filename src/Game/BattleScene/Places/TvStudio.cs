@@ -1,3 +1,4 @@
+using System.Numerics;
 using static VexoGame.UI.Kit;
 
 namespace VexoGame.BattleScene.Places;
@@ -28,7 +29,6 @@ static class TvStudio
         foreach (float side in (float[])[-1, 1])
         {
             scene.Put(Camera, (side * 2.45f, -4.6f, side * -18), (side * 5.2f, 0.2f, side * -80));
-            scene.Seat(Spectator.Standing, new(side * 2.75f, -0.28f, -5.3f), 1, 0.9f);
             scene.Hang(_applause, new(side * 5.3f, 2.75f, -7.6f), side * -12, glow: 1, answersCrowd: true);
             for (int row = 0; row < 5; row++)
             {
@@ -89,14 +89,25 @@ static class TvStudio
     /// <summary>On a pedestal that rolls; its red light is on.</summary>
     static void Camera(Panels panels)
     {
-        const uint body = 0x2E3C54;
-        panels.AddBox(new(-0.4f, 0.05f, -0.4f), new(0.4f, 0.35f, 0.4f), new(0x1A2436, 0x3A4A66));
-        panels.AddTube(new(0, 0.3f, 0), new(0, 1.75f, 0), 0.11f, new(0x8A9AB4, 0x8A9AB4, 0.2f), 6);
-        panels.AddBox(new(-0.27f, 1.75f, -0.5f), new(0.27f, 2.3f, 0.45f), new(body, 0x55698C, 0.3f));
-        panels.AddTube(new(0, 2.02f, 0.45f), new(0, 2.02f, 0.95f), 0.17f, 0x141A28, 8);
-        panels.AddTube(new(0, 2.02f, 0.95f), new(0, 2.02f, 1.05f), 0.22f, new(0x6FC8FF, 0x6FC8FF, 0.7f), 8);
-        panels.AddBox(new(-0.2f, 2.36f, -0.45f), new(0.2f, 2.66f, -0.1f), new(body, 0x55698C, 0.3f));
-        panels.AddBox(new(-0.07f, 2.3f, 0.3f), new(0.07f, 2.42f, 0.44f), new(0xFF2A3C, 0xFF2A3C, 1));
+        const int round = 20;
+        const float high = 2.02f; // the middle of the lens
+        var shell = new Paint(0x2E3C54, 0x6A80A8, 0.3f);
+        var steel = new Paint(0x8A9AB4, 0xC8D8E8, 0.25f);
+        panels.AddTube(new(0, 0.05f, 0), new(0, 0.3f, 0), 0.42f, shell, round);
+        panels.AddDisc(new(0, 0.3f, 0), Vector3.UnitY, 0.42f, shell, round);
+        panels.AddTube(new(0, 0.3f, 0), new(0, 1.75f, 0), 0.1f, steel, round);
+        panels.AddTube(new(0, 1.3f, 0), new(0, 1.35f, 0), 0.3f, steel, round);
+        panels.AddBox(new(-0.25f, 1.75f, -0.8f), new(0.25f, 2.3f, 0.1f), shell);
+        panels.AddBox(new(-0.19f, 1.83f, 0.1f), new(0.19f, 2.21f, 0.6f), new(0x141A28, 0x3A4A66, 0.2f));
+        panels.AddTube(new(0, high, 0.6f), new(0, high, 0.85f), 0.23f, new(0x141A28, 0x3A4A66, 0.2f), round);
+        (float Radius, uint Light)[] glass = [(0.23f, 0x6FC8FF), (0.2f, 0x0A0E18), (0.16f, 0x123A78), (0.1f, 0x2A7AC8)];
+        foreach (var (layer, (radius, light)) in glass.Index())
+            panels.AddDisc(new(0, high, 0.85f + layer * 0.01f), Vector3.UnitZ, radius, new(light, light, 0.8f), round);
+        panels.AddDisc(new(-0.07f, high + 0.07f, 0.9f), Vector3.UnitZ, 0.035f, new(0xFFFFFF, 0xFFFFFF, 1), round);
+        panels.AddBox(new(-0.18f, 2.36f, -0.75f), new(0.18f, 2.66f, -0.35f), shell); // what the operator looks into
+        panels.AddBall(new(0, 2.34f, 0), new(0.09f), new(0xFF2A3C, 0xFF2A3C, 1), 12, 6);
+        foreach (float side in (float[])[-1, 1])
+            panels.AddTube(new(side * 0.2f, 1.85f, -0.7f), new(side * 0.4f, 1.6f, -1.3f), 0.025f, steel);
     }
 
     static readonly Painting _applause = new(

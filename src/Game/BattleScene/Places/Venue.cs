@@ -45,6 +45,9 @@ sealed record Venue
     /// <summary>What the canvas is made of; the game's name is printed over it.</summary>
     public Action<Brush> Mat { get; init; } = Mats.Rays(0x4B2BC0, 0x3A1E8C);
 
+    /// <summary>Who comes to this place only.</summary>
+    public Spectator? Locals { get; init; }
+
     /// <summary>How loud the crowd is: 1 is a full stadium.</summary>
     public float Noise { get; init; } = 1;
 }

@@ -30,6 +30,7 @@ static class Warehouse
         Posts = 0x8A6A40,
         Cloth = 0x9A6E3C,
         Mat = Carpet,
+        Locals = Spectator.Worker,
         Noise = 0.3f,
     };
 

@@ -219,8 +219,8 @@ sealed class PortraitAlbum(string folder, Cast cast, Repertoire repertoire, Body
         switch (order.Kind)
         {
             case PortraitKind.Crowd:
-                foreach (var person in Spectators.People)
-                    cache.Prepare(person);
+                foreach (var body in Audience.Bodies)
+                    cache.Prepare(body, MeshDetail.Crowd);
                 break;
             case PortraitKind.Arena or PortraitKind.Poster:
                 PaintedPlace.Of(Venue.Of(order.Subject));

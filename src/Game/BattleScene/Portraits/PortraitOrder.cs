@@ -24,7 +24,7 @@ readonly record struct PortraitOrder(PortraitKind Kind, string Wrestler, string 
     int Version =>
         Kind switch
         {
-            PortraitKind.Crowd or PortraitKind.Arena or PortraitKind.Poster => 8,
+            PortraitKind.Crowd or PortraitKind.Arena or PortraitKind.Poster => 9,
             PortraitKind.Move => 7,
             _ => 6,
         };

@@ -30,7 +30,7 @@ sealed class PortraitStudio(Cast cast, Repertoire repertoire, BodyMeshCache cach
     public IEnumerable<SKImage?> Take(PortraitOrder order) =>
         order.Kind switch
         {
-            PortraitKind.Crowd => Spectators.Draw(Spectators.People, repertoire.Poses, cache),
+            PortraitKind.Crowd => Spectators.Draw(repertoire.Poses, cache),
             PortraitKind.Arena or PortraitKind.Poster => TakeArena(order),
             PortraitKind.Move => TakeMove(order),
             _ => TakePose(order),
