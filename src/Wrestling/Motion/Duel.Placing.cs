@@ -40,10 +40,15 @@ public sealed partial class Duel
 
     /// <summary>A cut keeps the ropes or the corner; in the middle it gives both their own side again.</summary>
     Stand NearestStand =>
-        Stand.Nearest(_spots, (Performers[0].Hips, Performers[1].Hips)) is var stand
-        && (Performers[0].Performs || !stand.IsInMiddle || stand.IsOutside)
+        Stand.Nearest(_spots, Places) is var stand && (Performers[0].Performs || !stand.IsInMiddle || stand.IsOutside)
             ? stand
             : Stand.Nearest(_spots, _ownSides);
+
+    /// <summary>Where both are. Back from outside, which is cut anyway, only who is on the left has to stay.</summary>
+    (Vector3, Vector3) Places =>
+        Stand.IsOutside
+            ? (Performers[0].Hips - Middle, Performers[1].Hips - Middle)
+            : (Performers[0].Hips, Performers[1].Hips);
 
     Vector3 Middle => (Performers[0].Ground + Performers[1].Ground) / 2;
 

@@ -25,6 +25,7 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
     float _idle;
     int? _celebrating;
     string _cheer = "";
+    bool _isInFront;
     int? _climbing;
     float _sinceCheer;
 
@@ -42,7 +43,7 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
 
     /// <summary>How the running clip wants to be filmed.</summary>
     public Take Take =>
-        _celebrating != null ? new(Duel.Done ? "winner" : "pin", 0, 1, true)
+        _celebrating != null ? new(_isInFront ? "winner" : "pin", 0, 1, true)
         : _climbing != null ? new("climb", 0, 1, false)
         : _scene is not { Rests: false, Clip: var clip } ? default
         : Take.Of(clip, Duel.Time - Duel.Approach);
@@ -65,8 +66,12 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
     /// <summary>After a cut, nobody lies between the winner and the camera any more.</summary>
     public void StepForward(int who)
     {
+        if (_isInFront)
+            return;
         Duel.Performers[who].Vanish();
-        _sinceCheer = CheerInterval;
+        if (Duel.Performers[1 - who] is { Lying: true, FaceUp: true })
+            Duel.PlaySolo(repertoire.Clips["defeat"], 1 - who);
+        (_sinceCheer, _isInFront) = (CheerInterval, true);
     }
 
     /// <summary>Whom a close picture is about.</summary>
@@ -97,10 +102,13 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
             _sinceCheer += seconds;
             if (_sinceCheer > CheerInterval)
             {
-                bool isLow = Duel.Performers[winner] is { Performs: true, Stands: false };
-                var clip = repertoire.Clips[isLow ? "uncover" : _cheer];
+                bool covers = Duel.Performers[winner] is { Performs: true, Rides: true };
+                HasCut = !covers && !_isInFront;
+                if (HasCut)
+                    StepForward(winner);
+                var clip = repertoire.Clips[covers ? "uncover" : _cheer];
                 Duel.PlaySolo(clip, winner);
-                _sinceCheer = isLow ? CheerInterval - clip.Length : 0;
+                _sinceCheer = covers ? CheerInterval - clip.Length : 0;
             }
         }
         Advance(seconds, null);
@@ -199,14 +207,19 @@ public sealed class MatchStage(Repertoire repertoire, BodyShape player, BodyShap
     /// <summary>Between the rules' clips: stand, breathe, gloat over the beaten, or help oneself up.</summary>
     void Wait(float seconds)
     {
+        bool isPinned = _scene?.Clip.Text.Id is "pin" or "commoncelebration";
+        if (isPinned && _beaten[1 - Duel.Attacker])
+        {
+            Advance(seconds, null); // a tester's count may outlast the clip
+            return;
+        }
         _idle += seconds;
         if (_idle >= Patience && _idle - seconds < Patience || !Duel.Performers[0].Performs)
         {
-            bool pinned = _scene?.Clip.Text.Id is "pin" or "commoncelebration";
             _scene = null;
             _scenes.Clear();
             Array.Clear(_seen);
-            if (pinned && !_beaten[1 - Duel.Attacker])
+            if (isPinned)
                 Duel.Play(repertoire.Clips["kickout"], Duel.Attacker, 0);
             else
                 GetUp(2.2f);

@@ -99,6 +99,24 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
+    public void A_tester_can_have_them_counted_slowly()
+    {
+        var arena = RingSamples.Standing("", "");
+        var data = arena.Battle.Data;
+        var seen = new List<string?>();
+        arena.Battle.Context.Tuning.PinAnimationDifference = 3;
+        data.EnableFinisherButton += isAI => data.OnFinisherCardClicked?.Invoke(isAI);
+        data.OnPinCount += _ => seen.Add(arena.Ring.Performance.Duel.Clip?.Text.Id);
+        data.OpponentData.ChangeHealth(0, 0);
+        while (seen.Count < 2)
+        {
+            arena.Battle.Step(0.02f);
+            arena.Ring.Step(0.02f);
+        }
+        Assert.Equal(["pin", "pin"], seen);
+    }
+
+    [Fact]
     public void Who_has_lost_without_being_down_does_not_beam()
     {
         var arena = RingSamples.Standing("", "");

@@ -1,4 +1,5 @@
 using VexoGame.Commands;
+using VexoGame.Rules.Battle.Wrestlers;
 using VexoGame.Rules.Sheets;
 using VexoGame.Wrestling.Motion;
 
@@ -11,6 +12,7 @@ public sealed class OverTheRopesTests
     /// <summary>A blow, a throw, and one by somebody who lies there: each leads out, and both come back by themselves.</summary>
     [Theory]
     [InlineData("big_tundra", "nova_quill", EMovePositionType.ForceRopes, "overtop")]
+    [InlineData("rook_bastion", "disco_dynamo", EMovePositionType.ForceRopes, "overtop")]
     [InlineData("professor_pinfall", "madame_meringue", EMovePositionType.ForceRopesInverted, "overhead")]
     [InlineData("pogo_pemberton", "big_tundra", EMovePositionType.ForceRopesInverted, "overfeet")]
     public void The_picture_follows_the_rules_out_and_back_and_nobody_passes_through_anything(
@@ -27,10 +29,13 @@ public sealed class OverTheRopesTests
             if (!ring.IsOutside)
                 ring.UpdateWrestlersPositions(data.CurrentAttacker!.Side, from);
         };
+        bool IsFirstLeft() => duel.Performers[0].Hips.X < duel.Performers[1].Hips.X;
+        bool wasFirstLeft = false;
         var seen = new List<string>();
         for (float time = 0; time < 90 && !seen.Contains("back"); time += Frame)
         {
-            while (data.PlayerData.Hype.TryConsumeHype(1) || data.OpponentData.Hype.TryConsumeHype(1)) { } // no specials
+            foreach (var hype in (CharacterHype[])[data.PlayerData.Hype, data.OpponentData.Hype])
+                hype.IncreaseHype(-hype.CurrentHype); // no specials
             fight.Play(Frame);
             string now = (duel.Stand.IsOutside, duel.Clip) switch
             {
@@ -40,6 +45,9 @@ public sealed class OverTheRopesTests
             };
             if (now != "" && !seen.Contains(now))
                 seen.Add(now);
+            if (now == "back")
+                Assert.Equal(wasFirstLeft, IsFirstLeft()); // or the cut would seem to swap them
+            wasFirstLeft = IsFirstLeft();
             foreach (var performer in duel.Performers)
             {
                 var spots = performer.Figure.Spots;

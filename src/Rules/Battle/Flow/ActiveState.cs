@@ -12,6 +12,9 @@ namespace VexoGame.Rules.Battle.Flow;
 public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate move)
     : BattleStateBase(battle, EBattleStates.ActiveState)
 {
+    /// <summary>Seconds from the beginning of a move that leads over the ropes until both are seen on the floor.</summary>
+    const float WayOut = 3;
+
     readonly PlayerData _defender = battle.Data.GetOpponentOf(attacker);
 
     /// <summary>The part of the move that is being shown.</summary>
@@ -112,13 +115,13 @@ public sealed class ActiveState(Battle battle, PlayerData attacker, MoveTemplate
         UpdateComboState();
         bool hasStart = move.MoveClip.HasClip(AnimationType.Start);
         _hasCombo &= hasStart && _endType == AnimationType.Hit && move.MoveClip.HasClip(AnimationType.Combo);
-        // A special would take both back at once, so nobody goes out while the player only has to tap one. A tutorial
-        // stops the fight to explain it, and that must not be in the air above the ropes.
+        // A special would take both back at once, so nobody goes out if the player could tap one before they are down
+        // there. A tutorial stops the fight to explain it, and that must not be in the air above the ropes.
         bool leavesRing =
             _endType == AnimationType.Hit
             && !_hasCombo
             && !Context.IsTutorialRunning()
-            && !Battle.Moves.CanUseAnySpecial(isAI: false)
+            && !Data.PlayerData.HasSpecialIn(WayOut)
             && Battle.Ring.ChooseWayOut(attacker.Side, move);
         Animation.ShowChoreography(
             move,

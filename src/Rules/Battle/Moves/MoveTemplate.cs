@@ -35,6 +35,8 @@ public sealed class MoveTemplate(MoveData moveData)
         : IsInitialCoolDownActive ? GetLeft(InitialCooldown)
         : 0;
 
+    public float SecondsOfRestLeft => RestLeft * (IsCoolDownActive ? Cooldown : InitialCooldown);
+
     /// <summary>The rest after use begins (true) or ends.</summary>
     public event Action<bool>? OnCoolDownActivated;
 

@@ -61,9 +61,6 @@ public sealed partial class MovesManager
     public bool CanUseSpecialMove(bool isAI, int specialIndex) =>
         CanUseSpecial(isAI) && _data.GetParticipant(isAI).CanUseSpecialCard(specialIndex);
 
-    public bool CanUseAnySpecial(bool isAI) =>
-        CanUseSpecial(isAI) && _data.GetParticipant(isAI).SpecialCards.Any(_data.GetParticipant(isAI).CanUseCard);
-
     /// <summary>Why a side can't use any special now; null when it can.</summary>
     string? GetRefusal(bool isAI) =>
         !_data.FightStarted ? "Special can't be used before the fight has started."

@@ -22,6 +22,10 @@ public sealed class CharacterHype
     public int CurrentHype { get; private set; }
     public int CurrentLevel => CurrentHype / PerLevel;
 
+    /// <summary>The level that so many seconds will bring, if nothing is spent.</summary>
+    public int LevelIn(float seconds) =>
+        Math.Min(CurrentHype + (int)(seconds * _owner.WrestlerTemplate.Charisma), Most) / PerLevel;
+
     /// <summary>Levels spent in this battle.</summary>
     public int ConsumedHype { get; private set; }
 

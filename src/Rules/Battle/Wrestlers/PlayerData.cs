@@ -103,6 +103,12 @@ public sealed partial class PlayerData
         move is { IsCoolDownActive: false, IsInitialCoolDownActive: false }
         && Hype.CurrentLevel >= move.MoveData.CostInHype;
 
+    /// <summary>Whether there will be a special to use by then.</summary>
+    public bool HasSpecialIn(float seconds) =>
+        SpecialCards.Any(move =>
+            move.SecondsOfRestLeft <= seconds && Hype.LevelIn(seconds) >= move.MoveData.CostInHype
+        );
+
     public void ActivateSpecialMove(int index) => _currentSpecialCardIndex = index;
 
     /// <summary>Cards look again at what they may do when a rest ends; the level they hear is always the player's.</summary>

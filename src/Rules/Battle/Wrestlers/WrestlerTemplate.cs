@@ -140,10 +140,7 @@ public sealed class WrestlerTemplate
             || _game.Characters.GetCharacterLevelData(Level + 1) is not { } next
         )
             return false;
-        var items = _game
-            .ItemXpGamedata.Entries.Values.Where(item => item.AffinityType == Data.Affinity)
-            .OrderBy(item => item.Experience)
-            .ToArray();
+        var items = _game.ItemXpGamedata.For(Data.Affinity);
         return LeadsToNext(items) || LeadsToNext(items.Reverse());
 
         bool LeadsToNext(IEnumerable<ItemXpDefinition> order)
