@@ -112,7 +112,7 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
             ["hit" or "land" or "count" or "breakout" or "ropes" or "slap" or "cheer" or "lift"] => true,
             ["hide" or "picture" or "anger" or "laugh" or "StartSlowMotion" or "StopSlowMotion"] => true,
             ["UpdateEvent", "StartRopeTime" or "RopeTime" or "StopRopeTime" or "CameraShake"] => true,
-            ["ChangeFace", _] => true,
+            ["ChangeFace" or "PlayVoice", _] => true,
             ["ShowPropEvent" or "HidePropEvent", var prop] => HandProps.Names.Contains(prop),
             [var name] => name.StartsWith(Performer.ShowsProp, StringComparison.Ordinal)
                 || CharacterMaterialMod.Knows(name)
@@ -147,7 +147,7 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
     /// <summary>Voices that leave out something that wrestlers do.</summary>
     static IEnumerable<ContentProblem> FindMute(CompiledContent content) =>
         from voice in content.Document.Map("audioCharacter")
-        from cell in WrestlerAudioPlayer.Cells
+        from cell in WrestlerAudioPlayer.CellsFor(content.Clips)
         let sound = ((JsonMap)voice.Value!).GetValueOrDefault(cell) as string ?? ""
         where !content.Document.Map("audioDefinition").ContainsKey(sound)
         select Problem(content, "audioCharacter", voice.Key, cell, $"'{sound}' is no row of audioDefinition");

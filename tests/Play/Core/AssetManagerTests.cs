@@ -1,6 +1,7 @@
 using VexoGame.Core;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Engine;
+using VexoGame.Gallery;
 using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.Core;
@@ -13,6 +14,7 @@ public sealed class AssetManagerTests : IDisposable
 
     public AssetManagerTests()
     {
+        UIHost.Current = new SampleHost();
         _assets = new AssetManager(_bundles);
         _stage.Root.Add(new CoroutineExecuter(), _assets);
     }

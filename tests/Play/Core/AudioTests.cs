@@ -113,6 +113,18 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void A_clip_can_let_a_wrestler_cry_out()
+    {
+        var battle = RingSamples.Standing("!PlayVoice=strain", "").Battle;
+        _stage.Root.Add(new BattleSounds(battle, _audio, new SeededRandom(1), noise: 0));
+        _stage.Run(0.1);
+        Assert.DoesNotContain("sfx_gameplay_vo_man_strain", Heard());
+        battle.Animation.Player.Animator.Advance(1); // it begins anew
+        battle.Animation.Player.Animator.Advance(0);
+        Assert.Contains("sfx_gameplay_vo_man_strain", Heard());
+    }
+
+    [Fact]
     public void The_crowd_has_one_voice_and_cheers_after_holding_its_breath()
     {
         var crowd = new CrowdSounds(_audio, new SeededRandom(1));

@@ -56,8 +56,11 @@ sealed class BattleSounds : Node
 
     WrestlerAudioPlayer VoiceOf(bool isAI)
     {
-        string id = _battle.Data.GetParticipant(isAI).WrestlerTemplate.Data.CharacterAudioID;
-        return new(_audio, UIHost.Current.GameData.AudioGameData.GetCharacterAudioByID(id));
+        var participant = _battle.Data.GetParticipant(isAI);
+        string id = participant.WrestlerTemplate.Data.CharacterAudioID;
+        var voice = new WrestlerAudioPlayer(_audio, UIHost.Current.GameData.AudioGameData.GetCharacterAudioByID(id));
+        _battle.Animation.GetDriver(participant.Side).Animator.EventReached += voice.Play;
+        return voice;
     }
 
     protected override void OnStart()

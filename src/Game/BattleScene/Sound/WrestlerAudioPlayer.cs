@@ -1,5 +1,6 @@
 using VexoGame.Base;
 using VexoGame.Engine;
+using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Sheets;
 using VexoGame.UI.Audio;
 
@@ -10,12 +11,16 @@ sealed class WrestlerAudioPlayer : Node
 {
     const string kAudioDefinitionIDSuffix = "AudioDefinitionId";
 
-    /// <summary>The cells of a voice that fights ask for.</summary>
-    public static readonly IReadOnlyList<string> Cells =
+    static readonly string[] _actions =
     [
-        .. new[] { "strike", "strain", "hurt1", "hurt2", "hurt3", "slammed1", "slammed2", "slammed3" }.Select(action =>
-            action + kAudioDefinitionIDSuffix
-        ),
+        "strike",
+        "strain",
+        "hurt1",
+        "hurt2",
+        "hurt3",
+        "slammed1",
+        "slammed2",
+        "slammed3",
     ];
 
     readonly AudioPlayerBase _player;
@@ -25,6 +30,21 @@ sealed class WrestlerAudioPlayer : Node
     {
         (_player, _characterAudio) = (audio.CreatePlayer(), characterAudio);
         Add(_player);
+    }
+
+    /// <summary>The cells of a voice that fights ask for, be it by themselves or because a clip wants it.</summary>
+    public static IEnumerable<string> CellsFor(ClipBook clips) =>
+        _actions
+            .Union(clips.Clips.Values.SelectMany(clip => clip.Events).Where(IsVoice).Select(happened => happened.Text))
+            .Select(action => action + kAudioDefinitionIDSuffix);
+
+    static bool IsVoice(ClipEvent happened) => happened.Function == nameof(PlayVoice);
+
+    /// <summary>Does what a clip's event names, if that is a matter of voice.</summary>
+    public void Play(ClipEvent happened)
+    {
+        if (IsVoice(happened))
+            PlayVoice(happened.Text);
     }
 
     /// <summary>A cry in one of its takes, a moment after what hurts: nobody screams ahead of time.</summary>
