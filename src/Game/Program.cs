@@ -4,7 +4,7 @@ return await Command.Run(
     args,
     [
         new("play", "[SECONDS FILE.png]", "opens the game; so does no command at all", Play.Run),
-        new("debug", "", "opens the game for testers, on a player of its own", Play.Debug),
+        new("debug", "[SECONDS FILE.png]", "opens the game for testers, on a player of its own", Play.Debug),
         new(
             "shot",
             "NAME FILE.png [WxH] [LANGUAGE]",

@@ -20,6 +20,9 @@ static class BenchPages
     /// <summary>Goes back and forth between the menu and every other page.</summary>
     public static Task<int> Run(string[] args)
     {
+        var pages = new UIScreenDatabase().Screens.Where(page => page != EScreenNames.MainMenu).Order().ToArray();
+        if (args.Except(pages.Select(page => $"{page}")).FirstOrDefault() is { } unknown)
+            throw new UsageException($"There is no page '{unknown}', but: {string.Join(", ", pages)}");
         using var showcase = new Showcase();
         var stage = showcase.Stage;
         using var window = new Window(stage, "Ruckus");
@@ -37,7 +40,6 @@ static class BenchPages
         Settle();
         var navigator = ReferenceHolder.Instance.UIManagerInstance;
         Console.WriteLine($"{"milliseconds to open a page", -36}{"first", 8}{"again", 8}{"worst", 8}{"coming in", 12}");
-        var pages = new UIScreenDatabase().Screens.Where(page => page != EScreenNames.MainMenu).Order();
         foreach (var page in pages.Where(page => args.Length == 0 || args.Contains($"{page}")))
         {
             var (first, next) = Open(page);

@@ -25,9 +25,18 @@ sealed record Command(string Name, string Arguments, string Does, Func<string[],
         Logger.Setup();
         try
         {
-            return await command.Start(args.Length > 0 ? args[1..] : []);
+            return command.Arguments == "" && args.Length > 1
+                ? throw new UsageException($"'{command.Name}' takes nothing else.")
+                : await command.Start(args.Length > 0 ? args[1..] : []);
         }
-        catch (Exception fault) when (fault is UsageException or NoDisplayException or DamagedGameException)
+        catch (Exception fault)
+            when (fault
+                    is UsageException
+                        or NoDisplayException
+                        or DamagedGameException
+                        or DirectoryNotFoundException
+                        or UnauthorizedAccessException
+            )
         {
             await Console.Error.WriteLineAsync(fault.Message);
             return fault is UsageException ? WrongUse : Failure;

@@ -51,7 +51,7 @@ static class Fight
             stage.Step(Frame);
             File.WriteAllBytes(Path.Combine(folder, $"{next:000.0#}.png"), window.Shot());
             stage.EndFrame();
-            next += every;
+            next += MathF.Max(every, Frame);
         }
     }
 }

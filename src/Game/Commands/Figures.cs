@@ -17,6 +17,7 @@ static class Figures
     {
         if (args is not [var file, .. var ids])
             throw new UsageException("Use 'cast FILE.png [WRESTLER...]'.");
+        RequireKnown(ids);
         using var window = GlWindow.Hidden();
         var troupe = Troupe.Instance;
         using var picture = LineUp.Draw(troupe, ids is [] ? [.. troupe.Cast.Ids] : ids);
@@ -26,8 +27,9 @@ static class Figures
 
     public static Task<int> DrawStrip(string[] args)
     {
-        if (args is not [var clip, var file, .. var pair])
+        if (args is not [var clip, var file, .. var pair] || pair.Length is not (0 or 2))
             throw new UsageException("Use 'strip CLIP FILE.png [ATTACKER DEFENDER]'; 'CLIP+' also shows what follows.");
+        RequireKnown(pair);
         using var window = GlWindow.Hidden();
         var troupe = Troupe.Instance;
         var (attacker, defender) = pair is [var one, var other] ? (one, other) : ClipCheck.Pairs[0];
@@ -46,6 +48,7 @@ static class Figures
     {
         if (args is not [var wrestler, var file])
             throw new UsageException("Use 'moves WRESTLER FILE.png'.");
+        RequireKnown(wrestler);
         using var window = GlWindow.Hidden();
         using var picture = LineUp.DrawMoves(Troupe.Instance, wrestler);
         Save(picture, file);
@@ -90,6 +93,13 @@ static class Figures
         return repertoire.Clips.TryGetValue(clip, out var found) && !found.IsRest
             ? clip
             : throw new UsageException($"There is no clip '{name}'.");
+    }
+
+    /// <summary>Whoever has no file would be drawn plain.</summary>
+    public static void RequireKnown(params IEnumerable<string> wrestlers)
+    {
+        if (wrestlers.Except(Troupe.Instance.Cast.Ids).FirstOrDefault() is { } unknown)
+            throw new UsageException($"Nobody is called '{unknown}'.");
     }
 
     public static void Save(SKImage picture, string file)

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
 using VexoGame.Gallery;
 using VexoGame.UI;
@@ -29,7 +28,8 @@ static class Film
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");
         var fight = new FilmedFight(player, opponent, (int)Number(1, 1));
-        fight.Venue = Venue.Of(rest.ElementAtOrDefault(4));
+        if (rest.Length > 4)
+            fight.Venue = PlaceSheet.Find(rest[4]);
         stage.Root.Add(fight);
         if (rest is [var file, ..])
             Save(file, window, fight, Number(2, 0.4f), Number(3, 0));

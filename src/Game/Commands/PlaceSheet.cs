@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 using VexoGame.BattleScene.Places;
 using VexoGame.Engine;
@@ -18,18 +19,19 @@ static class PlaceSheet
     {
         if (args is not [var file, .. var rest])
             throw new UsageException("Use 'places FILE.png [SECONDS [SCENE...]]'.");
-        float moment = rest is [var seconds, ..]
-            ? float.Parse(seconds, System.Globalization.CultureInfo.InvariantCulture)
-            : 45.2f; // a body in the air, over the middle of the ring
+        float moment = 45.2f; // a body in the air, over the middle of the ring
+        if (rest is [var seconds, ..] && !float.TryParse(seconds, CultureInfo.InvariantCulture, out moment))
+            throw new UsageException($"'{seconds}' is no number of seconds.");
         string[] scenes = rest.Length > 1 ? rest[1..] : [.. Venue.Scenes];
+        Venue[] venues = [.. scenes.Select(Find)];
         int rows = (scenes.Length + Columns - 1) / Columns;
         using var sheet = SKSurface.Create(new SKImageInfo(Columns * Width, rows * Height));
         UIHost.Current = new SampleHost(); // knows what the signs say
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus", Width, Height);
-        foreach (var (index, scene) in scenes.Index())
+        foreach (var (index, venue) in venues.Index())
         {
-            var fight = new FilmedFight("rook_bastion", "el_voltaje", 1) { Venue = Venue.Of(scene) };
+            var fight = new FilmedFight("rook_bastion", "el_voltaje", 1) { Venue = venue };
             stage.Root.Add(fight);
             for (float time = 0; time < moment; time += Frame)
                 fight.Play(Frame);
@@ -42,4 +44,9 @@ static class PlaceSheet
         Figures.Save(whole, file);
         return Task.FromResult(Command.Success);
     }
+
+    public static Venue Find(string scene) =>
+        Venue.Scenes.Contains(scene)
+            ? Venue.Of(scene)
+            : throw new UsageException($"There is no scene '{scene}', but: {string.Join(", ", Venue.Scenes)}");
 }

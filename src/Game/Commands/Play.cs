@@ -79,9 +79,7 @@ static class Play
                 File.WriteAllBytes(file, png);
                 return IsEmpty(png) ? Command.Failure : Command.Success;
             default:
-                throw new UsageException(
-                    "Use 'play', or 'play SECONDS FILE.png' to see what the window shows by then."
-                );
+                throw new UsageException("Add nothing, or 'SECONDS FILE.png' to see what the window shows by then.");
         }
     }
 

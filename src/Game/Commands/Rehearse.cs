@@ -15,6 +15,7 @@ static class Rehearse
     {
         if (args is not [var clip, .. var pair] || pair.Length is not (0 or 2))
             throw new UsageException("Use 'rehearse CLIP [ATTACKER DEFENDER]', such as 'rehearse jab'.");
+        Figures.RequireKnown(pair);
         Logger.Threshold = Logger.LogLevel.All;
         var troupe = Troupe.Instance;
         UIHost.Current = new SampleHost { Portraits = troupe.Portraits };

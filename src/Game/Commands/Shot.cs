@@ -1,5 +1,6 @@
 using System.Globalization;
 using SkiaSharp;
+using VexoGame.Boot;
 using VexoGame.Engine;
 using VexoGame.Gallery;
 
@@ -17,6 +18,8 @@ static class Shot
     {
         if (args is [.., { Length: 2 } language])
         {
+            if (!BootTexts.Speaks(language))
+                throw new UsageException($"Nothing is written in '{language}'.");
             SampleHost.Language = language;
             CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(language);
             args = args[..^1];

@@ -33,7 +33,7 @@ sealed class Simulate
     public static Task<int> Run(string[] args)
     {
         var simulate = new Simulate();
-        string[] names = [.. args.TakeWhile(arg => !char.IsAsciiDigit(arg[0]))];
+        string[] names = [.. args.TakeWhile(arg => !char.IsAsciiDigit(arg.FirstOrDefault()))];
         simulate.ReadNumbers(args[names.Length..]);
         switch (names)
         {

@@ -49,7 +49,7 @@ static class Talk
             if (time >= next)
             {
                 File.WriteAllBytes(Path.Combine(folder, $"{next:000.0#}.png"), window.Shot());
-                next += every;
+                next += MathF.Max(every, Frame);
             }
             stage.EndFrame();
             if (time < tap)
