@@ -132,12 +132,13 @@ static class DebugEntries
         return Entry(label, list.On(Theme.Chip).Pad(20, 8).Size(ControlWidth, Height), look);
     }
 
-    /// <summary>A value between two others, with its number beside it.</summary>
+    /// <summary>A value between two others, with its number beside it. It goes by tenths, so that one finds back to 1.</summary>
     public static Node Range(string label, float from, float to, Func<float> value, Action<float> changed) =>
         Entry(
             label,
             Row(
-                    Slide((value() - from) / (to - from), share => changed(from + share * (to - from))).Grow(),
+                    Slide((value() - from) / (to - from), share => changed(MathF.Round(from + share * (to - from), 1)))
+                        .Grow(),
                     Text(() => value().ToString("0.00", CultureInfo.InvariantCulture), Theme.Strong)
                         .Named("Value")
                         .Wide(60)

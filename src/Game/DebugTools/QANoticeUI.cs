@@ -22,7 +22,8 @@ public sealed class QANoticeUI : Node
                     Text("For testers", Theme.PageTitle).Centred(),
                     Text(
                             "This player is yours to reset, enrich and ruin; the one who plays here otherwise is safe. "
-                                + "The left edge has the log, the menu a Debug button. What that changes holds until you quit."
+                                + "The left edge has the log, the menu a Debug button. What that changes holds until you quit; "
+                                + "what is grey there changes nothing."
                         )
                         .Centred()
                         .Wrapped(),

@@ -46,6 +46,7 @@ static class SettingsTabs
                 Setting("Fade Defender", nameof(DebugAttributes.FadeDefender)),
                 Setting("Take Match Time Limit", nameof(DebugAttributes.UseDebugMatchTimeLimit)),
                 Setting("Match Time Limit", nameof(DebugAttributes.MatchTimeLimit)),
+                Text("Seconds; it counts in battles against the clock only.", Theme.Strong).Wrapped(),
                 Setting("Use Debug AI variables", nameof(DebugAttributes.IsUseAiDebugVariables)),
                 Setting("AI Special Chance", nameof(DebugAttributes.AiSpecialChance)),
                 Setting("AI Finisher Chance", nameof(DebugAttributes.AiFinisherChance)),

@@ -84,7 +84,8 @@ static class NewPlayer
 
     static object AddXp(Call call, string model, int xp)
     {
-        Check.That(model == "profile" && xp > 0, "InvalidData", "Only a profile can gain experience.");
+        Check.That(model == "profile", "InvalidData", "Only a profile can gain experience.");
+        Check.That(xp > 0, "InvalidData", "That is no experience at all.");
         call.GainXp(xp);
         return new { };
     }

@@ -1,5 +1,6 @@
 using System.Text;
 using VexoGame.LocalBackend.Http;
+using VexoGame.LocalBackend.Services;
 using VexoGame.LocalBackend.Storage;
 
 namespace VexoGame.LocalBackend.Game;
@@ -21,9 +22,14 @@ static class NftWallets
         Endpoint.Game("GET", "wallet-info", (Call call, string key) => new { data = Describe(call.Own(key)) }),
     ];
 
-    /// <summary>Whoever signs in with a wallet gets the key of the account that it belongs to.</summary>
+    /// <summary>
+    /// Whoever signs in with a wallet gets the key of the account that it belongs to. Testers can also name a device that
+    /// was let in before.
+    /// </summary>
     static object SignIn(Call call, string uuid, string token)
     {
+        if (call.Backend.AllowsDebugging && call.Backend.Store.FindLogin(Access.DeviceLogin, token) != null)
+            return Key(token);
         RequireWallets(call, RefusedLogin);
         string address = Check.Found(
             call.Backend.Wallets.Redeem(token),
@@ -31,8 +37,11 @@ static class NftWallets
             "This sign-in is too old. Please sign in again."
         );
         call.Link(address);
-        return new { data = new { access = Convert.ToBase64String(Encoding.UTF8.GetBytes(uuid)) } };
+        return Key(uuid);
     }
+
+    static object Key(string device) =>
+        new { data = new { access = Convert.ToBase64String(Encoding.UTF8.GetBytes(device)) } };
 
     static object Link(this Call call, string address)
     {

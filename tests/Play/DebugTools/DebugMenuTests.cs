@@ -59,6 +59,19 @@ public sealed class DebugMenuTests
     }
 
     [Fact]
+    public void The_balances_are_read_as_often_as_a_tester_wants_from_now_on()
+    {
+        using var game = StartForTesters();
+        game.Open(EScreenNames.DebugMenu);
+        game.Type("SyncCurrenciesInterval/Input", "5");
+        game.TapTo("GoBack", EScreenNames.MainMenu);
+        game.CatchUp();
+        bool isRead = false;
+        game.Core.User.UserInventory.OnCurrenciesUpdated += () => isRead = true;
+        game.Until(() => isRead, 30);
+    }
+
+    [Fact]
     public void The_log_can_be_read_in_the_window()
     {
         Logger.Setup();
@@ -154,6 +167,27 @@ public sealed class DebugMenuTests
         game.AcceptTerms();
         game.UntilMainMenu();
         Assert.True(game.Core.User.GetCurrencyBalance("Coins") >= 1_000_000);
+    }
+
+    [Fact]
+    public void Whoever_lets_a_device_in_can_sign_in_as_it()
+    {
+        using var game = StartForTesters();
+        string player = game.Core.User.PublicId;
+        game.Open(EScreenNames.DebugMenu);
+        game.Tap("DebugMenuScreen/Login");
+        game.Run(0.1);
+        game.Type("NewAuthToken/Input", "spare key");
+        game.Tap("SendRequest");
+        game.Until(() => game.Shows("Toast"));
+
+        game.Type("Accesskey/Input", "spare key");
+        var login = game.Pages.GetPageBehavior(EScreenNames.DebugMenu)!.All().Last(node => node.Name == "Login");
+        game.Core.Stage!.Tap(login.OnCanvas(0.5f));
+
+        game.Until(() => game.Core.DeviceInfo.Id == "spare key");
+        game.UntilMainMenu();
+        Assert.Equal(player, game.Core.User.PublicId);
     }
 
     [Theory]
