@@ -53,6 +53,13 @@ public sealed partial class GameCore
         OnMainMenuSceneInitializedEvent?.Invoke();
     }
 
+    /// <summary>What a tester wants counts at once, and not after the wait that is under way.</summary>
+    void OnSettingDebugAttributes()
+    {
+        if (IsEverythingInitialized)
+            User.StartSyncingCurrencies();
+    }
+
     /// <summary>Once in the life of the process: whoever restarts the game has seen enough for now.</summary>
     void StartTutorial()
     {

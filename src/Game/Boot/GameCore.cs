@@ -85,6 +85,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
             new LogConsole(this)
         );
         UIHost.Current = new GameHost(this);
+        DebugAttributes.OnSettingDebugAttributes += OnSettingDebugAttributes;
         Stage!.FocusChanged += OnFocusChanged;
         Stage.PauseChanged += OnPauseChanged;
         Stage.Quitting += OnQuitting;
@@ -122,8 +123,11 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
         Session.Alive()?.Reminders?.OnApplicationFocus(focused);
         if (Clock != null)
             TaskTools.CheckAndCatchExceptions(Clock.SynchronizeClockAsync(focused));
-        if (IsEverythingInitialized)
-            AnalyticsManager.SendAppFocusAnalytic(focused ? "on" : "off");
+        if (!IsEverythingInitialized)
+            return;
+        AnalyticsManager.SendAppFocusAnalytic(focused ? "on" : "off");
+        if (focused) // energy has filled up meanwhile
+            TaskTools.CheckAndCatchExceptions(User.UserInventory.UpdateCurrencies());
     }
 
     void OnPauseChanged(bool paused) => AdsManager?.SetApplicationState(paused);

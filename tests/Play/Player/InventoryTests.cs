@@ -72,6 +72,23 @@ public sealed class InventoryTests
         Assert.Equal(["bag", "wrestlers"], told);
     }
 
+    [Fact]
+    public void Whoever_comes_back_to_the_game_finds_the_energy_that_has_filled_up()
+    {
+        using var game = TestGame.Start();
+        game.CatchUp();
+        game.Change(player =>
+            player.Currencies["CampaignEnergy"] = new() { Count = 3, RechargedAt = game.Clock.UtcNow }
+        );
+        game.CatchUp();
+
+        game.TellFocus(false);
+        game.Clock.UtcNow += TimeSpan.FromMinutes(30);
+        game.TellFocus(true);
+
+        game.Until(() => game.Core.User.GetCurrencyBalance("CampaignEnergy") == 33, 60);
+    }
+
     sealed class SlowBag(TestGame game) : RequestHandler(game.Core.Orvix.GetClient())
     {
         public override async Task<OrvixResponse> HandleRequestAsync(OrvixRequest request, CancellationToken stop)

@@ -34,8 +34,12 @@ public static partial class TimerComponentUI
     public static string TimeLeft(DateTime target, string prefix = "", string suffix = "") =>
         TimeLeft(target - UIHost.Current.Clock.UtcNow, prefix, suffix);
 
+    /// <summary>The last second counts to its end.</summary>
     public static string TimeLeft(TimeSpan left, string prefix = "", string suffix = "") =>
-        left > TimeSpan.Zero ? DoubleBlanks().Replace(left.ToDateString(prefix, suffix).Trim(), " ") : "";
+        left > TimeSpan.Zero
+            ? DoubleBlanks()
+                .Replace(TimeSpan.FromSeconds(Math.Max(1, left.TotalSeconds)).ToDateString(prefix, suffix).Trim(), " ")
+            : "";
 
     /// <summary>What the card of an event says of its dates.</summary>
     public static string ForEvent(BaseEventData data, ECardState cardState)

@@ -25,9 +25,12 @@ public readonly record struct Price(string CurrencyId, int Amount, string Origin
 /// </summary>
 public sealed class CustomButtonController : TapButton
 {
+    readonly Func<Price> _price;
+
     public CustomButtonController(string text, Func<Price> price, Func<Task> tapped)
         : base(tapped)
     {
+        _price = price;
         Face = Theme.Confirm;
         TakesQuickTaps = false; // nobody pays twice by a double click
         this.Pad(24, 10);
@@ -60,6 +63,19 @@ public sealed class CustomButtonController : TapButton
 
     /// <summary>Off: locked, whatever the player owns.</summary>
     public bool IsAvailable { get; set; } = true;
+
+    protected override void OnStart() => Engine.Stage.Run(KeepWord);
+
+    /// <summary>Whoever waits here can pay when the button has said so, not only when all balances are read again.</summary>
+    async Task KeepWord()
+    {
+        while (UIHost.Current.IsLive)
+        {
+            await Until(() => IsActive && TimeUntilPaid(_price()) > TimeSpan.Zero);
+            await WaitReal((float)TimeUntilPaid(_price()).TotalSeconds + 1);
+            await UIHost.Current.User.UserInventory.UpdateCurrencies();
+        }
+    }
 
     static string Currency(Price price) =>
         UIHost.Current.GameData.Currencies.TryGetCurrencyById(price.CurrencyId, out var currency)
