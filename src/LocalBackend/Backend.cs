@@ -119,7 +119,8 @@ public sealed class Backend : IAsyncDisposable
     internal JsonMap Analytics => Settings.GetValueOrDefault("analyticsConfig") as JsonMap ?? [];
 
     /// <summary>The settings let players connect a wallet.</summary>
-    internal bool HasWallets => Settings.GetValueOrDefault("nftConfig") is JsonMap config && config.Flag("enable");
+    internal bool HasWallets =>
+        Settings.GetValueOrDefault("nftConfig") is JsonMap config && config.Flag("enable", true);
 
     internal EventFile Events { get; }
 

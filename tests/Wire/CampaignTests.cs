@@ -53,6 +53,43 @@ public sealed class CampaignTests
         }
     }
 
+    /// <summary>Otherwise nobody who has come further could ever fight it.</summary>
+    [Fact]
+    public async Task A_battle_added_to_an_earlier_chapter_comes_when_all_others_are_won()
+    {
+        const string Device = "device";
+        var chapters = TestBackend.Game.CampaignGameData.Entries[Campaign].Chapters;
+        string first = chapters[0].Chapter;
+        await using var backend = await TestBackend.StartAsync(edit: document =>
+        {
+            Keep(2)(document);
+            var battles = (JsonList)((JsonMap)((JsonMap)document["eventBattle"]!)[first]!)["eventBattleDetail"]!;
+            battles.RemoveAt(battles.Count - 1);
+        });
+        var player = await backend.SignInAsync("Default_Profile_QA", Device);
+        await player.PlayAsync("play-campaign", new { campaignId = Campaign });
+        var road = chapters
+            .Take(2)
+            .SelectMany(chapter => chapter.EventBattleDetailDefinitions, (c, b) => (c.Chapter, b.Id));
+        var added = (first, chapters[0].EventBattleDetailDefinitions[^1].Id);
+        foreach (var battle in road.Where(battle => battle != added))
+            await WinAsync(battle);
+
+        await backend.RestartAsync(backend.Clock.UtcNow, Keep(2));
+        player = await backend.SignInAsync(device: Device);
+
+        var progress = await ProgressAsync();
+        Assert.Equal((false, added.Id), (progress.At("data.isCompleted"), progress.At("data.currentBattleId")));
+        Assert.Equal(true, progress.At("data.chapters.1.isActive"));
+        await WinAsync(added);
+        Assert.Equal(true, (await ProgressAsync()).At("data.isCompleted"));
+
+        async Task WinAsync((string Chapter, string Id) battle) =>
+            await player.WinAsync(Campaign, battle.Chapter, battle.Id, await player.FindAsync("rook_bastion"));
+
+        Task<Reply> ProgressAsync() => player.PlayAsync($"get-campaign-progress?campaignId={Campaign}", verb: "GET");
+    }
+
     static Action<JsonMap> Keep(int chapters) =>
         document =>
         {

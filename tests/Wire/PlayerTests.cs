@@ -131,6 +131,7 @@ public sealed class PlayerTests : IAsyncLifetime
             );
             var match = Get(await services.PlayPvpEventMatch(duel, offer, offer.Entries[0], Contestant));
             Get(await services.FinishPvpEvent(duel, Contestant, new(match.Id, new(true, true, true))));
+            await _user.WaitForUpdate(); // one that began before the end of the duel may still bring the old figures
 
             Assert.Equal(1, _user.PvpMatchStats.MatchesWon);
             Assert.Equal(_user.PvpPoints.Total, _user.PvpProgress!.Score);

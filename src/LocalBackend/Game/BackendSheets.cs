@@ -90,7 +90,7 @@ sealed class OfferRow(Row row)
 /// <summary>What a chest is drawn from, and how often.</summary>
 sealed class ChestRow(Row row)
 {
-    public int Draws { get; } = row.Int("draws", 1);
+    public int Draws { get; } = row.Int("draws", 1, needed: true);
     public IReadOnlyList<string> Pool { get; } = row.Links("pool", "gachaPool");
 }
 
@@ -129,12 +129,19 @@ sealed class PromotionRow(Row row)
     /// <summary>The minimum date when there is no end.</summary>
     public DateTime EndTime { get; } = row.Date("dateEnd");
 
-    /// <summary>The season's poster sells its tickets, so it can announce nothing else.</summary>
+    /// <summary>The season's poster sells its tickets, and the one with stars completes a mission.</summary>
     static string ReadTemplate(Row row)
     {
         string template = row.Text("template", "PromotionalModal");
-        if (template == "PromotionalModalBattlePass" && row.Enum<EPromoType>("promoType") != EPromoType.BattlePass)
-            row.Fail("template", $"'{template}' is for the promoType BattlePass only.");
+        var type = row.Enum<EPromoType>("promoType");
+        var only = template switch
+        {
+            "PromotionalModalBattlePass" => EPromoType.BattlePass,
+            "PromotionalModalPreRateApp" => EPromoType.Mission,
+            _ => type,
+        };
+        if (type != only)
+            row.Fail("template", $"'{template}' is for the promoType {only} only.");
         return template;
     }
 

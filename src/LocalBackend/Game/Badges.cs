@@ -46,8 +46,8 @@ static class Badges
             inbox = new
             {
                 // A letter isn't done with as long as something lies in it.
-                unreadCount = news.Count(message => message.State == "unread" || HoldsGift(message)),
-                hasRewards = news.Exists(HoldsGift),
+                unreadCount = news.Count(message => message.State == "unread" || call.HoldsGift(message)),
+                hasRewards = news.Exists(call.HoldsGift),
             },
             store = new
             {
@@ -57,5 +57,5 @@ static class Badges
         };
     }
 
-    static bool HoldsGift(Message message) => !message.IsConsumed && Inbox.GiftIn(message).Any();
+    static bool HoldsGift(this Call call, Message message) => !message.IsConsumed && call.GiftIn(message).Any();
 }

@@ -171,15 +171,16 @@ static class Campaigns
         ];
 
     /// <summary>
-    /// Moves on to the next battle that isn't won, of whatever chapter; without one the campaign is done. Whoever stands
-    /// nowhere on the road begins to look at its start.
+    /// Moves on to the next battle that isn't won, of whatever chapter, and at the end back to one that a new edition has
+    /// added on the way; without any the campaign is done. Whoever stands nowhere on the road begins to look at its start.
     /// </summary>
     static void Advance(this Call call, string campaignId, CampaignRecord state)
     {
         var road = call.Road(campaignId);
-        int next = road.FindIndex(road.IndexOf((state.ChapterId, state.BattleId)) + 1, step =>
-            !state.HasWon(step.BattleId)
-        );
+        bool IsAhead((string, string BattleId) step) => !state.HasWon(step.BattleId);
+        int next = road.FindIndex(road.IndexOf((state.ChapterId, state.BattleId)) + 1, IsAhead);
+        if (next < 0)
+            next = road.FindIndex(IsAhead);
         state.IsCompleted = next < 0;
         if (road.Count > 0)
             (state.ChapterId, state.BattleId) = road[state.IsCompleted ? ^1 : next];
@@ -203,7 +204,8 @@ static class Campaigns
                     new
                     {
                         id = chapter.Chapter,
-                        isActive = index <= reached,
+                        isActive = index <= reached
+                            || chapter.EventBattleDetailDefinitions.Any(battle => state.HasWon(battle.Id)),
                         isCompleted = state.HasCompleted(chapter),
                         nextBattleId = chapter.Chapter == state.ChapterId ? state.BattleId : null,
                         battles = Played(chapter, state),

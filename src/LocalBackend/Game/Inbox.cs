@@ -2,6 +2,7 @@ using System.Globalization;
 using VexoGame.Base;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Storage;
+using VexoGame.Rules.Sheets;
 
 namespace VexoGame.LocalBackend.Game;
 
@@ -9,6 +10,14 @@ namespace VexoGame.LocalBackend.Game;
 static class Inbox
 {
     public const string News = "default-inbox";
+
+    /// <summary>What stands in place of lost words.</summary>
+    static readonly (string Part, string TextId)[] _faded =
+    [
+        ("title", "Inbox_Faded_Title"),
+        ("subject", "Inbox_Faded_Title"),
+        ("message", "Inbox_Faded_Message"),
+    ];
 
     public static readonly Endpoint[] Endpoints =
     [
@@ -87,9 +96,8 @@ static class Inbox
         var won = found.ToDictionary(message => message, _ => new Winnings());
         foreach (var message in found.Where(message => !message.IsConsumed))
         {
-            foreach (var (item, amount) in GiftIn(message))
-                if (call.Game.ItemRewardGameData.Entries.TryGetValue(item, out var reward))
-                    call.Grant(reward, amount, won[message]);
+            foreach (var (item, amount) in call.GiftIn(message))
+                call.Grant(item, amount, won[message]);
             message.IsConsumed = true;
             message.State = "read";
         }
@@ -101,13 +109,34 @@ static class Inbox
         });
     }
 
-    /// <summary>Just what the letter shows: a later edition may not know the packs that were put into it.</summary>
-    public static IEnumerable<(string Item, int Amount)> GiftIn(Message message) =>
-        (message.Data.GetValueOrDefault("rewardsPreview") as List<object?> ?? [])
-            .Cast<Dictionary<object, object?>>()
-            .Select(line =>
-                ((string)line["item_slug"]!, Convert.ToInt32(line["item_amount"], CultureInfo.InvariantCulture))
-            );
+    /// <summary>
+    /// Just what the letter shows: a later edition may not know the packs that were put into it, nor all that was in them.
+    /// </summary>
+    public static IEnumerable<(ItemRewardDefinition Item, int Amount)> GiftIn(this Call call, Message message)
+    {
+        var gift = message.Data.GetValueOrDefault("rewardsPreview") as List<object?> ?? [];
+        foreach (var line in gift.Cast<Dictionary<object, object?>>())
+            if (call.Game.ItemRewardGameData.Entries.TryGetValue((string)line["item_slug"]!, out var item))
+                yield return (item, Convert.ToInt32(line["item_amount"], CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>What the letter says and holds; a later edition may have lost some of either.</summary>
+    static Dictionary<object, object?> Written(Call call, Message message)
+    {
+        var data = new Dictionary<object, object?>(message.Data);
+        foreach (var (part, instead) in _faded)
+            if (
+                data.GetValueOrDefault(part) is Dictionary<object, object?> words
+                && words.GetValueOrDefault("text") is string id
+                && id.StartsWith("letter/", StringComparison.Ordinal) // so content names the texts of its letters
+                && !call.Game.LocalizationData.Entries.ContainsKey(id)
+            )
+                data[part] = new Dictionary<object, object?>(words) { ["text"] = instead };
+        if (data.ContainsKey("rewardsPreview"))
+            data["rewardsPreview"] = call.GiftIn(message)
+                .Select(gift => new { item_slug = gift.Item.Id, item_amount = gift.Amount });
+        return data;
+    }
 
     static object Mark(Call call, string type, string[] ids, string state)
     {
@@ -133,7 +162,7 @@ static class Inbox
             is_consumed = message.IsConsumed,
             owner_id = call.Player.Id,
             inbox_type_slug = message.Inbox,
-            data = message.Data,
+            data = Written(call, message),
             server_data = new
             {
                 useExperimentation = false,

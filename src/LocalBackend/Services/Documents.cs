@@ -32,9 +32,12 @@ static class Documents
     });
 
     static FileReply Read(string name) =>
-        _files.Value.TryGetValue(name, out string? file)
+        _files.Value.TryGetValue(name, out string? file) || _files.Value.TryGetValue(InEnglish(name), out file)
             ? new(File.ReadAllBytes(file), TypeOf(file))
             : throw new RequestError(404, BackendError.InvalidData, $"There is no page '{name}'.");
+
+    /// <summary>A language that has only begun reads what it lacks in English, as all other texts.</summary>
+    static string InEnglish(string name) => "en/" + Path.GetFileName(name);
 
     static string TypeOf(string file) =>
         Path.GetExtension(file) switch
