@@ -23,9 +23,9 @@ public static class JsonReads
         return value;
     }
 
-    public static bool Flag(this JsonMap map, string key)
+    public static bool Flag(this JsonMap map, string key, bool otherwise = false)
     {
-        JsonHelpers.TryGetValueFromJson(map, key, out bool value);
+        JsonHelpers.TryGetValueFromJson(map, key, out bool value, otherwise);
         return value;
     }
 

@@ -176,10 +176,12 @@ public static class RewardRules
             (item ?? _noItem, item is { IsValid: true } ? item.SmallAssetId : otherwise);
     }
 
+    /// <summary>A chest has one picture for all places.</summary>
     static ItemDataBase ToItem(this ChestDefinition chest) =>
         new()
         {
             ItemId = chest.Id,
+            SmallAssetId = chest.BigAssetId,
             BigAssetId = chest.BigAssetId,
             DescriptionLocId = chest.DescriptionLocalizationId,
             SingularNameLocId = chest.NameSingularLocalizationId,

@@ -17,10 +17,11 @@ static class BattlePassRecipes
     public static void Add(SourceReader source, Document document, JsonMap written)
     {
         var file = source.Expect(written, _form);
+        var track = source.MapsIn(file, "steps").Where(step => HasTicket(source, step)).ToList();
         foreach (var (id, season) in source.Maps(file.Get<JsonMap>("seasons", [])))
         {
             string star = season.Get("star", "");
-            var steps = source.MapsIn(file, "steps").Select((step, i) => Step(step, i + 1, star, file));
+            var steps = track.Select((step, i) => Step(step, i + 1, star, file));
             document.Add("battlePassRewards", id, new() { ["battlePassRewardsDetail"] = List(steps) }, season);
             var row = season.Copy();
             row.Remove("star");
@@ -45,6 +46,14 @@ static class BattlePassRecipes
                 season
             );
         }
+    }
+
+    /// <summary>A second ticket is refused aloud: what it holds would be lost.</summary>
+    static bool HasTicket(SourceReader source, JsonMap step)
+    {
+        if (step.Count != 1)
+            source.Complain(step, step.Keys.LastOrDefault("steps"), "a step has one ticket, with what it holds");
+        return step.Count > 0;
     }
 
     static JsonMap Step(JsonMap step, long order, string star, JsonMap file)

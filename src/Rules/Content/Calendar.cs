@@ -116,7 +116,10 @@ sealed class Calendar(DateTime now)
     sealed record Window(DateTime From, Span Every, Span Open, Span Rest, Span Shown, int BeforeDays)
     {
         /// <summary>The turn that began or was announced last; without an end when the window opens once and stays open.</summary>
-        public Turn TurnAt(DateTime now) => Every.IsNone ? new(From, From, null, null) : Turn(NumberAt(now));
+        public Turn TurnAt(DateTime now) =>
+            !Every.IsNone ? Turn(NumberAt(now))
+            : Open.IsNone ? new(From, From, null, null)
+            : Turn(0);
 
         public DateTime NextChange(DateTime now) => Every.IsNone ? DateTime.MaxValue : Turn(NumberAt(now) + 1).Preview;
 

@@ -32,7 +32,7 @@ static class Chests
             foreach (var reward in document.RewardLines(text, source.OriginOf(chest)))
                 lines.AddRange(Expand(document, reward, Convert.ToDouble(weight, CultureInfo.InvariantCulture)));
             string rarity = row.Get("gachaRarity", "").Replace("Gacha", "").ToUpperInvariant();
-            document.Add("itemReward", id, Grantables.Row("ChestItemReward", new() { ["rarity"] = rarity }));
+            document.Add("itemReward", id, Grantables.Row("ChestItemReward", new() { ["rarity"] = rarity }), chest);
             document.Add(
                 "chestContent",
                 id,

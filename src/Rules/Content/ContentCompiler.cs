@@ -6,6 +6,19 @@ namespace VexoGame.Rules.Content;
 /// <summary>Makes the one game-data document out of the many small files that people edit.</summary>
 public sealed class ContentCompiler
 {
+    /// <summary>What a small game has none of. Its tables still want a sheet, if an empty one.</summary>
+    static readonly string[] _spare =
+    [
+        "enemyPack",
+        "pveEvent",
+        "pvpEvent",
+        "store",
+        "storeTab",
+        "storeConditions",
+        "infoModalContent",
+        "infoModalGroup",
+    ];
+
     readonly string _folder;
     readonly List<ContentProblem> _problems = [];
     readonly SourceReader _source;
@@ -31,6 +44,7 @@ public sealed class ContentCompiler
         var wrestlers = new Wrestlers(_source, document, moves);
         var battles = new BattleRecipes(_source, document);
 
+        document.Place(CompiledContent.SettingsSheet, "", _source.OriginOf(settings));
         foreach (string setting in settings.Keys)
             document.Place(CompiledContent.SettingsSheet, setting, _source.OriginOf(settings, setting));
         // Recipes look up what earlier ones have added.
@@ -57,6 +71,8 @@ public sealed class ContentCompiler
                 texts.Read(_source, Path.GetFileName(language), file)
             );
         texts.WriteTo(document);
+        foreach (string sheet in _spare)
+            document.Sheet(sheet);
         return new(document, calendar, clips, settings, _problems);
     }
 

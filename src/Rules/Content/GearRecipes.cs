@@ -28,6 +28,12 @@ static class GearRecipes
     {
         var file = source.Expect(written, _form);
         var slots = source.MapsIn(file, "slots").Select(slot => source.Expect(slot, _slot)).ToList();
+        int most = Sheets.GearSlots.All.Count;
+        if (slots.Count > most)
+        {
+            source.Complain(file, "slots", $"names {slots.Count} pieces; nobody can wear more than {most}");
+            slots = slots[..most];
+        }
         var sets = new JsonList();
         var bonuses = new JsonList();
         var own = new Dictionary<string, JsonList>();
@@ -41,13 +47,15 @@ static class GearRecipes
                 ["rankRequirement"] = tier.Get<long>("rank"),
             };
             var bonus = new JsonMap { ["gearTier"] = number };
+            for (int slot = 1; slot <= most; slot++)
+                bonus[$"gearSlot{slot}"] = new JsonList(); // wrestlers may wear less than they could
             for (int slot = 1; slot <= slots.Count; slot++)
             {
                 set[$"slot{slot}ItemGearId"] = AddPiece(document, slots[slot - 1], tier, number);
                 var stat = new JsonMap
                 {
                     [$"slot{slot}Stat"] = slots[slot - 1].Get<string>("stat"),
-                    [$"slot{slot}Amount"] = Math.Max(tier.Get<double>("bonus"), slots[slot - 1].Get<double>("least")),
+                    [$"slot{slot}Amount"] = Math.Max(tier.Number("bonus") ?? 0, slots[slot - 1].Number("least") ?? 0),
                 };
                 bonus[$"gearSlot{slot}"] = List(stat);
                 foreach (var (wrestler, name) in source.Texts(slots[slot - 1].Get<JsonMap>("own", [])))

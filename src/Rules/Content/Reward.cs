@@ -9,12 +9,19 @@ sealed partial record Reward(string Item, long Min, long? Max, long? Chance)
 {
     public string Amount => Max is { } max ? $"{Min}-{max}" : Min.ToString(CultureInfo.InvariantCulture);
 
+    /// <summary>Null for what can't be read, such as a chance or a range that makes no sense.</summary>
     public static Reward? Parse(string text)
     {
         var match = Line().Match(text);
-        return match.Success
-            ? new(match.Groups["item"].Value, Number(match, "min") ?? 1, Number(match, "max"), Number(match, "chance"))
-            : null;
+        if (!match.Success)
+            return null;
+        var line = new Reward(
+            match.Groups["item"].Value,
+            Number(match, "min") ?? 1,
+            Number(match, "max"),
+            Number(match, "chance")
+        );
+        return line.Min < 1 || line.Max < line.Min || line.Chance is < 1 or > 100 ? null : line;
     }
 
     public JsonMap ToPackLine()

@@ -126,6 +126,10 @@ public sealed class SourceReader(string root, List<ContentProblem> problems)
         {
             return Refuse((int)(e.LineNumber ?? 0) + 1, $"is not valid JSON: {e.Message.Split(" LineNumber:")[0]}");
         }
+        catch (FileNotFoundException)
+        {
+            return Refuse(0, "is missing; without anything to say, it still holds {}");
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             return Refuse(0, e.Message);

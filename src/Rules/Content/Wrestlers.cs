@@ -43,6 +43,15 @@ sealed class Wrestlers(SourceReader source, Document document, Moves moves)
         if (document.Sheet("characterGearOverride").ContainsKey(id))
             wrestler.TryAdd("characterGearOverrideId", id);
         string affinity = wrestler.Get("affinity", "");
+        if (document.Sheet("currency").ContainsKey("Gems")) // without them nobody ascends
+            wrestler = wrestler.Over(
+                new()
+                {
+                    ["canBeMinted"] = true,
+                    ["mintCurrencyId"] = "Gems",
+                    ["mintCost"] = 900L,
+                }
+            );
         document.Add(
             "character",
             id,
@@ -55,9 +64,6 @@ sealed class Wrestlers(SourceReader source, Document document, Moves moves)
                     ["portraitAssetsId"] = id + "_Portrait",
                     ["unlockRank"] = 1L,
                     ["unlockLevel"] = 1L,
-                    ["canBeMinted"] = true,
-                    ["mintCurrencyId"] = "Gems",
-                    ["mintCost"] = 900L,
                     ["synergyIds"] = style == null ? List(id) : List(style, id),
                     ["characterProgressionBaseId"] = build,
                     ["characterGearId"] = GearRecipes.Id,

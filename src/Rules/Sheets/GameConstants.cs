@@ -42,7 +42,7 @@ public sealed class GameConstants(
     public float MOVE_2_MAX_DAMAGE_MULTIPLIER { get; } = powerScore.Float("Move2MaxDamageMultiplier", 300);
     public float MOVE_3_MAX_DAMAGE_MULTIPLIER { get; } = powerScore.Float("Move3MaxDamageMultiplier", 200);
     public int MIN_PS_VALUE { get; } = powerScore.Int("MinPSValue", 10);
-    public int MAX_PS_VALUE { get; } = powerScore.Int("MaxPSValue", 10000);
+    public int MAX_PS_VALUE { get; } = Math.Max(powerScore.Int("MinPSValue", 10), powerScore.Int("MaxPSValue", 10000));
 
     public int MAX_BATTLE_RATINGS { get; } = rating.Int("MaxBattleRatings", 3);
 

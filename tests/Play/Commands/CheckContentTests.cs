@@ -19,18 +19,22 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         settings.json | "local", | "local" | ~  file: is not valid JSON
         settings.json | "debugEnabled": false | "debugEnabled": "no" | @  debugConfig.debugEnabled: 'debugEnabled' holds String no
         settings.json | "nftConfig" | "ntfConfig" | @  ntfConfig: is unknown here
+        settings.json | "envName": "local", | | ~  envName: is needed
         texts/en/boot.json | \n}\n | \n}}\n | ~  file: is not valid JSON: '}' is invalid after a single JSON value
+        texts/en/boot.json | "Terms_acceptance": | "Terms_acceptanc": | sheets/links.json  linkDefinition / HouseRules / requiresAcceptance: nobody can accept it
         calendar.json | "openDays": 7 | "openDays": "seven" | @  openDays: must be a whole number
         calendar.json | "everyMonths": 3 | "everyMonths": -3 | @  everyMonths: must be a whole number
         calendar.json | "everyDays": 14 | "everyDay": 14 | @  everyDay: is unknown here; there are from, everyDays
         calendar.json | "always": { "from": "2024-01-01" | "always": { "from": "01.01.2024" | @  from: must be a date
         calendar.json | "openDays": 7 | "openDays": 6 | sheets/duels.json  pvpEvent /  / window: no duel is open on 2026-12-06
         calendar.json | "shownMonths": 1 | "shownMonths": 2 | passes.json  battlePass /  / window: two seasons are shown on 2026-12-01
+        calendar.json | "from": "2024-03-01", "everyMonths": 3, | "from": "2026-12-01", | events/buffet.json  pveEvent /  / window: no CHARACTEREVENT is open on 2027-03-01
         levels.json | everyFifthReward | everyFfthReward | @  everyFfthReward: is unknown here
         levels.json | "3": "The events | "61": "The events | @  61: is no level that is reached
         levels.json | "levels": 60, | | ~  file: is not written as files of its kind are: 'levels' is needed
         passes.json | bonusRewardCap | bonusRewardCop | @  bonusRewardCop: is unknown here
         gear.json | "price": 150 | "prize": 150 | @  prize: is unknown here
+        gear.json | "slots": [ | "slots": [{ "id": "belt", "name": "Belt", "stat": "HP" }, | @  slots: names 7 pieces; nobody can wear more than 6
         gear.json | "dockside_dora": | "dockside_dara": | ~  characterGearOverride / dockside_dara / own: is worn by nobody
         gear.json | "stat": "HP" | "stat": "NONE" | ~  characterGearStats / ring_gear / characterGearStatsDetail[0].gearSlot3[0].slot3Stat: changes nothing
         gear.json | "spandex": 2 | "spandex": 0 | ~  itemGear / boots_1 / gearRecipe[0].amount: must be a number above 0
@@ -54,19 +58,29 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/promotions.json | "career_rating" | "career_ratin" | @  promotion / rating / linkedPromo: 'career_ratin' is no mission
         sheets/promotions.json | ModalPreRateApp | ModalRateApp | @  promotion / rating / template: there is no poster
         sheets/promotions.json | "PVPEvent", | "PVPEvent", "template": "PromotionalModalBattlePass", | @  promotion / thunder_week / template: 'PromotionalModalBattlePass' is for
+        sheets/promotions.json | "NonIAPSale", | "NonIAPSale", "template": "PromotionalModalPreRateApp", | @  promotion / welcome_basket / template: 'PromotionalModalPreRateApp' is for
+        sheets/duels.json | , "bannerAssetsId": "vera_verdict_FullBody" | | ~  pvpEvent / duel_velvet / bannerAssetsId: is needed
         sheets/screens.json | "StoreScreen" | "StorScreen" | @  currencyScreen / purse / screenDetail[0].actionTarget: 'StorScreen' is no page
         sheets/screens.json | "CampaignChapterScreen" | "CampaignChapterScren" | @  screen / CampaignChapterScren / : 'CampaignChapterScren' is no page
         sheets/items.json | "GearItemReward" | "GearItemRewad" | @  rewardType / GearItemRewad / : 'GearItemRewad' is no kind of reward
+        sheets/items.json | "affinity": "AFFINITY1", "rarity": "RARE" | "rarity": "RARE" | ~  itemXp / brawn_xp_2 / affinity: must be that of a wrestler
+        sheets/player.json | "MoveItemReward" | "ChestItemReward" | @  inventoryTab / moves / itemCategory: nothing of the kind
         sheets/store_tabs.json | "Free" } | "Free", "characterId": "nova_quill" } | @  storeConditions / no_ticket / characterId: no table reads this cell
         sheets/store_tabs.json | "BattlePassTicket", "conditionType": "Free" | "BattlePasTicket", "conditionType": "Free" | @  storeConditions / no_ticket / filterType: must be
         sheets/store_tabs.json | "conditionType": "Free" | "conditionType": "Fre" | @  storeConditions / no_ticket / conditionType: must be
         sheets/unlocks.json | "characterTagId": "masked" | "characterTagId": "" | @  characterList / masks_only / characterListRule[0].characterListRuleDetail[0].characterTagId: must name a row
         sheets/unlocks.json | "c1_loading_dock", "value": 2 | "c1_loading_dock", "value": 12 | @  unlockRequirement / dock_cleared / unlockRequirementDetail[0].value: asks for 12 of 4 chapters
         sheets/unlocks.json | "PLAYERLEVELREQUIREMENT", "value": 8 | "CHARACTERSOWNEDTAGREQUIREMENT", "value": 8 | @  unlockRequirement / level_8 / unlockRequirementDetail[0].value: asks for 8 of 0 wrestlers
+        chests.json | "draws": 3 | "draws": 0 | ~  chestContent / lost_suitcase / draws: must be a number above 0
         sheets/stats.json | "rankMultiplier": 1.25, | | @  characterRank / 2 / rankMultiplier: must be a number, and greater
         sheets/stats.json | "rankMultiplier": 1.25 | "rankMultiplier": "more" | @  characterRank / 2 / rankMultiplier: must be a number, not 'more'
         sheets/stats.json | "cost": 100000, "condition": "Ascended" | "cost": 100000 | ~  characterRank / 7 / condition: must be Ascended
         sheets/stats.json | "speed", "compliance": 1 | "speed" | ~  characterProgressionBase / acrobat / characterTemplateCompliance[0].compliance: must be a number above 0
+        sheets/links.json | "version": "1", | | ~  linkDefinition / HouseRules / version: is needed
+        sheets/links.json | "requiresAcceptance": true, | | ~  linkDefinition /  / requiresAcceptance: must be true
+        sheets/audio.json | "audioAssetsId": "{id}" | "audioAssetsId": "" | ~  audioDefinition / bgm_battle_intro_track_01 / audioAssetsId: must name
+        sheets/rules.json | "aiSpecialChance": { "value": 75 | "aiSpecialChance": { "value": -75 | @  constants / aiSpecialChance / value: is -75, and can't
+        sheets/duels.json | "pointsRequirement": 500, | | @  pvpLeague / ladder / pvpLeagueDetail[1].pointsRequirement: must be a number, and greater
         sheets/duels.json | "step": 3 | "step": "many" | @  stepReward / duel_track / stepRewardDetail[2].step: must be a number
         sheets/duels.json | "step": 5, "nodeType": "Reward" | "step": 5 | @  stepReward / duel_track / stepRewardDetail[4].nodeType: must be Reward
         sheets/duels.json | "useSchedule": false | "useSchedule": true | @  pvpEvent / duel_thunder / useSchedule: must be false
@@ -87,15 +101,21 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/unlocks.json | "characterTagId": "AFFINITY1" } | "characterTagId": "AFFINITY1" }, { "characterTagId": "AFFINITY2" } | @  characterList / brawn_only / characterListRule: admits nobody
         missions.json | "ImproveLevel", "count": 1, | "ImproveLevel", "count": 1, "itemId": "rok_bastion", | @  dailyMissionItem / daily / dailyMissionItemDetail[3].itemId: 'rok_bastion' is no row of character
         missions.json | "ImproveLevel", "count": 1, | "ImproveLevel", "count": 1, "campaignId": "c1_loading_dock", | @  dailyMissionItem / daily / dailyMissionItemDetail[3].campaignId: no table reads this cell
+        missions.json | "amount": 500 | "count": 500 | @  dailyMissionItem / daily / dailyMissionItemDetail[4].count: no table reads this cell
+        missions.json | "CompleteMissions", "count": 4 | "CompleteMissions", "count": 14 | ~  dailyMissionItem / daily / dailyMissionItemDetail[5].count: is 14
         daily_logins.json | "300 Coins" | "300-900 Coins" | ~  dailyLogin / month / days: a present is certain
         passes.json | "Premium": "20 Gems" | "Bonus": "20 Gems" | ~  battlePassRewards / season_parking / battlePassRewardsDetail[1].battlePassTypeId: no ticket
+        passes.json | "Free": "500 Coins" | "Free": "500 Coins", "Premium": "5 Gems" | @  Premium: a step has one ticket
         store.json | "Gems", "amount": 500, | "Gems", | ~  store / season_premium / storeDetail[0]: needs a price
         store.json | "storeTabId": "ItemsTab", "order": 24 | "order": 24 | ~  store / sewing_kit / storeTabId: is needed
         store.json | Ribbon_GoodValue | Ribbon_GodValue | @  store / welcome_bundle / storeDetail[0].valueRibbonContent: 'Ribbon_GodValue' is no row
         store.json | "pulls": 1, "costCurrencyId": "Coins" | "costCurrencyId": "Coins" | @  store / daily_gift / storeDetail[0].pulls: is needed, since the offer is free
         chests.json | "1 EPIC": 2 | "1 EPIC": -2 | ~  gachaPool / headliner_case_23 / weight: is -400
+        chests.json | "200-400 Coins": 22 | "1 lost_suitcase": 22 | ~  chestContent / lost_suitcase / pool: leads back to the chest itself
+        chests.json | "GachaRare" | "GachaRar" | ~  itemReward / tour_trunk / rarity: 'RAR' is none of
         campaigns/c1_loading_dock.json | "enemy": "night_watchman", "level" | "level" | ~  enemyPack / c1_loading_dock_ch1_b1 / enemySubPack[0].enemySubPackDetail[0].characterId: must name
         campaigns/c1_loading_dock.json | "night_watchman", "level": 1 | "night_watchman", "level": "1" | @  level: must be a whole number, without quotes
+        campaigns/c1_loading_dock.json | "order": 1, | "order": 1, "active": false, | ~  campaign /  / : newcomers need one
         campaigns/c1_loading_dock.json | "amount": 5, | "amount": -5, | @  eventBattle / c1_loading_dock_ch1 / eventBattleDetail[0].amount: is -5
         campaigns/c1_loading_dock.json | , "costProgressionId": "auto_win" | | ~  eventBattle / c1_loading_dock_ch1 / eventBattleDetail[0].costProgressionId: is needed
         campaigns/c1_loading_dock.json | "chapters": [ | "chapters": [{ "name": "Mind the Forklift" }, | @  eventBattle / c1_loading_dock_ch1 / eventBattleDetail: needs at least one battle
@@ -103,6 +123,8 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         campaigns/c1_loading_dock.json | "enemy": "flip_fontaine" | "enemy": "flop_fontaine" | ~  enemyPack / c1_loading_dock_ch1_b3 / enemySubPack[0].enemySubPackDetail[0].characterId: 'flop_fontaine' is no row
         campaigns/c1_loading_dock.json | "as": "wave" | "az": "wave" | @  az: is unknown here
         campaigns/c1_loading_dock.json | 25% 1 move_tape | 25% move_tape | @  reward: '25% move_tape' should read like
+        campaigns/c1_loading_dock.json | 25% 1 move_tape | 25% 3-1 move_tape | @  reward: '25% 3-1 move_tape' should read like
+        campaigns/c1_loading_dock.json | 500 Coins | 0 Coins | @  reward: '0 Coins' should read like
         campaigns/c1_loading_dock.json | 500 Coins | 55555555555555555555 Coins | @  reward: '55555555555555555555 Coins' should read like
         campaigns/c1_loading_dock.json | 150 PlayerXp | 99 PlayerXp | sheets/tutorial.json  ftueRequirement / second_level / value: one victory doesn't lead to level 2
         campaigns/c1_loading_dock.json | "currencyId": | "victoryCondition": ["WinByKo"], "currencyId": | @  eventBattle / c1_loading_dock_ch1 / eventBattleDetail[0].victoryCondition: only an event's battle
@@ -131,6 +153,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         clips/avalanche.txt | 2.95 down | 295 down | @  clip: With this it lasts 295
         clips/jab.txt | lh=*jawL | lh=*jawX | @  clip: No spot of a body is called "jawX"
         clips/jab.txt | !hit:.7 | !hit:.7 !FaceAngry | @  clip: Nobody knows the mark !FaceAngry
+        clips/jab.txt | !hit:.7 | !hit:.7 !PlayVoice=tant | sheets/audio.json  audioCharacter / man / tantAudioDefinitionId: '' is no row
         clips/jab.txt | 0.20 coil | 0.20 coyl | @  clip: No pose is called "coyl"
         clips/jab.txt | approach 0.5 | aproach 0.5 | @  clip: A key stands before its track
         clips/sleeper.txt | !breakout | | wrestlers/granny_granite.json  moveDefinition / granny_granite_finisher / clip: 'sleeper' has no !count
@@ -180,6 +203,15 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
             [.. Encoding.UTF8.Preamble, .. File.ReadAllBytes(Path.Combine(copy.Folder, "texts/de/pages.json"))]
         );
         Assert.Empty(Check());
+    }
+
+    [Fact]
+    public void Only_translations_miss_what_a_small_game_does_without()
+    {
+        string[] files = ["daily_logins.json", "missions.json", "sheets/duels.json", "sheets/promotions.json"];
+        foreach (string file in files)
+            copy.Write(file, "{}"u8.ToArray());
+        Assert.All(Check(), problem => Assert.Equal(ProblemKind.Text, problem.Kind));
     }
 
     [Fact]

@@ -143,4 +143,20 @@ public partial class ContentTests
             (boots.GearItem.ItemId, game.LocalizationData.GetLocalization(boots.ShownItem.SingularNameLocId))
         );
     }
+
+    [Fact]
+    public void Wrestlers_may_wear_less_than_they_could()
+    {
+        using var copy = new ContentCopy();
+        copy.Replace(
+            "gear.json",
+            """{ "id": "elbowpads", "name": "Elbow Pads", "stat": "CRITICALCHANCE", "least": 0.17 },""",
+            ""
+        );
+        var content = ContentCompiler.Compile(copy.Folder, _today);
+        var game = GameData.Build(content.Document, new FixedClock(_today), new English());
+        var nova = new WrestlerTemplate(game, game.Characters.GetWrestler("nova_quill")!, 1, 1);
+
+        Assert.Equal(5, nova.GearsController.GearProgress.Count);
+    }
 }

@@ -13,7 +13,9 @@ public sealed class ConfigAudit
     public static IReadOnlyDictionary<string, string> Run(JsonMap settings)
     {
         var audit = new ConfigAudit();
-        _ = new CoreConfig(new ConfigBlock(settings, audit: audit));
+        var config = new CoreConfig(new ConfigBlock(settings, audit: audit));
+        if (string.IsNullOrEmpty(config.OrvixConfig.EnvName))
+            audit.Faults.TryAdd("envName", "is needed, or the game doesn't start");
         foreach (var (block, (place, keys)) in audit._asked)
         foreach (string unknown in block.Keys.Except(keys))
             audit.Faults[place + unknown] = $"is unknown here; there are {string.Join(", ", keys)}";

@@ -10,12 +10,27 @@ static class BattleRules
 
     public static IEnumerable<SheetFault> Find(CompiledContent content) =>
         [
+            .. FindNoStart(content),
             .. FindClosed(content),
             .. FindOpponents(content),
             .. FindEmpty(content),
             .. FindLocked(content),
             .. FindBattles(content),
         ];
+
+    static IEnumerable<SheetFault> FindNoStart(CompiledContent content)
+    {
+        if (
+            !content
+                .Rows("campaign")
+                .Any(row =>
+                    row.Row.Get<bool>("visible")
+                    && row.Row.Get<bool>("active")
+                    && row.Row.Get("unlockRequirementId", "") == ""
+                )
+        )
+            yield return new("campaign", "", "", "newcomers need one that is visible, active and open from the start");
+    }
 
     /// <summary>Several tags in one list ask for wrestlers who carry them all.</summary>
     static IEnumerable<SheetFault> FindClosed(CompiledContent content)
@@ -56,7 +71,7 @@ static class BattleRules
         }
     }
 
-    /// <summary>Pages show the first battle of a chapter, and the first chapter of a campaign.</summary>
+    /// <summary>Pages show a chapter's first battle, a campaign's first chapter, and the leagues of a duel.</summary>
     static IEnumerable<SheetFault> FindEmpty(CompiledContent content)
     {
         foreach (
@@ -64,6 +79,7 @@ static class BattleRules
             {
                 ("campaignChapter", "campaignChapterDetail", "chapter"),
                 ("eventBattle", "eventBattleDetail", "battle"),
+                ("pvpLeague", "pvpLeagueDetail", "league"),
             }
         )
         foreach (var (id, row) in content.Rows(sheet))

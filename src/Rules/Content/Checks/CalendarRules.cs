@@ -3,7 +3,7 @@ using VexoGame.Rules.Sheets;
 
 namespace VexoGame.Rules.Content.Checks;
 
-/// <summary>On every day of the coming year there is something of every kind to do.</summary>
+/// <summary>On every day of the coming year there is something to do of every kind that the game has.</summary>
 static class CalendarRules
 {
     /// <summary>In a season's last days, what was missed is for sale.</summary>
@@ -39,7 +39,7 @@ static class CalendarRules
             !events[id].Get<bool>("useSchedule")
             || schedules.GetValueOrDefault(events[id].Get("eventScheduleId", ""))?.Get<bool>(Weekday(day)) == true;
 
-        foreach (var (sheet, what) in _kinds)
+        foreach (var (sheet, what) in _kinds.Where(kind => content.Rows(kind.Sheet).Any()))
             if (FirstDay(day => !IsOpen(sheet, day)) is { } closed)
                 yield return Closed(sheet, what, closed);
         if (FirstDay(day => rows.Count(row => row.Sheet == Season && IsShown(row.Window, day)) > 1) is { } shared)
@@ -56,7 +56,7 @@ static class CalendarRules
                     "useSchedule",
                     "must be true, with the days in \"eventScheduleId\", or the event is never shown"
                 );
-        foreach (string kind in (string[])[Daily, Guest])
+        foreach (string kind in ((string[])[Daily, Guest]).Where(kind => events.Keys.Any(id => IsOf(kind, id))))
             if (FirstDay(day => !IsOpen("pveEvent", day, id => IsOf(kind, id) && IsOn(id, day))) is { } closed)
                 yield return Closed("pveEvent", kind, closed);
 

@@ -17,6 +17,7 @@ public static class ContentCheck
         CalendarRules.Find,
         LinkRules.Find,
         DuelRules.Find,
+        MissionRules.Find,
         NameRules.Find,
         TutorialRules.Find,
         TutorialRules.FindTooHigh,

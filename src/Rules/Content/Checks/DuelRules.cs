@@ -7,7 +7,10 @@ static class DuelRules
 {
     public static IEnumerable<SheetFault> Find(CompiledContent content)
     {
+        if (content.Rows("pvpEvent").Any() && !content.Rows("rival").Any())
+            yield return new("rival", "", "", "duels need other managers to fight");
         foreach (var (id, duel) in content.Rows("pvpEvent"))
+        {
             if (duel.Get<bool>("useSchedule"))
                 yield return new(
                     "pvpEvent",
@@ -15,6 +18,9 @@ static class DuelRules
                     "useSchedule",
                     "must be false: duels have no weekdays, and never open"
                 );
+            if (duel.Get("bannerAssetsId", "") == "")
+                yield return new("pvpEvent", id, "bannerAssetsId", "is needed: a duel has no opponent to show");
+        }
         foreach (var (id, track) in content.Rows("stepReward"))
         foreach (var (place, step) in track.Maps("stepRewardDetail").Index())
         {

@@ -28,11 +28,14 @@ static class EconomyRules
     public static IEnumerable<SheetFault> Find(CompiledContent content) =>
         [
             .. FindUseless(content),
+            .. FindUneaten(content),
+            .. FindEmptyTabs(content),
             .. FindNegative(content),
             .. FindUnpriced(content),
             .. FindUnseen(content),
             .. FindUnknownConditions(content),
             .. FindUnopened(content),
+            .. FindEndless(content),
         ];
 
     static IEnumerable<SheetFault> FindUseless(CompiledContent content)
@@ -58,6 +61,21 @@ static class EconomyRules
                 yield return new(sheet, row, cell, $"'{item}' is given, but nothing ever asks for it");
     }
 
+    static IEnumerable<SheetFault> FindUneaten(CompiledContent content)
+    {
+        var eaters = content.Rows("character").Select(wrestler => wrestler.Row.Get("affinity", "")).ToHashSet();
+        return from food in content.Rows("itemXp")
+            where !eaters.Contains(food.Row.Get("affinity", ""))
+            select new SheetFault("itemXp", food.Id, "affinity", "must be that of a wrestler, or nobody eats it");
+    }
+
+    /// <summary>What players get of these kinds is opened, signed or counted at once.</summary>
+    static IEnumerable<SheetFault> FindEmptyTabs(CompiledContent content) =>
+        from tab in content.Rows("inventoryTab")
+        let kind = tab.Row.Get("itemCategory", "")
+        where kind is "ChestItemReward" or "CharacterReward" or "PlayerXpReward" or "GachaPoolReward"
+        select new SheetFault("inventoryTab", tab.Id, "itemCategory", $"nothing of the kind {kind} is kept in the bag");
+
     static bool IsGoodForSpendingOnly(CompiledContent content, string item) =>
         new[] { "currency", "itemMove", "itemGear" }.Any(sheet =>
             content.Document.Get<JsonMap>(sheet)?.ContainsKey(item) == true
@@ -67,7 +85,7 @@ static class EconomyRules
         from sheet in content.Document.Keys
         from row in content.Rows(sheet)
         from found in CellsIn(row.Row)
-        where found.Value is < 0L or < 0.0 && !_signed.Contains(found.Cell)
+        where found.Value is < 0L or < 0.0 && (sheet == "constants" || !_signed.Contains(found.Cell))
         select new SheetFault(sheet, row.Id, found.Place, $"is {found.Value}, and can't be below 0");
 
     /// <summary>What costs nothing can be had as often as one likes, so nothing may cost nothing by mistake.</summary>
@@ -135,5 +153,28 @@ static class EconomyRules
                     $"battlePassRewardsDetail[{place}].battlePassTypeId",
                     "no ticket that players can have opens this step"
                 );
+    }
+
+    /// <summary>Chests open as they are given, so one that can hold itself might never come to an end.</summary>
+    static IEnumerable<SheetFault> FindEndless(CompiledContent content)
+    {
+        var holds = content
+            .Rows("chestContent")
+            .SelectMany(chest => chest.Row.Texts("pool"), (chest, pool) => (chest.Id, Held: pool))
+            .Concat(content.Rows("gachaPool").Select(pool => (pool.Id, Held: pool.Row.Get("gachaItemId", ""))))
+            .ToLookup(one => one.Id, one => one.Held);
+        return from chest in content.Rows("chestContent")
+            where HoldsItself(chest.Id)
+            select new SheetFault("chestContent", chest.Id, "pool", "leads back to the chest itself");
+
+        bool HoldsItself(string chest)
+        {
+            var found = new HashSet<string>();
+            var open = new Stack<string>([chest]);
+            while (open.TryPop(out string? next))
+                foreach (string held in holds[next].Where(found.Add))
+                    open.Push(held);
+            return found.Contains(chest);
+        }
     }
 }

@@ -34,6 +34,17 @@ static class LadderRules
         foreach (var (id, row) in content.Rows(sheet))
             if (FindSlip(row.Maps(steps), cell) is { } slip)
                 yield return Fault(sheet, id, $"{steps}[{slip}].{cell}");
+        foreach (var (id, row) in content.Rows("pvpLeague"))
+        {
+            var leagues = row.Maps("pvpLeagueDetail").Reverse().ToList(); // they stand from the top down
+            if (FindSlip(leagues, "pointsRequirement") is { } slip)
+                yield return new(
+                    "pvpLeague",
+                    id,
+                    $"pvpLeagueDetail[{leagues.Count - 1 - slip}].pointsRequirement",
+                    "must be a number, and greater than the one below"
+                );
+        }
         foreach (var (id, rank) in content.Rows("characterRank").SkipWhile(rank => !IsAscended(rank.Row)))
             if (!IsAscended(rank))
                 yield return new("characterRank", id, "condition", "must be Ascended, as the rank before is");

@@ -6,7 +6,21 @@ namespace VexoGame.Rules.Content.Checks;
 static class LinkRules
 {
     public static IEnumerable<SheetFault> Find(CompiledContent content) =>
-        [.. FindUnacceptable(content), .. FindClosed(content), .. FindAimless(content)];
+        [.. FindUnacceptable(content), .. FindUnasked(content), .. FindClosed(content), .. FindAimless(content)];
+
+    /// <summary>Players are asked once for each version, and at every start if there is nothing to accept.</summary>
+    static IEnumerable<SheetFault> FindUnasked(CompiledContent content)
+    {
+        var documents = content
+            .Rows("linkDefinition")
+            .Where(link => link.Row.Get<bool>("enabled") && link.Row.Get<bool>("requiresAcceptance"))
+            .ToList();
+        if (documents.Count == 0)
+            yield return new("linkDefinition", "", "requiresAcceptance", "must be true for some document");
+        foreach (var (id, link) in documents)
+            if (link.Get("version", "") == "")
+                yield return new("linkDefinition", id, "version", "is needed, or nobody is asked to accept it");
+    }
 
     /// <summary>Notices of a mission that nobody can have.</summary>
     static IEnumerable<SheetFault> FindAimless(CompiledContent content)
@@ -41,13 +55,13 @@ static class LinkRules
     /// </summary>
     static IEnumerable<SheetFault> FindUnacceptable(CompiledContent content)
     {
-        var texts = content.Rows("localization").ToDictionary(row => row.Id, row => row.Row);
+        var texts = content.Rows("localization").ToDictionary(row => row.Id, row => row.Row.Get(Texts.Original, ""));
         return from link in content.Rows("linkDefinition")
             where link.Row.Get<bool>("enabled") && link.Row.Get<bool>("requiresAcceptance")
             let sentence = link.Row.Get("ageFilter", "") == nameof(AgeFilter.Adults)
                 ? "Terms_acceptance"
                 : "Terms_acceptance_children"
-            where !texts[sentence].Get(Texts.Original, "").Contains($"<link={link.Id}>")
+            where !texts.GetValueOrDefault(sentence, "").Contains($"<link={link.Id}>")
             select new SheetFault(
                 "linkDefinition",
                 link.Id,

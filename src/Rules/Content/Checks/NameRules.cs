@@ -13,6 +13,14 @@ static class NameRules
     ];
 
     public static IEnumerable<SheetFault> Find(CompiledContent content) =>
+        [.. FindUnknown(content), .. FindSilent(content)];
+
+    static IEnumerable<SheetFault> FindSilent(CompiledContent content) =>
+        from sound in content.Rows("audioDefinition")
+        where sound.Row.Get("audioAssetsId", "") == ""
+        select new SheetFault("audioDefinition", sound.Id, "audioAssetsId", "must name a file of sounds/");
+
+    static IEnumerable<SheetFault> FindUnknown(CompiledContent content) =>
         from name in _names
         from row in content.Rows(name.Sheet)
         let written = row.Row.Get(name.Cell, "")

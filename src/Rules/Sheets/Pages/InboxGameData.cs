@@ -46,5 +46,5 @@ public sealed class InboxCategoryGameData(GameData game)
 public sealed class InboxCategoryDefinition(Row row)
 {
     public string Id { get; } = row.Text("id");
-    public string IconAssetsId { get; } = row.Text("iconAssetsId");
+    public string IconAssetsId { get; } = row.Text("iconAssetsId", "inbox");
 }

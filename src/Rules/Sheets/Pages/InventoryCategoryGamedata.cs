@@ -24,7 +24,7 @@ public sealed class InventoryCategoryDefinition(Row row)
     /// <summary>No value means that the row has no such cell; an empty cell gives the minimum date.</summary>
     public DateTime? StartTime { get; } = row.Has("dateStart") ? row.Date("dateStart") : null;
     public DateTime? EndTime { get; } = row.Has("dateEnd") ? row.Date("dateEnd") : null;
-    public DateTime? DatePostView { get; } = row.Has("datePostView") ? row.Date("datePostView") : null;
+    public DateTime? DatePostView { get; } = row.Has("datePostView") ? row.Idle.Date("datePostView") : null;
     public string OverrideBannerAssetId { get; } = row.Text("overrideBannerAssetsId");
     public ERewardType ItemCategoryId { get; } = row.StrictEnum<ERewardType>("itemCategory");
 }

@@ -20,8 +20,8 @@ public sealed class LocalizationData(GameData game)
     public IReadOnlyList<string> Languages =>
         _languages ??= [.. Entries.Values.SelectMany(row => row.GetLanguages).Distinct()];
 
-    /// <summary>The player's.</summary>
-    public string Language => Game.Language.Id;
+    /// <summary>The player's, or English after the texts have lost that one.</summary>
+    public string Language => Languages.Contains(Game.Language.Id) ? Game.Language.Id : "en";
 
     /// <summary>The text in the player's language. Whatever is missing shows the id.</summary>
     public string GetLocalization(string? localizationId)
@@ -29,7 +29,7 @@ public sealed class LocalizationData(GameData game)
         if (string.IsNullOrEmpty(localizationId))
             return "";
         return Entries.TryGetValue(GetReplaceLocalizationKey(localizationId), out var row)
-            ? row.GetLocalizationByLanguageId(Game.Language.Id) ?? localizationId
+            ? row.GetLocalizationByLanguageId(Language) ?? localizationId
             : localizationId;
     }
 

@@ -204,8 +204,8 @@ public sealed class DailyMissionItemDetailDefinition(Row row)
 
     public Result Result { get; } = row.Enum<Result>("result");
 
-    public int Amount { get; } = row.Int("amount");
-    public int Count { get; } = row.Int("count");
+    public int Amount { get; } = (IsSpending(row) ? row : row.Idle).Int("amount");
+    public int Count { get; } = (IsSpending(row) ? row.Idle : row).Int("count");
 
     /// <summary>How much to spend, or how often to do the rest.</summary>
     public int Goal => Math.Max(1, MilestoneType == MilestoneType.Spend ? Amount : Count);
@@ -218,6 +218,8 @@ public sealed class DailyMissionItemDetailDefinition(Row row)
     public bool CompleteRequirement { get; } = row.Idle.Bool("completeRequirement");
 
     public bool IsValid => InternalId.Length > 0;
+
+    static bool IsSpending(Row row) => row.Enum("milestoneType", MilestoneType.Unknown) == MilestoneType.Spend;
 
     static T? Target<T>(Row row, MilestoneType type, string cell, string sheet, Func<string, T?> find)
         where T : class =>

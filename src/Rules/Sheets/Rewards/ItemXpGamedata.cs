@@ -4,6 +4,12 @@ namespace VexoGame.Rules.Sheets;
 public sealed class ItemXpGamedata(GameData game)
     : Table<ItemXpDefinition>(game, new("itemXp") { Quiet = true }, row => new(row))
 {
+    ILookup<EAffinityType, ItemXpDefinition> ByAffinity =>
+        field ??= Entries.Values.OrderBy(item => item.Experience).ToLookup(item => item.AffinityType);
+
+    /// <summary>What trains wrestlers of an affinity, from the least to the most experience.</summary>
+    public IEnumerable<ItemXpDefinition> For(EAffinityType affinity) => ByAffinity[affinity];
+
     public ItemXpDefinition? GetXpItemDefinitionById(string? itemXpId) =>
         Find(
             itemXpId,
