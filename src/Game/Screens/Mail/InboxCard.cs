@@ -23,7 +23,7 @@ sealed class InboxCard : Node
                                 Column(
                                         Text(Loc(content.Title), Theme.Heading).Named("Title"),
                                         Text(
-                                            content.HasSubject ? Loc(content.Subject) : Beginning(Loc(content.Message)),
+                                            Beginning(Loc(content.HasSubject ? content.Subject : content.Message)),
                                             Theme.Body
                                         )
                                     )
@@ -80,7 +80,7 @@ sealed class InboxCard : Node
 
     internal static string Beginning(string text)
     {
-        text = text.Replace('\n', ' ');
+        text = UrlClickableText.WithoutLinks(text).Replace('\n', ' ');
         if (text.Length <= LongestPreview)
             return text;
         int end = text.LastIndexOf(' ', LongestPreview);

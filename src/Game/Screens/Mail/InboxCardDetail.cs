@@ -22,7 +22,7 @@ sealed class InboxCardDetail : Node
                                     Written(Content.Subject, Theme.Written with { Size = 42 })
                                         .Named("Subject")
                                         .ShownIf(() => Content.HasSubject),
-                                    AssetArt(() => Content.Image, 200)
+                                    Banner(Content.Image)
                                         .Named("Banner")
                                         .Align(Side.Middle)
                                         .ShownIf(() => Content.HasImage),
@@ -57,6 +57,12 @@ sealed class InboxCardDetail : Node
     bool HasGift => _letter().HasRewardsToClaim;
 
     bool HasLink => !_letter().IsConsumed && LetterLinks.LeadsSomewhere(Content.Url);
+
+    /// <summary>The asset may also be a wrestler.</summary>
+    static Node Banner(string assetId) =>
+        Featured.Find(assetId) is { } wrestler
+            ? WrestlerParts.Bust(() => wrestler).Size(200, 200)
+            : AssetArt(() => assetId, 200);
 
     /// <summary>Links are dark enough for the paper.</summary>
     static LinkText Written(string textLocId, TextLook look) =>

@@ -120,5 +120,5 @@ sealed class GachaItemInfoElement : Node
         : details.ItemDataBase is WrestlerData wrestler ? wrestler.Name
         : item.Amount != "1" && details.ItemDataBase.PluralNameLocId is { Length: > 0 } names ? Loc(names)
         : details.ItemDataBase.SingularNameLocId is { Length: > 0 } name ? Loc(name)
-        : Loc(details.RewardType.ToString());
+        : Loc(UIHost.Current.GameData.RewardTypeGameData.GetRewardType($"{details.RewardType}")?.NameLocId ?? "");
 }

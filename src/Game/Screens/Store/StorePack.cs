@@ -88,9 +88,11 @@ public class StorePack : Node
             Right = BannerType == EBannerType.Big ? Theme.Violet : null,
         };
 
+    /// <summary>Limits stand above the picture, which is smaller then.</summary>
     Node Small() =>
         Column(
-                Stack(Art(150), Limits().Align(Side.Start, Side.Start)).Grow(),
+                Limits().ShownIf(() => IsLimited),
+                Stack(Art(IsLimited ? 100 : 150)).Grow(),
                 Title(Theme.CardName with { Size = 29 }).Centred(),
                 Words(Theme.Small with { Size = 22 }).Centred().High(54),
                 Pay().High(76)
@@ -149,14 +151,7 @@ public class StorePack : Node
     /// <summary>The thing itself, or the things. What is free flies out of its tile to the player.</summary>
     protected virtual Node Art(float size) =>
         !HasOwnTiles && ChestShape.Knows(Offer.InfoModalGroupId) ? Chest()
-        : !HasOwnTiles && Offer.GetContents().ToList() is [var only] && !Item.Price.IsFree
-            ? Stack(
-                AssetArt(() => only.IconImageAddress, size * 0.8f).Middle().Moved(0, -20),
-                Text(only.Amount, Theme.Action)
-                    .Named("Amount")
-                    .Align(Side.Middle, Side.End)
-                    .ShownIf(() => only.AmountInt > 1)
-            )
+        : !HasOwnTiles && Offer.GetContents().ToList() is [var only] && !Item.Price.IsFree ? Single(only, size)
         : new Flow(6)
             .With(flow =>
                 flow.Add(
@@ -166,6 +161,18 @@ public class StorePack : Node
                 )
             )
             .Align(null, Side.Middle);
+
+    /// <summary>A wrestler needs the tile, unless content names something else to see.</summary>
+    Node Single(RewardDetails only, float size) =>
+        only.ItemDataBase is WrestlerData && !ContentArt.Knows(only.IconImageAddress)
+            ? Stack(Tile(only, 130).Middle())
+            : Stack(
+                AssetArt(() => only.IconImageAddress, size * 0.8f).Middle().Moved(0, -20),
+                Text(only.Amount, Theme.Action)
+                    .Named("Amount")
+                    .Align(Side.Middle, Side.End)
+                    .ShownIf(() => only.AmountInt > 1)
+            );
 
     /// <summary>Where the next one is better value than this one, a ladder leans on it.</summary>
     Node Chest() =>
@@ -182,7 +189,16 @@ public class StorePack : Node
     bool HasOwnTiles => ContentArt.Knows(Offer.DisplayItemsAssetId) && Offer.RewardDetailsCollection.Count > 0;
 
     RewardBaseUI Tile(RewardDetails reward, float width) =>
-        new(reward, width: width, ground: Offer.DisplayItemsAssetId);
+        new(reward, width: Math.Min(width, WidestTile), ground: Offer.DisplayItemsAssetId);
+
+    /// <summary>A small pack has room for three side by side, and for a large one unless limits stand above it.</summary>
+    float WidestTile =>
+        BannerType != EBannerType.Small ? float.MaxValue
+        : Offer.RewardDetailsCollection.Count > 3 ? 56
+        : IsLimited ? 87
+        : 130;
+
+    bool IsLimited => Item.Counter != "" || Item.Timer != "";
 
     /// <summary>How many are left, and until when.</summary>
     Node Limits() => Row(Counter(), Timer()).Align(Side.Start, Side.Middle);

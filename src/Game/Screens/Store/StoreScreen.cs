@@ -22,6 +22,7 @@ public sealed class StoreScreen : AbstractPage
     IReadOnlyList<StoreItem> _items = [];
     StoreTabData? _tabInView;
     bool _isClosed;
+    bool _isOpen;
 
     public StoreScreen() =>
         Bind(() => _items = [.. StoreItem.OnSale(Host.User, SellsForMoney, StoreRewardedAdPack.HasFilms, HasMarket)]);
@@ -54,8 +55,9 @@ public sealed class StoreScreen : AbstractPage
 
     async Task Refresh()
     {
-        _isClosed = false; // it isn't known, and would stand under the sign of waiting
+        _isClosed = _isOpen = false; // it isn't known, and would stand under the sign of waiting
         _isClosed = StoreUpdater.Exists && !await StoreUpdater.Instance.GetStoresAsync();
+        _isOpen = !_isClosed;
     }
 
     /// <summary>Leads to a shelf as soon as it is there.</summary>
@@ -95,7 +97,14 @@ public sealed class StoreScreen : AbstractPage
                         .Grow()
                 )
                 .Gap(30),
-            Closed().ShownIf(() => _isClosed && _items.Count == 0)
+            Closed().ShownIf(() => _isClosed && _items.Count == 0),
+            Text(Loc("Store_Empty"), Theme.Heading)
+                .Centred()
+                .Wrapped()
+                .Wide(800)
+                .Middle()
+                .Named("Empty")
+                .ShownIf(() => _isOpen && _items.Count == 0)
         );
     }
 

@@ -78,7 +78,7 @@ public sealed class RewardBaseUI : TapButton
     /// <summary>What it is, without its ground: a symbol of this size, or a wrestler who fills the place.</summary>
     public static Node IconOf(RewardDetails reward, float size = 0) =>
         reward.ItemDataBase is WrestlerData wrestler ? Stack(Bust(() => wrestler), ShardMark(reward, 40))
-        : reward.RewardType == ERewardType.ChestItemReward
+        : reward.RewardType == ERewardType.ChestItemReward && ChestShape.Knows(reward.ItemDataBase.ItemId)
             ? new ChestPicture(reward.ItemDataBase.ItemId).Size(size * 1.25f, size).Middle()
         : AssetArt(() => reward.IconImageAddress, size).Middle();
 

@@ -52,6 +52,10 @@ public static partial class UrlClickableText
             });
     }
 
+    /// <summary>For a place where nothing can be tapped: of [label](address), only the label is left.</summary>
+    public static string WithoutLinks(string text) =>
+        Address().Replace(text, match => LabelOf(match, match.Groups["url"].Value));
+
     static string LabelOf(Match match, string url)
     {
         string label = match.Groups["text"].Value;
