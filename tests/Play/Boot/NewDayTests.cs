@@ -82,6 +82,22 @@ public sealed class NewDayTests
     }
 
     [Fact]
+    public void An_event_that_was_only_for_today_offers_no_fights_after_midnight()
+    {
+        using var game = Errands.StartUndisturbed();
+        game.Open(EScreenNames.FarmingEventScreen);
+        game.TapTo("buttonwardrobe", EScreenNames.EventBattleScreen);
+        game.Until(() => CanFight());
+
+        game.WaitUntil(_tomorrow.AddMinutes(1));
+
+        game.Until(() => !CanFight());
+        Assert.StartsWith("Starts in 23h", game.Text("EventBattleScreen/Ends/Timer"));
+
+        bool CanFight() => game.Core.Stage!.Root.TryAt("buttonwardrobe_b1") is Button { Enabled: true };
+    }
+
+    [Fact]
     public void Missions_count_down_to_the_moment_that_forgets_them()
     {
         using var game = TestGame.Start();

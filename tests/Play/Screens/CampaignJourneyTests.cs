@@ -69,6 +69,17 @@ public sealed class CampaignJourneyTests : IDisposable
     }
 
     [Fact]
+    public void Levels_that_come_at_once_each_tell_what_they_open()
+    {
+        _game.Change(player => player.LevelXp = 400);
+
+        _game.WinCampaignBattles(1);
+
+        _game.Arrive(EScreenNames.PlayerLevelUpPopUp);
+        Assert.True(_game.Shows("PlayerLevelUpPopUp/Opened_3") && _game.Shows("PlayerLevelUpPopUp/Opened_4"));
+    }
+
+    [Fact]
     public void The_map_stays_with_an_old_battle_until_the_campaign_is_entered_again()
     {
         _game.Core.DebugAttributes.DisableCutScene = true;
@@ -102,6 +113,23 @@ public sealed class CampaignJourneyTests : IDisposable
         Assert.Contains("Win the ones before it.", _game.Text("GeneralInfoModal/Body"));
         _game.TapTo("GeneralInfoModal/Close", EScreenNames.PreBattleScreen);
         _game.TapTo("PreBattleUI/Fight", EScreenNames.ModalGeneralInfo);
+    }
+
+    [Fact]
+    public void Who_lacks_energy_can_fight_when_the_button_has_said_so()
+    {
+        _game.TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
+        _game.CatchUp();
+        _game.Change(player =>
+            player.Currencies["CampaignEnergy"] = new() { Count = 4, RechargedAt = _game.Clock.UtcNow }
+        );
+        _game.Do(() => _game.Core.User.UserInventory.UpdateCurrencies());
+        _game.Until(() => _game.Shows("BattleInfo/Fight/ReadyIn"));
+        Assert.Equal("Ready in 1m", _game.Text("BattleInfo/Fight/ReadyIn"));
+
+        _game.Clock.UtcNow += TimeSpan.FromMinutes(1);
+
+        _game.Until(() => !_game.Shows("BattleInfo/Fight/ReadyIn"), 70);
     }
 
     int Energy => _game.Core.User.GetCurrencyBalance("CampaignEnergy");

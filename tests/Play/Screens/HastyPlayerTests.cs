@@ -113,6 +113,25 @@ public sealed class HastyPlayerTests
     }
 
     [Fact]
+    public void Whoever_is_dressed_late_is_shown_as_strong_as_that_makes()
+    {
+        using var game = Errands.StartUndisturbed();
+        game.TapTo("MainMenu/FirstFight", Id.CampaignChapterScreen);
+        game.TapTo("BattleInfo/Fight", Id.PreBattleScreen);
+        string power = game.Text("Player/ExplainPower");
+        game.TapTo("PreBattleUI/ShowInfo", Id.WrestlerInfoScreen);
+        game.Tap("CharacterInfoScreen/slot1");
+        var answer = LateAnswer.Arrange(game, "/ssc/invoke/craft-gear");
+        game.Tap("GearCraftingScreen/Craft");
+        BackTo(game, Id.PreBattleScreen);
+        game.Run(1);
+
+        answer.Release();
+
+        game.Until(() => game.Text("Player/ExplainPower") != power);
+    }
+
+    [Fact]
     public void Opponents_who_are_being_replaced_cant_be_challenged()
     {
         using var game = Errands.StartUndisturbed();

@@ -29,7 +29,9 @@ public abstract class BaseEventsScreen(EventType type, string titleLocId) : Fetc
 
     protected override string EmptyLocId => "Events_Empty";
 
-    protected override bool IsEmpty => _events.All(data => data.GetCardState() == ECardState.Hidden);
+    int CardsInSight => _events.Count(data => data.GetCardState() != ECardState.Hidden);
+
+    protected override bool IsEmpty => CardsInSight == 0;
 
     /// <summary>The game data knows them; the profile, who takes part.</summary>
     protected override Task<bool> Fetch() => Task.FromResult(true);
@@ -41,7 +43,7 @@ public abstract class BaseEventsScreen(EventType type, string titleLocId) : Fetc
     {
         if (data is PvpEventData duel)
             UIHost.Current.User.PvpEventState.UpdateState(duel.Id, duel);
-        return new EventInfoCard(EventInfo.ForEvent(data, () => UIManager.Enter(data))).Size(588, 780);
+        return new EventInfoCard(EventInfo.ForEvent(data, () => UIManager.Enter(data))).InRowOf(CardsInSight);
     }
 }
 

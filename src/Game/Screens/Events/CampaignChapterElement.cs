@@ -12,17 +12,26 @@ sealed class CampaignChapterElement : TapButton
     readonly CampaignBattle _battle;
 
     public CampaignChapterElement(CampaignBattle battle, Func<bool> isChosen, Action<CampaignBattle> choose)
-        : base(() => Do(() => choose(battle)))
+        : base(() => Do(() => Answer(battle, choose)))
     {
         _battle = battle;
         this.Named("button" + battle.Id);
         Bind(() => Back = Theme.Card(Theme.Darker(Colour, 0.4f)) with { Glow = isChosen() ? Theme.Gold : default });
-        Bind(() => Enabled = battle.IsUnlocked);
+        Bind(() => Enabled = battle.IsUnlocked || battle.LockedReason != "");
         Add(
             Portrait().Wide(196).Align(Side.Start),
             Facts().Pad(216, 16, 18, 18),
             Stack().On(() => isChosen() ? Theme.Frame(Theme.White, 7) : Theme.Frame(Colour))
         );
+    }
+
+    /// <summary>A locked battle at least says what it asks for.</summary>
+    static void Answer(CampaignBattle battle, Action<CampaignBattle> choose)
+    {
+        if (battle.IsUnlocked)
+            choose(battle);
+        else
+            Toast.ShowAndroidToastMessage(Loc(battle.LockedReason));
     }
 
     Node Portrait() =>

@@ -88,10 +88,11 @@ sealed class CampaignChapterInfoScreen : Node
             Text($"{opponent?.Power}", Theme.Heading)
         );
 
-    /// <summary>In two rows, however many there are.</summary>
+    /// <summary>In two rows, however many there are; a description needs some of their room.</summary>
     static Node Rewards(CampaignBattle battle)
     {
-        var (columns, width) = battle.Rewards.Count > 6 ? (4, 98) : (3, 132);
+        bool isTight = battle.Rewards.Count > 6 || battle.Definition.DescriptionLocalizationId != "";
+        var (columns, width) = isTight ? (4, 98) : (3, 132);
         return Column(Text(Loc("Rewards"), Theme.Heading), Grid(columns, () => battle.Rewards, Tile));
 
         Node Tile(RewardPackDetails reward) =>

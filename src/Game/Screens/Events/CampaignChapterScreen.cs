@@ -14,6 +14,9 @@ namespace VexoGame.Screens.Events;
 [Page(EScreenNames.CampaignChapterScreen)]
 public sealed class CampaignChapterScreen : AbstractPage
 {
+    /// <summary>With more, they would be too small to read.</summary>
+    const int MostNamesInRow = 7;
+
     CampaignDefinition? _campaign;
     CampaignBattle[] _road = [];
     CampaignChapterDetailDefinition? _tappedChapter;
@@ -83,7 +86,16 @@ public sealed class CampaignChapterScreen : AbstractPage
             .Gap(Theme.WideGap)
             .Pad(0, 0, 0, Theme.WideGap);
 
-    Node Chapters() => Row(() => _campaign?.Chapters ?? [], ChapterTab);
+    Node Chapters() =>
+        About(
+            () => _campaign,
+            campaign =>
+            {
+                int count = campaign.Chapters.Count;
+                var rows = campaign.Chapters.Chunk(count > MostNamesInRow ? (count + 1) / 2 : count);
+                return Column(rows.Select(row => Row(row.Select(ChapterTab))));
+            }
+        );
 
     /// <summary>Long names get more of the row, so that all of them are equally easy to read.</summary>
     Node ChapterTab(CampaignChapterDetailDefinition chapter)

@@ -37,14 +37,16 @@ static class CampaignRoads
             ? $"{stars.EarnedStars}/{stars.TotalCampaignStars}"
             : "";
 
+    /// <summary>Those that the player could begin now, the first one first.</summary>
+    public static IEnumerable<CampaignDefinition> Open =>
+        UIHost.Current.GameData.CampaignGameData.Shown.Where(campaign =>
+            campaign.Active && UIHost.Current.GameData.IsUnlocked(campaign.Requirements, UIHost.Current.Player)
+        );
+
     /// <summary>Whoever has won a campaign to its end is asked into the next one.</summary>
     public static CampaignDefinition? Sequel(CampaignDefinition campaign) =>
         User.CampaignProgress.GetValueOrDefault(campaign.Id) is { IsCompleted: true }
-            ? UIHost.Current.GameData.CampaignGameData.Shown.FirstOrDefault(next =>
-                next.Active
-                && next.Order > campaign.Order
-                && UIHost.Current.GameData.IsUnlocked(next.Requirements, UIHost.Current.Player)
-            )
+            ? Open.FirstOrDefault(next => next.Order > campaign.Order)
             : null;
 
     public static Node Invitation(CampaignDefinition next, Func<Task> enter) =>

@@ -12,10 +12,10 @@ public sealed class CampaignScreen : AbstractPage
 {
     protected override string Title => Loc("Title_Screen_Campaign");
 
+    static IEnumerable<CampaignDefinition> Campaigns => UIHost.Current.GameData.CampaignGameData.Shown;
+
     protected override Node Layout() =>
-        ScrollSideways(
-            Row(UIHost.Current.GameData.CampaignGameData.Shown.Select(Card)).Gap(30).Align(Side.Start, Side.Middle)
-        );
+        ScrollSideways(Row(Campaigns.Select(Card)).Gap(30).Align(Side.Start, Side.Middle));
 
     Node Card(CampaignDefinition campaign) =>
         new EventInfoCard(
@@ -28,7 +28,7 @@ public sealed class CampaignScreen : AbstractPage
             {
                 Hero = () => BossOf(campaign),
             }
-        ).Size(588, 780);
+        ).InRowOf(Campaigns.Count());
 
     static WrestlerData? BossOf(CampaignDefinition campaign) =>
         campaign.Chapters is [.., { EventBattleDetailDefinitions: [.., { Enemy: { } boss }] }]

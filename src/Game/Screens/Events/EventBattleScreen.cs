@@ -41,7 +41,7 @@ public sealed class EventBattleScreen : FetchedPage
 
     protected internal override void Preview()
     {
-        Host.GameData.EventsGameData.GetEventsData(EventType.FARMINGEVENT).Values.First().Choose();
+        EventsUtils.Of(EventType.FARMINGEVENT).First(data => data.IsActive).Choose();
         OnShow();
     }
 
@@ -82,9 +82,7 @@ public sealed class EventBattleScreen : FetchedPage
     Node Head() =>
         Row(
                 TimerComponentUI
-                    .Timer(() =>
-                        _eventData is { HasEndTime: true } ? TimerComponentUI.Countdown(_eventData.EndTime) : ""
-                    )
+                    .Timer(() => _eventData is { } data ? TimerComponentUI.ForEvent(data, data.GetCardState()) : "")
                     .Named("Ends"),
                 Text(() => $"{Loc("Wins")} {Wins}/{_eventData?.OpenWindowTries}", Theme.Strong)
                     .Named("Wins")
@@ -151,7 +149,7 @@ public sealed class EventBattleScreen : FetchedPage
                 Hero = () => battle.Opponent?.Data,
                 Banner = battle.Definition.NodeAssetsId,
                 State = () => battle.State,
-                IsResting = () => HasReachMaxAmountOfPlays,
+                IsResting = () => HasReachMaxAmountOfPlays || !battle.Event.IsActive, // whoever stays over midnight
                 Stars = new(battle.MostStars, () => battle.Stars),
                 Conditions =
                 [
@@ -165,7 +163,7 @@ public sealed class EventBattleScreen : FetchedPage
                 AutoPlay = new(() => battle.CanAutoPlay, () => battle.AutoPlayPrice, () => AutoPlay(battle)),
                 Go = () => Prepare(battle),
             }
-        ).Size(_battles.Length > 3 ? 552 : 588, 780); // three fill the page, and would hide that there are more
+        ).InRowOf(_battles.Length);
 
     Task Prepare(EventBattle battle) => UIManager.OpenAbout(EScreenNames.PreBattleScreen, battle.Choose);
 

@@ -20,9 +20,17 @@ public partial class PreBattleUI : AbstractPage
     const float FighterWidth = 500;
 
     ESortingOptions _order = ESortingOptions.Power_Desc;
+    IReadOnlyList<WrestlerTemplate> _roster = [];
     IReadOnlyList<WrestlerTemplate> _own = [];
     IReadOnlyList<WrestlerTemplate> _others = [];
+    WrestlerTemplate? _chosen;
     bool _isDecided;
+
+    public PreBattleUI()
+    {
+        Bind(Follow);
+        Bind(() => _chosen = Chosen); // once a frame: every card asks
+    }
 
     protected override string Title => Loc("Title_Screen_PreBattle");
 
@@ -82,8 +90,16 @@ public partial class PreBattleUI : AbstractPage
     /// <summary>Whom the player has, and whether there is an opponent: both may have changed.</summary>
     protected void ListWrestlers()
     {
+        _roster = Host.Wrestlers;
         var (own, others) = WrestlerHelpers.GetCandidates(Match.Entrants);
         (_own, _others) = (own.SortedBy(_order), others.SortedBy(_order));
+    }
+
+    /// <summary>What was done for a wrestler may be answered only when the player is back here.</summary>
+    void Follow()
+    {
+        if (_roster != Host.Wrestlers)
+            ListWrestlers();
     }
 
     protected internal override void Preview()
@@ -100,6 +116,9 @@ public partial class PreBattleUI : AbstractPage
                 Column(
                         Head(),
                         Scroll(Grid(HasOpponent ? 4 : 7, () => _own.Concat(_others), Card).Pad(10, 12)).Grow(),
+                        Column(() => OwnGoals, EventInfoCard.VictoryCondition)
+                            .Named("Goals")
+                            .ShownIf(() => OwnGoals.Any()),
                         new StarGoals().ShownIf(() =>
                             Opponent != null && (Match.HasStars || Match.SelectedGameMode == EGameMode.Versus)
                         ),
@@ -112,6 +131,10 @@ public partial class PreBattleUI : AbstractPage
             )
             .Gap(Theme.WideGap)
             .Pad(0, 0, 0, Theme.WideGap);
+
+    /// <summary>What the battle asks for, where winning as usual won't do.</summary>
+    static IEnumerable<EVictoryConditionType> OwnGoals =>
+        Match.GetVictoryConditions().Where(condition => condition != EVictoryConditionType.DefeatAllEnemies);
 
     Node Fighter(Func<WrestlerTemplate?> wrestler, Func<AffinityPower> strength) =>
         Stack(
@@ -183,7 +206,7 @@ public partial class PreBattleUI : AbstractPage
         return new WrestlerSelectableCard(wrestler, isAvailable ? Select : null)
         {
             IsAvailable = () => isAvailable,
-            IsSelected = () => wrestler == Chosen,
+            IsSelected = () => wrestler == _chosen,
         }.High(294);
     }
 

@@ -171,13 +171,13 @@ public sealed class MainMenu : AbstractPage
     Node Guests() =>
         UIManager.Has(EScreenNames.CharacterEventScreen) ? new CharacterEventsSlideshow().High(164) : Stack().High(0);
 
-    /// <summary>For those who have never been in the ring.</summary>
+    /// <summary>For those who have never been in the ring. If no campaign is open to them, they are told so.</summary>
     Node FirstFight() =>
         Column(
                 Text(Loc("MainMenu_FirstFight"), Theme.Body).Wrapped().Centred(),
                 Button(
                         Loc("MainMenu_FirstFight_Go"),
-                        () => UIManager.Enter(Host.GameData.CampaignGameData.Shown.First(campaign => campaign.Active)),
+                        () => UIManager.Enter(CampaignRoads.Open.Concat(Host.GameData.CampaignGameData.Shown).First()),
                         Theme.Primary
                     )
                     .Named("FirstFight")

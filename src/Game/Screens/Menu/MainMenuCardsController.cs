@@ -28,13 +28,13 @@ sealed class MainMenuCardsController : Node
     [
         new(EScreenNames.DailyLogin, "MainMenu_DailyLogin", "present", news => If(news?.DailyLoginAlertBadge.CanClaim))
         {
-            IsOpen = HasFought,
+            IsOpen = user => HasFought(user) && UIHost.Current.GameData.DailyLoginGameData.DailyLogins.Count > 0,
         },
         new(EScreenNames.MissionScreen, "MainMenu_Missions", "checklist", news =>
             If(news?.MissionAlertBadge.UnclaimedCount > 0)
         )
         {
-            IsOpen = HasFought,
+            IsOpen = user => HasFought(user) && UIHost.Current.GameData.DailyMissionGameData.Entries.Count > 0,
         },
         new(EScreenNames.InboxScreen, "MainMenu_Inbox", "envelope", news =>
             news?.InboxAlertBadge is { } inbox && (inbox.HasRewards || inbox.UnreadCount > 0)

@@ -50,6 +50,9 @@ public sealed class EventInfoCard : Node
         );
     }
 
+    /// <summary>For a row that fills a page: three such cards would hide that there are more.</summary>
+    public EventInfoCard InRowOf(int count) => this.Size(count > 3 ? 552 : 588, 780);
+
     /// <summary>The side that is seen first.</summary>
     public View FirstView
     {
