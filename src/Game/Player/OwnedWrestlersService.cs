@@ -8,6 +8,7 @@ namespace VexoGame.Player;
 public sealed class OwnedWrestlersService(UserInventory inventory, GameData game)
 {
     IReadOnlyList<WrestlerTemplate> _wrestlers = [];
+    Dictionary<string, WrestlerTemplate> _firstCopies = [];
 
     /// <summary>All copies, in the order in which they came.</summary>
     public IReadOnlyList<WrestlerTemplate> GetAllOwnedWrestlers => _wrestlers;
@@ -29,17 +30,15 @@ public sealed class OwnedWrestlersService(UserInventory inventory, GameData game
         if (await inventory.LoadInventory("LoadWrestlers", ["Wrestler"]) is not { } items)
             return false;
         _wrestlers = [.. items.Select(item => InventoryWrestler.Read(item, game)).OfType<WrestlerTemplate>()];
-        Logger.Log(
-            $"[User] Wrestlers Loaded! \nOwned Wrestlers: {_wrestlers.DistinctBy(wrestler => wrestler.ID).Count()}"
-        );
+        _firstCopies = _wrestlers.DistinctBy(wrestler => wrestler.ID).ToDictionary(wrestler => wrestler.ID);
+        Logger.Log($"[User] Wrestlers Loaded! \nOwned Wrestlers: {_firstCopies.Count}");
         return true;
     }
 
     public bool WrestlerOwned(string wrestlerId) => GetWrestlerTemplateById(wrestlerId) != null;
 
     /// <summary>The first copy of a wrestler.</summary>
-    public WrestlerTemplate? GetWrestlerTemplateById(string wrestlerId) =>
-        _wrestlers.FirstOrDefault(wrestler => wrestler.ID == wrestlerId);
+    public WrestlerTemplate? GetWrestlerTemplateById(string wrestlerId) => _firstCopies.GetValueOrDefault(wrestlerId);
 
     /// <summary>The player's copy, as it is now, of a wrestler that a screen holds.</summary>
     public WrestlerTemplate? GetOwnedWrestler(WrestlerTemplate wrestler) =>

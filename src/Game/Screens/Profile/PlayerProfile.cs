@@ -113,8 +113,12 @@ public sealed class PlayerProfile : AbstractPage
             .Named(textLocId);
 
     /// <summary>Places that nobody has earned yet stay free.</summary>
-    static Node Strongest() =>
-        Row(Enumerable.Range(0, Host.GameData.GameplayConstants.WRESTLERS_SHOWN_IN_PROFILE).Select(Favourite));
+    static Node Strongest()
+    {
+        var game = Host.GameData;
+        int places = Math.Min(game.GameplayConstants.WRESTLERS_SHOWN_IN_PROFILE, game.Characters.Characters.Count);
+        return Row(Enumerable.Range(0, places).Select(Favourite));
+    }
 
     static Node Favourite(int place)
     {

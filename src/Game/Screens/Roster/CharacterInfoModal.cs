@@ -16,7 +16,7 @@ public sealed class CharacterInfoModal : ModalBase
 
     public void Setup(WrestlerTemplate wrestler) => _wrestler = wrestler;
 
-    protected internal override void Preview() => Setup(UIHost.Current.Wrestlers[3]);
+    protected internal override void Preview() => Setup(UIHost.Current.Wrestlers.Take(4).Last());
 
     protected override Node Layout() => About(() => _wrestler ?? UIHost.Current.Wrestlers[0], Content);
 

@@ -41,7 +41,12 @@ public sealed class CharacterInfoScreen : WrestlerPage
                     )
                     .Gap(Theme.WideGap)
                     .Grow(),
-                Column(Moves(wrestler, isOwn), Gear(wrestler, isOwn)).Gap(Theme.WideGap).Wide(660)
+                Column(
+                        Moves(wrestler, isOwn),
+                        Gear(wrestler, isOwn).ShownIf(() => wrestler.GearsController.GearProgress.Count > 0)
+                    )
+                    .Gap(Theme.WideGap)
+                    .Wide(660)
             )
             .Gap(Theme.WideGap);
     }

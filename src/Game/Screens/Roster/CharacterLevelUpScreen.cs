@@ -100,10 +100,15 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
     Node Larder(TrainingPlan plan) =>
         Column(
                 Text(Loc("Food_InStore"), Theme.Heading).Centred(),
-                Column([.. plan.Items.Select(item => new XPItemUI(item, plan)), .. plan.Missing.Select(EmptyShelf)])
-                    .Gap(Theme.WideGap),
+                Scroll(
+                        Column([
+                                .. plan.Items.Select(item => new XPItemUI(item, plan)),
+                                .. plan.Missing.Select(EmptyShelf),
+                            ])
+                            .Gap(Theme.WideGap)
+                    )
+                    .Grow(),
                 Text(Loc("Food_None")).Centred().Wrapped().Named("NoItems").ShownIf(() => plan.Items.Count == 0),
-                Space(),
                 Text(Loc(InfoLocId), Theme.Small with { Size = 24 }).Wrapped().Pad(10, 0),
                 Button(Loc("GoToStore"), () => GoToStore(plan), Theme.Confirm, "shopping-bag")
                     .High(92)

@@ -78,7 +78,7 @@ public sealed class CharacterInfoProgressionModal : ProgressionModal
 {
     protected internal override void Preview()
     {
-        var now = UIHost.Current.Wrestlers[2];
+        var now = UIHost.Current.Wrestlers.Take(3).Last();
         Setup(new(now, now.Improved(level: now.Level + 2), LevelOf, new("Coins", 640), () => Task.FromResult(false)));
     }
 
@@ -91,7 +91,7 @@ public sealed class CharacterRankProgressionModal : ProgressionModal
 {
     protected internal override void Preview()
     {
-        var now = UIHost.Current.Wrestlers[2];
+        var now = UIHost.Current.Wrestlers.Take(3).Last();
         Setup(new(now, now.Improved(rank: now.Rank + 1), RankOf, new("Coins", 4000), () => Task.FromResult(false)));
     }
 
@@ -103,7 +103,7 @@ public sealed class CharacterRankProgressionModal : ProgressionModal
 public sealed class CharacterAscendModal : ProgressionModal
 {
     protected internal override void Preview() =>
-        Setup(UIHost.Current.Wrestlers[2], new("Gems", 900), () => Task.FromResult(false));
+        Setup(UIHost.Current.Wrestlers.Take(3).Last(), new("Gems", 900), () => Task.FromResult(false));
 
     public void Setup(WrestlerTemplate wrestler, Price price, Func<Task<bool>> ascend) =>
         Setup(new(wrestler, wrestler.Improved(isAscended: true), Standing, price, ascend));

@@ -128,7 +128,8 @@ public sealed class RosterScreen : AbstractPage
     Node Featured() =>
         Column(
                 new WrestlerInfo(() => _featured).Grow(),
-                Grid(2, _strengths.Select(strength => new WrestlerPropertyUI(strength, () => _featured))),
+                // There is no room to tell what ascending has added.
+                Grid(2, _strengths.Select(strength => new WrestlerPropertyUI(strength, () => _featured, () => null))),
                 Button(Loc("Roster_Train"), () => OpenInfo(_featured!), Theme.Confirm)
                     .High(92)
                     .ShownIf(() => _featured is { } own && IsOwn(own)),

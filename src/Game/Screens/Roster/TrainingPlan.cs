@@ -27,10 +27,7 @@ public sealed class TrainingPlan
     public TrainingPlan(WrestlerTemplate wrestler, GameData game, IPlayerView player)
     {
         (_wrestler, _tables, _player) = (wrestler, game.Characters, player);
-        var kinds = game
-            .ItemXpGamedata.Entries.Values.Where(kind => kind.AffinityType == wrestler.Data.Affinity)
-            .OrderBy(kind => kind.Experience)
-            .ToArray();
+        var kinds = game.ItemXpGamedata.For(wrestler.Data.Affinity);
         _currencyId = kinds.FirstOrDefault()?.Currency?.Id ?? "";
         Missing = [.. kinds.Where(kind => player.GetItemCount(kind.ItemId) <= 0)];
         Items =

@@ -27,7 +27,7 @@ public abstract class WrestlerPage : AbstractPage
 
     public void Setup(WrestlerTemplate wrestler) => _wrestler = wrestler;
 
-    protected internal override void Preview() => Setup(Host.Wrestlers[2]);
+    protected internal override void Preview() => Setup(Host.Wrestlers.Take(3).Last());
 
     /// <summary>What can be done for the wrestler.</summary>
     protected abstract Node Desk(WrestlerTemplate wrestler);

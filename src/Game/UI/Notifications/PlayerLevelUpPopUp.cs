@@ -22,8 +22,6 @@ public sealed class PlayerLevelUpPopUp : ModalBase
 
     static PlayerLevelXpGameData Levels => UIHost.Current.GameData.PlayerLevelXpGameData;
 
-    PlayerLevelXpDefinition Level => Levels.GetPlayerLevelUpDefinitionById(_data.NewLevel);
-
     /// <param name="onContinue">Runs once, in whatever way it is left.</param>
     public void Setup(PlayerLevelUpNotificationData data, Action onContinue) =>
         (_data, _onContinue) = (data, onContinue);
@@ -54,7 +52,7 @@ public sealed class PlayerLevelUpPopUp : ModalBase
                     .On(Theme.Card(Theme.Violet))
                     .With(hero => hero.Clip = 16)
                     .Wide(440),
-                Column(
+                Column([
                         new PopIn(
                             0,
                             Stack(new Shine(), Text($"{data.NewLevel}", Theme.Giant).Named("Level").Centred())
@@ -64,17 +62,13 @@ public sealed class PlayerLevelUpPopUp : ModalBase
                             .Centred()
                             .ShownIf(() => !HasBeenUsed(data.NewLevel)),
                         new PopIn(Step, Energy(data)),
-                        Text(Loc(Level.FeaturesUnlocked), Theme.Strong with { Colour = Theme.Gold })
-                            .Wrapped()
-                            .Centred()
-                            .Named("Features")
-                            .ShownIf(() => Level.FeaturesUnlocked != ""),
+                        .. Openings(data),
                         new PopIn(Step * 2, Rewards(data.Rewards)).ShownIf(() => data.Rewards.Count > 0),
                         Button(Loc("Continue"), Close, Theme.Primary)
                             .Named("Continue")
                             .Size(420, 100)
-                            .Align(Side.Middle)
-                    )
+                            .Align(Side.Middle),
+                    ])
                     .Gap(Theme.WideGap)
                     .Grow()
             )
@@ -82,6 +76,18 @@ public sealed class PlayerLevelUpPopUp : ModalBase
 
     /// <summary>The news may come late, after a wrestler has already grown into the new level.</summary>
     static bool HasBeenUsed(int level) => UIHost.Current.Wrestlers.Any(wrestler => wrestler.Level >= level);
+
+    /// <summary>What each level opens: several may come at once.</summary>
+    static IEnumerable<Node> Openings(PlayerLevelUpNotificationData data) =>
+        Levels
+            .Entries.Values.Where(level => level.Level > data.OldLevel && level.Level <= data.NewLevel)
+            .Where(level => level.FeaturesUnlocked != "")
+            .Select(level =>
+                Text(Loc(level.FeaturesUnlocked), Theme.Strong with { Colour = Theme.Gold })
+                    .Wrapped()
+                    .Centred()
+                    .Named($"Opened_{level.Level}")
+            );
 
     /// <summary>More energy fits in. The highest level says only how much.</summary>
     static Node Energy(PlayerLevelUpNotificationData data)
