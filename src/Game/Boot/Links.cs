@@ -15,7 +15,7 @@ public static class Links
     /// <summary>Those that the settings list for somebody of this age.</summary>
     public static IEnumerable<LinkDefinitionData> OnSettings(bool isAdult) =>
         UIHost.Current.GameData.LinksGameData.Entries.Values.Where(link =>
-            link.ShowOnSettings
+            link is { Enabled: true, ShowOnSettings: true }
             && (!IsConsent(link.CMD) || GameCore.Exists && Game.OneTrustManager.IsOneTrustEnabled)
             && (link.AgeFilter == AgeFilter.NoFilter || link.AgeFilter == AgeFilter.Adults == isAdult)
         );

@@ -39,7 +39,7 @@ public static class MomentSamples
     [Sample(FillsWindow = true)]
     public static Node Defeat() =>
         Kit.Stack(
-            InTheRing(UIHost.Current.Wrestlers[1].Data),
+            InTheRing(UIHost.Current.Wrestlers.Take(2).Last().Data),
             Page(new ResultScreen(), result =>
                 result.Setup(new(false, null, () => null, () => null, () => Task.CompletedTask), false)
             )
@@ -68,7 +68,10 @@ public static class MomentSamples
     [Sample(FillsWindow = true)]
     public static Node Loading()
     {
-        var screen = new LoadingScreen { Matchup = new(Winner, UIHost.Current.Wrestlers[6].Data, "ClubHouse") };
+        var screen = new LoadingScreen
+        {
+            Matchup = new(Winner, UIHost.Current.Wrestlers.Take(7).Last().Data, "ClubHouse"),
+        };
         screen.UpdateLoadingProgress(0.6f);
         return screen;
     }

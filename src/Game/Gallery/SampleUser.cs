@@ -21,7 +21,9 @@ static class SampleUser
         var user = new User(orvix, game);
         user.UserSegments.UpdateSegments(["adult_user"]);
         var campaign = game.CampaignGameData.Entries.Values.First();
-        var season = game.BattlePassContainerGameData.BattlePassGameData.Entries.Values.First(season => season.IsValid);
+        var season = game.BattlePassContainerGameData.BattlePassGameData.Entries.Values.FirstOrDefault(season =>
+            season.IsValid
+        );
         user.ProfileServerData.LoadFromDeserializedObject(
             new()
             {
@@ -33,7 +35,7 @@ static class SampleUser
                 {
                     ["activeEvents"] = new JsonList { "tip_jar", "duel_thunder", "duel_velvet" },
                 },
-                ["battlePass"] = new JsonMap { ["id"] = season.Id, ["battlePassPoints"] = SeasonPoints },
+                ["battlePass"] = new JsonMap { ["id"] = season?.Id, ["battlePassPoints"] = SeasonPoints },
                 ["campaigns"] = new JsonMap
                 {
                     ["activeCampaigns"] = new JsonList { campaign.Id },
@@ -51,7 +53,8 @@ static class SampleUser
         );
         user.SetCampaignProgress(new CampaignProgress(Halfway(campaign), game));
         SampleEvents.Add(user, game);
-        user.SetBattlePassProgress(new BattlePassProgress(Climbed(season), game));
+        if (season != null)
+            user.SetBattlePassProgress(new BattlePassProgress(Climbed(season), game));
         user.UserStore = new UserStore(
             game.Stores.Stores.Values.Where(store => store.GachaType != EGachaType.NFT).Select(OnSale),
             game.Stores

@@ -50,7 +50,7 @@ public partial class LegalNoticeModal(bool isAdult) : ModalBase
                     UIHost.Current.GameData.LinksGameData.GetByIdLinkDefinitionData(match.Groups["id"].Value)
                 )
                 .OfType<LinkDefinitionData>()
-                .Where(link => link.RequiresAcceptance),
+                .Where(link => link is { Enabled: true, RequiresAcceptance: true }),
         ];
 
     /// <summary>Links look like links.</summary>

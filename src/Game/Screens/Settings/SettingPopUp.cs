@@ -83,7 +83,7 @@ public sealed class SettingPopUp : ModalBase
         var ids = UIHost.Current.GameData.LocalizationData.Languages;
         var choice = new DropDown([.. ids.Select(NameOf)], Theme.Strong, Theme.Panel)
         {
-            Chosen = ids.ToList().IndexOf(PlayerPrefsUtils.GetLanguage()),
+            Chosen = ids.ToList().IndexOf(UIHost.Current.GameData.LocalizationData.Language),
         };
         choice.Changed += chosen =>
         {
