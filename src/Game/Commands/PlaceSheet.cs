@@ -19,7 +19,7 @@ static class PlaceSheet
     {
         if (args is not [var file, .. var rest])
             throw new UsageException("Use 'places FILE.png [SECONDS [SCENE...]]'.");
-        float moment = 45.2f; // a body in the air, over the middle of the ring
+        float moment = 15.9f; // a body in the air, over the middle of the ring
         if (rest is [var seconds, ..] && !float.TryParse(seconds, CultureInfo.InvariantCulture, out moment))
             throw new UsageException($"'{seconds}' is no number of seconds.");
         string[] scenes = rest.Length > 1 ? rest[1..] : [.. Venue.Scenes];
