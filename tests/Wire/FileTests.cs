@@ -44,6 +44,20 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
+    public async Task New_file_is_there_at_the_first_attempt()
+    {
+        using var server = new ScriptedServer(address => [_logIn, Record(address), (200, Bytes(Content))]);
+        using var client = server.Connect(Storage);
+        var download = client.FileStorage.SyncItem("moves-1.0");
+        await GameThread.Until(() =>
+        {
+            Assert.NotEqual(FileOperationStatus.RETRY, download.Status);
+            return download.IsCompleted;
+        });
+        Assert.Equal(Content, File.ReadAllText(download.LocalFile!.FullName));
+    }
+
+    [Fact]
     public async Task Damaged_download_is_thrown_away_and_tried_again()
     {
         using var server = new ScriptedServer(address =>

@@ -112,6 +112,8 @@ public sealed class FileStorageOperation(
                     partial.Delete();
                     throw new InvalidDataException($"'{slug}' arrived with a wrong checksum.");
                 }
+                // Else it goes on saying that there is no such file, and can't be moved.
+                partial.Refresh();
             }
             partial.MoveTo(Path.Combine(home.FullName, FileStorageUtils.GetFilename(item)), overwrite: true);
             return partial;
