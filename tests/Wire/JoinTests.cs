@@ -67,8 +67,12 @@ public sealed class JoinTests : IAsyncLifetime
         _connection.Answer = null;
         var waiting = enter();
         Assert.False(waiting.IsCompleted);
+        int asked = _connection.Sent.Count;
+        var impatient = enter();
+        Assert.Equal(asked, _connection.Sent.Count);
         _time.Pass(TimeSpan.FromSeconds(5));
-        Assert.Equal(givesUp, (await Assert.ThrowsAsync<InvalidOperationException>(() => waiting)).Message);
+        foreach (var attempt in new[] { waiting, impatient })
+            Assert.Equal(givesUp, (await Assert.ThrowsAsync<InvalidOperationException>(() => attempt)).Message);
     }
 
     [Fact]
@@ -104,6 +108,16 @@ public sealed class JoinTests : IAsyncLifetime
         old.Dispose();
         await young.JoinSession(LogicType.Match);
         Assert.True(young.IsJoined);
+    }
+
+    [Fact]
+    public async Task Player_who_comes_back_is_told_as_connected()
+    {
+        var session = await EntryOf("lobby")();
+        RealtimePlayer? back = null;
+        session.PlayerReconnected += (_, player) => back = player;
+        _connection.Receive(new PlayerMessage(IncomingMessage.PlayerReconnect, session.SessionAlias, "c2", "f", null));
+        Assert.Equal(RealtimePlayer.PlayerState.Connected, back!.State);
     }
 
     [Fact]

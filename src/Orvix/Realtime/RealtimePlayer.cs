@@ -29,5 +29,10 @@ public sealed class RealtimePlayer
     public string? Id { get; }
     public string? AccountId { get; }
     public Identity Identity { get; } = new();
+
+    /// <summary>
+    /// Told for those who were there when one joined, and for all who break off or come back. Until then, somebody who
+    /// came later counts as disconnected.
+    /// </summary>
     public PlayerState State { get; set; } = PlayerState.Disconnected;
 }

@@ -199,13 +199,11 @@ public sealed class RealtimeSession : IDisposable
 
     void SetState(RealtimePlayer player, RealtimePlayer.PlayerState state)
     {
-        if (_players.TryGetValue(player.Id!, out var known))
-        {
-            known.State = state;
-            return;
-        }
         player.State = state;
-        Add(player);
+        if (_players.TryGetValue(player.Id!, out var known))
+            known.State = state;
+        else
+            Add(player);
     }
 
     void Add(RealtimePlayer player)

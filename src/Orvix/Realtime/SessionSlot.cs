@@ -21,10 +21,24 @@ sealed record SessionWish(string Id, LogicType Logic, object? Data = null)
 /// <summary>The one place in which a record keeps a joined session: a new one takes the old one's place.</summary>
 sealed class SessionSlot : IDisposable
 {
+    (LogicType Logic, Task<RealtimeSession> Answer)? _joining;
+
     public RealtimeSession? Session { get; private set; }
 
-    /// <summary>Ends with the backend's answer, or after five seconds without one.</summary>
-    public async Task<RealtimeSession> Join(Context? context, SessionWish wish)
+    /// <summary>
+    /// Ends with the backend's answer, or after five seconds without one. Whoever asks again before gets the same
+    /// session: a second one would leave the first without an answer.
+    /// </summary>
+    public Task<RealtimeSession> Join(Context? context, SessionWish wish)
+    {
+        if (_joining is { Answer.IsCompleted: false } joining && joining.Logic == wish.Logic)
+            return joining.Answer;
+        var answer = Enter(context, wish);
+        _joining = (wish.Logic, answer);
+        return answer;
+    }
+
+    async Task<RealtimeSession> Enter(Context? context, SessionWish wish)
     {
         Require(context != null, wish.NoContext);
         Require(
@@ -63,6 +77,7 @@ sealed class SessionSlot : IDisposable
     /// <summary>Leaves the session and forgets it.</summary>
     public async Task Release()
     {
+        _joining = null;
         await Leave().ConfigureAwait(false);
         Session?.Dispose();
         Session = null;
