@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
+using PellamGames.Orvix.Transports;
 
 namespace VexoGame.Tests.Wire;
 
@@ -40,9 +41,11 @@ public class ReadmeTests
                         new { status_code = 200, body = new[] { new { slug = "winter" } } },
                     },
                 }
-            )
+            ),
+            (200, new { realtime = new { enabled = false } }),
+            (200, new { id = "m" })
         );
-        var (address, key, deviceId) = (server.Address, "k", "dev-1");
+        var (address, key, deviceId, secret, instanceId) = (server.Address, "k", "dev-1", "s", "i");
         var config = new ClientConfig
         {
             BaseUrl = address,
@@ -93,6 +96,24 @@ public class ReadmeTests
         var seasons = batch.AddRequest(context => context.Seasons.LoadSeasonTypes());
         await batch.Execute(new BatchOptions());
         Assert.Equal(("me", "winter"), (account.Value!.Id, seasons.Value![0].Slug));
+
+        using var gameServer = new Server(
+            new ContextInterfaces(new DotNetClockManager()),
+            new ServerConfig
+            {
+                BaseUrl = address,
+                ApiKey = key,
+                PrivateKey = secret,
+                RealtimeConfig = new(),
+            },
+            runner: null,
+            new HttpClientTransport(),
+            logger: null
+        );
+        await gameServer.Startup();
+        await gameServer.ConnectRealtime(instanceId, "arena");
+        var match = await gameServer.Matches.CreateNew("duel", cluster: "eu");
+        Assert.Equal("m", match!.Id);
     }
 
     /// <summary>Every line of code there must stand here, in the same order.</summary>

@@ -34,7 +34,7 @@ public class CrashDumpSearchPaginatedOptions(string state = "") : PagedListOptio
     public TagFilterTree? AdvancedFilter { get; set; }
 }
 
-/// <summary>What is kept with a crash dump.</summary>
+/// <summary>What is kept with a crash dump. An update replaces all of it but what is null here.</summary>
 public class CrashDumpUpdateOptions(string state = "") : Options(state)
 {
     [Option("account_id", OptionType.Body)]

@@ -6,8 +6,9 @@ namespace PellamGames.Orvix.Services;
 
 /// <summary>
 /// Small trees of files that the backend keeps for players. Their copies lie in a directory for each instance, where the
-/// game reads them. It may change them here at any time; a push or a sync brings both in step. A call that returns an
-/// operation never throws what went wrong: the operation's result tells.
+/// game reads them. It is named by the instance's id or by its unique key, whichever the calls use: one that uses both
+/// has two copies. The game may change them here at any time; a push or a sync brings both in step. A call that returns
+/// an operation never throws what went wrong: the operation's result tells.
 /// </summary>
 public sealed class FileSystemService(Context context) : Service(context)
 {

@@ -8,7 +8,7 @@ public sealed record FileSystemTarget(string Slug, string Identifier, bool ByUni
 
 /// <summary>
 /// Decides over files that have changed here and on the backend: true keeps those of this machine, as happens without
-/// a handler, and false takes the backend's.
+/// a handler, and false takes the backend's. It is asked away from the game's thread, and may wait for the player.
 /// </summary>
 public delegate bool ConflictHandler(List<Conflict> conflicts);
 

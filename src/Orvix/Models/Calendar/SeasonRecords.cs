@@ -52,6 +52,7 @@ public class SeasonParticipantLeaderboard : LeaderBoard
         SeasonParticipantLeaderboardOptions? options = null
     ) => Seasons.ShowLeaderboard(seasonTypeSlug, leaderboardTypeID, options);
 
+    /// <summary>Names the record's own id as the member; the season service takes any.</summary>
     public Task<SeasonParticipantLeaderboardEntryPageResult?> Around(
         string seasonTypeSlug,
         string leaderboardTypeID,

@@ -11,7 +11,7 @@ public class Party
     [Key("party_type_slug")]
     public string? PartyTypeSlug { get; set; }
 
-    /// <summary>The accounts of the members.</summary>
+    /// <summary>The accounts of the members when the party was found; who is there now, its session tells.</summary>
     [Key("members")]
     public List<string> Members { get; set; } = [];
 

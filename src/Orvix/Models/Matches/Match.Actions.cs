@@ -4,7 +4,10 @@ using PellamGames.Orvix.Services;
 
 namespace PellamGames.Orvix.Models;
 
-/// <summary>What can be done with a match that one holds, and what it tells.</summary>
+/// <summary>
+/// What can be done with a match that one holds, and what it tells. Its news leave the record as it is;
+/// <see cref="Load"/> brings it up to date.
+/// </summary>
 public partial class Match
 {
     readonly SessionSlot _session = new();
