@@ -4,7 +4,11 @@ namespace VexoGame.Tests.Wire;
 sealed class ManualTime : TimeProvider
 {
     readonly List<Timer> _timers = [];
+    volatile int _settings;
     TimeSpan _now;
+
+    /// <summary>How often a timer was set, or set anew.</summary>
+    public int Settings => _settings;
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {
@@ -37,6 +41,7 @@ sealed class ManualTime : TimeProvider
 
         public bool Change(TimeSpan dueTime, TimeSpan period)
         {
+            Interlocked.Increment(ref time._settings);
             Due = dueTime == Timeout.InfiniteTimeSpan ? null : time._now + dueTime;
             return true;
         }

@@ -215,6 +215,28 @@ public class RequestTests
     }
 
     [Fact]
+    public async Task Answer_may_take_its_time_but_not_stand_still()
+    {
+        var time = new ManualTime();
+        Func<Stream, Task> slowly = async body =>
+        {
+            foreach (int seconds in new[] { 20, 20, 30 })
+            {
+                int before = time.Settings;
+                await body.WriteAsync(new byte[10]);
+                await GameThread.Until(() => time.Settings > before);
+                time.Pass(TimeSpan.FromSeconds(seconds));
+            }
+        };
+        using var server = new ScriptedServer((200, slowly));
+        using var client = server.Connect(time: time);
+        var request = client.DoRequest("/x", RequestMethod.Get, authType: AuthType.ANONYMOUS);
+        await Assert.ThrowsAsync<TimeoutException>(() => request.WaitAsync(TimeSpan.FromSeconds(10)));
+        // Once for the request, and once for each piece.
+        Assert.Equal(4, time.Settings);
+    }
+
+    [Fact]
     public async Task Attached_file_is_whole_however_often_it_is_sent()
     {
         using var server = new ScriptedServer(

@@ -11,20 +11,24 @@ public sealed class HttpClientTransport : Transport
 {
     public const string LOG_TAG = "HttpClientTransport";
 
-    static readonly TimeSpan _mostPatience = TimeSpan.FromSeconds(30);
+    /// <summary>A request may take as long as anything moves.</summary>
+    static readonly TimeSpan _mostSilence = TimeSpan.FromSeconds(30);
 
     /// <summary>Without a time limit of its own, since files are moved with it, too.</summary>
     public HttpClient HttpClient { get; } = new() { Timeout = Timeout.InfiniteTimeSpan };
 
     public override async Task<OrvixResponse> HandleRequestAsync(OrvixRequest request, CancellationToken cancellation)
     {
-        using var patience = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
-        patience.CancelAfter(_mostPatience);
+        using var silence = new CancellationTokenSource(_mostSilence, Context?.Interfaces.Time ?? TimeProvider.System);
+        using var either = CancellationTokenSource.CreateLinkedTokenSource(silence.Token, cancellation);
+        Action moved = () => silence.CancelAfter(_mostSilence);
         try
         {
             // The message is left undisposed, since that would close a stream which a retry still needs.
-            using var answer = await HttpClient.SendAsync(ToMessage(request), patience.Token).ConfigureAwait(false);
-            object? data = await ReadBody(answer, patience.Token).ConfigureAwait(false);
+            using var answer = await HttpClient
+                .SendAsync(ToMessage(request, moved), HttpCompletionOption.ResponseHeadersRead, either.Token)
+                .ConfigureAwait(false);
+            object? data = await ReadBody(answer, moved, either.Token).ConfigureAwait(false);
             if (answer.Headers.TryGetValues("x-orvix-server-time", out var time))
                 SetLastServerTime(time.First());
             int status = (int)answer.StatusCode;
@@ -46,9 +50,9 @@ public sealed class HttpClientTransport : Transport
         {
             Context?.Logger?.Error(LOG_TAG, e);
             // The caller has cancelled nothing, and would not take a cancellation for a failure.
-            bool isLate = patience.IsCancellationRequested && !cancellation.IsCancellationRequested;
+            bool isLate = silence.IsCancellationRequested && !cancellation.IsCancellationRequested;
             if (isLate && e is OperationCanceledException)
-                throw new TimeoutException($"No answer came within {_mostPatience.TotalSeconds} s.", e);
+                throw new TimeoutException($"No answer came within {_mostSilence.TotalSeconds} s.", e);
             throw;
         }
     }
@@ -61,10 +65,10 @@ public sealed class HttpClientTransport : Transport
     public override void Dispose() => HttpClient.Dispose();
 
     /// <summary>Built anew for every sending, so that a retry carries nothing twice.</summary>
-    static HttpRequestMessage ToMessage(OrvixRequest request)
+    static HttpRequestMessage ToMessage(OrvixRequest request, Action moved)
     {
         var (sent, body) = request.Prepare();
-        var content = GetHttpContent(sent, body);
+        var content = GetHttpContent(sent, body, moved);
         if (content != null && sent.Method == RequestMethod.Get)
         {
             // Not every server on the way lets a GET carry a body.
@@ -86,7 +90,7 @@ public sealed class HttpClientTransport : Transport
             ? throw new InvalidOperationException("A request needs a method.")
             : new HttpMethod(method.GetString());
 
-    static HttpContent? GetHttpContent(OrvixRequest request, object? body)
+    static HttpContent? GetHttpContent(OrvixRequest request, object? body, Action moved)
     {
         if (body is Stream { CanSeek: true } rewound)
             rewound.Position = 0;
@@ -95,18 +99,19 @@ public sealed class HttpClientTransport : Transport
         {
             null => (null, null),
             Stream stream => (new StreamContent(stream), raw),
-            byte[] bytes => (new ByteArrayContent(bytes), raw),
-            _ => ((HttpContent)new ByteArrayContent(BinaryPacker.encode(body)), BinaryPacker.MediaType),
+            byte[] bytes => (new Pieces(bytes, moved), raw),
+            _ => ((HttpContent)new Pieces(BinaryPacker.encode(body), moved), BinaryPacker.MediaType),
         };
         content?.Headers.ContentType = MediaTypeHeaderValue.Parse(type!);
         return content;
     }
 
-    static async Task<object?> ReadBody(HttpResponseMessage answer, CancellationToken cancellation)
+    static async Task<object?> ReadBody(HttpResponseMessage answer, Action moved, CancellationToken cancellation)
     {
-        byte[] bytes = await answer.Content.ReadAsByteArrayAsync(cancellation).ConfigureAwait(false);
+        using var body = new Gathering(moved);
+        await answer.Content.CopyToAsync(body, cancellation).ConfigureAwait(false);
         return answer.Content.Headers.ContentType?.MediaType == BinaryPacker.MediaType
-            ? BinaryPacker.decode(bytes)
+            ? BinaryPacker.decode(body.GetBuffer().AsSpan(0, (int)body.Length))
             : null;
     }
 

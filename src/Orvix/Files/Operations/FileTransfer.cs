@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Http.Headers;
+using PellamGames.Orvix.Transports;
 
 namespace PellamGames.Orvix.Services;
 
@@ -92,25 +93,6 @@ static class FileTransfer
         catch (IOException e)
         {
             throw new HttpRequestException("The connection broke off.", e);
-        }
-    }
-
-    /// <summary>A body that tells whenever another piece of it has gone out.</summary>
-    sealed class Pieces(ReadOnlyMemory<byte> file, Action sent) : HttpContent
-    {
-        protected override async Task SerializeToStreamAsync(Stream stream, TransportContext? context)
-        {
-            for (var rest = file; rest.Length > 0; rest = rest[Math.Min(PieceSize, rest.Length)..])
-            {
-                await stream.WriteAsync(rest[..Math.Min(PieceSize, rest.Length)]).ConfigureAwait(false);
-                sent();
-            }
-        }
-
-        protected override bool TryComputeLength(out long length)
-        {
-            length = file.Length;
-            return true;
         }
     }
 }
