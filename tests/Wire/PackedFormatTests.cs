@@ -140,6 +140,7 @@ public class PackedFormatTests
                 Assert.Throws<ArgumentException>(() => BinaryPacker.write(stream, new[] { 1, value })).Message
             );
         Assert.Equal(0, stream.Length);
+        Assert.Throws<ArgumentException>(() => Model.ToBytes(new { id = Guid.Empty }));
     }
 
     static DateTime Unix(int seconds) => DateTime.UnixEpoch.AddSeconds(seconds);

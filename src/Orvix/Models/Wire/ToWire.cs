@@ -9,7 +9,9 @@ static class ToWire
     public static object? Data(object? value) =>
         value switch
         {
-            null or string or DateTime or decimal or Localize or Compressed or CalendarControlled => value,
+            null or string or DateTime or Localize or Compressed or CalendarControlled => value,
+            // They have no packed form, and are refused as they are: their properties would be no value to get back.
+            decimal or Guid or TimeSpan => value,
             Enum member => WireProperty.ConverterOf(member.GetType())?.ConvertToSourceType(member.GetType(), member)
                 ?? member,
             Model model => model.ToDictionary(),
