@@ -89,6 +89,22 @@ public sealed class JoinTests : IAsyncLifetime
         Assert.Empty(_connection.Sent);
     }
 
+    [Fact]
+    public async Task Who_goes_before_the_answer_comes_is_in_no_room_afterwards()
+    {
+        var lobby = new Lobby
+        {
+            Id = "1",
+            Cluster = "eu",
+            Context = _client,
+        };
+        _connection.Answer = null;
+        _ = lobby.JoinChatSession();
+        await lobby.LeaveChatSession();
+        _connection.Receive(new JoinedSessionMessage(7, "1", true, null));
+        Assert.Equal(["chat-lobby 1", "leave"], _connection.Sent);
+    }
+
     /// <summary>One without a cluster can't be joined.</summary>
     [Fact]
     public void Match_of_a_batch_is_made_where_the_player_is_connected()

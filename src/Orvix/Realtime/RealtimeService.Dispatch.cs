@@ -48,7 +48,12 @@ public sealed partial class RealtimeService
             if (FindSession(sessionMessage) is { } session)
                 Try(() => session.Dispatch(sessionMessage));
             else
+            {
                 _logger?.Error(LOG_TAG, "unknown session");
+                // Who has given a join up before its answer came is in the room all the same.
+                if (message is JoinedSessionMessage { Success: true } late)
+                    Try(() => _ = Send(new LeaveMessage(late.Alias), reliable: true));
+            }
             return;
         }
         Enum key = message is RelayedRequest request ? request.Origin : message.MsgType;
