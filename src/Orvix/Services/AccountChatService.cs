@@ -18,6 +18,7 @@ public sealed class AccountChatService(Context context) : Service(context), INot
         Options? options = null
     ) => Post<AccountChatMessage>($"/accounts/chat/me/{toAccountId}/messages", new { text, data }, options);
 
+    /// <summary>With <see cref="CursorListOptions"/>, it goes on where the last answer ended.</summary>
     public Task<CursorResult<AccountChatMessage>?> LoadMessages(string accountId, Options? options = null) =>
         Get<CursorResult<AccountChatMessage>>($"/accounts/chat/me/{accountId}/messages", options);
 

@@ -141,6 +141,7 @@ public sealed class ClanMemberService(Context context) : Service(context), INoti
             options
         );
 
+    /// <summary>To go on where the last answer ended, set the query option "cursor".</summary>
     public Task<CursorResult<ClanMemberHistory>?> ListClanMemberHistories(
         string clanTypeSlug,
         string clanId,

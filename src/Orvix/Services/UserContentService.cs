@@ -55,6 +55,7 @@ public sealed class UserContentService(Context context) : Service(context)
     public Task<UserContentVersion?> LoadVersion(string itemId, string versionId, FieldsOptions? options = null) =>
         Get<UserContentVersion>($"/content/items/{itemId}/versions/{versionId}", options);
 
+    /// <summary>With <see cref="PagedListOptions"/>, it gives the page that they name.</summary>
     public Task<UserContentVersionPage?> LoadVersions(string itemId, FieldsOptions? options = null) =>
         Get<UserContentVersionPage>($"/content/items/{itemId}/versions", options);
 

@@ -6,9 +6,9 @@ namespace PellamGames.Orvix.Services;
 
 /// <summary>
 /// Small trees of files that the backend keeps for players. Their copies lie in a directory for each instance, where the
-/// game reads them. It is named by the instance's id or by its unique key, whichever the calls use: one that uses both
-/// has two copies. The game may change them here at any time; a push or a sync brings both in step. A call that returns
-/// an operation never throws what went wrong: the operation's result tells.
+/// game reads them. It changes them at any time, but only by the calls below: whatever was written there in another way
+/// is undone by a later sync. A push or a sync brings both in step. A call that returns an operation never throws what
+/// went wrong: the operation's result tells.
 /// </summary>
 public sealed class FileSystemService(Context context) : Service(context)
 {
@@ -64,7 +64,10 @@ public sealed class FileSystemService(Context context) : Service(context)
         Options? options = null
     ) => Get<FileSystemInstance>(Append($"/file_systems/{slug}/instances/unique/{uniqueKey}", ownerId), options);
 
-    /// <summary>Reads the local files; must succeed before any of the calls below.</summary>
+    /// <summary>
+    /// Reads the local files; must succeed before any of the calls below. Those name an instance by its id or by its
+    /// unique key, and so its directory: a game that uses both has two copies.
+    /// </summary>
     public async Task Initialize()
     {
         Initialized = false;
