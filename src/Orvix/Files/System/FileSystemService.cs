@@ -65,8 +65,9 @@ public sealed class FileSystemService(Context context) : Service(context)
     ) => Get<FileSystemInstance>(Append($"/file_systems/{slug}/instances/unique/{uniqueKey}", ownerId), options);
 
     /// <summary>
-    /// Reads the local files; must succeed before any of the calls below. Those name an instance by its id or by its
-    /// unique key, and so its directory: a game that uses both has two copies.
+    /// Reads the local files; must succeed before any of the calls below. Those name an instance by its id or its unique
+    /// key, and nothing else names its directory: an instance that is called by both has two copies, and two with the
+    /// same key, of other owners or file systems, get into each other's way.
     /// </summary>
     public async Task Initialize()
     {
