@@ -63,6 +63,8 @@ public sealed class AdvanceChatLogic(RealtimeSession session) : BaseChatLogic<Ad
     readonly SortedDictionary<string, AdvanceChatUser> _users = new(StringComparer.Ordinal);
 
     public event Action<AdvanceChatLogic, AdvancedChatMessage>? DirectMessageReceived;
+
+    /// <summary>Tells what <see cref="SendMessage"/> sends, in place of the plain chat's event.</summary>
     public event Action<AdvanceChatLogic, AdvancedChatMessage>? BroadcastMessageReceived;
     public event Action<AdvanceChatLogic, AdvanceChatUser>? UserDataUpdated;
 
