@@ -15,6 +15,8 @@ namespace VexoGame.Engine;
 public sealed unsafe class GlWindow : IDisposable
 {
     const int Smooth = 4;
+    const uint Renderer = 0x1F01;
+    const uint Version = 0x1F02;
 
     static readonly (string Name, string Value)[] _hints =
     [
@@ -64,6 +66,7 @@ public sealed unsafe class GlWindow : IDisposable
         } while (_context == null);
         SDL_GL_SetSwapInterval(1);
         _open = this;
+        Logger.Log($"[Window] {Describe(Renderer)}, OpenGL {Describe(Version)}, monitor {Monitor.Size}");
         Rlgl.LoadExtensions((delegate* unmanaged[Cdecl]<byte*, nint>)&Find);
         Rlgl.GlInit(width, height);
         var white = new Texture2D
@@ -182,6 +185,10 @@ public sealed unsafe class GlWindow : IDisposable
     /// <summary>A function of the graphics driver, or 0.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static nint Find(byte* name) => SDL_GL_GetProcAddress(name);
+
+    /// <summary>What the graphics driver says of itself.</summary>
+    static string? Describe(uint what) =>
+        Marshal.PtrToStringUTF8(((delegate* unmanaged[Cdecl]<uint, nint>)SDL_GL_GetProcAddress("glGetString"))(what));
 
     static NoDisplayException Refusal()
     {

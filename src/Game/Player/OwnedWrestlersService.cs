@@ -31,7 +31,10 @@ public sealed class OwnedWrestlersService(UserInventory inventory, GameData game
             return false;
         _wrestlers = [.. items.Select(item => InventoryWrestler.Read(item, game)).OfType<WrestlerTemplate>()];
         _firstCopies = _wrestlers.DistinctBy(wrestler => wrestler.ID).ToDictionary(wrestler => wrestler.ID);
-        Logger.Log($"[User] Wrestlers Loaded! \nOwned Wrestlers: {_firstCopies.Count}");
+        Logger.Log(
+            $"[User] Wrestlers Loaded! \nOwned Wrestlers: {_firstCopies.Count}",
+            payload: _firstCopies.ToDictionary(one => one.Key, one => (object?)one.Value.Power)
+        );
         return true;
     }
 

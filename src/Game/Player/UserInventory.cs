@@ -53,7 +53,10 @@ public sealed partial class UserInventory(User user, OrvixSDK orvix, GameData ga
             if (game.Currencies.TryGetCurrencyById(id, out var currency))
                 owned[id] = new OwnedCurrency(currency, balance, Cap);
         _currencies = owned;
-        Logger.Log($"[User] Currencies Loaded! Total currencies: {owned.Count}");
+        Logger.Log(
+            $"[User] Currencies Loaded! Total currencies: {owned.Count}",
+            payload: owned.ToDictionary(one => one.Key, one => (object?)one.Value.Balance)
+        );
         OnCurrenciesUpdated?.Invoke();
     }
 
