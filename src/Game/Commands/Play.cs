@@ -5,6 +5,7 @@ using VexoGame.Boot;
 using VexoGame.Core.PersistentData;
 using VexoGame.DebugTools;
 using VexoGame.Engine;
+using VexoGame.Integrations.Platform;
 using VexoGame.Rules.Content;
 using VexoGame.UI;
 
@@ -15,6 +16,7 @@ static class Play
 {
     public static async Task<int> Run(string[] args)
     {
+        Logger.Listener += new LogFiles(Path.Combine(Preferences.Current.Folder, "logs")).Write;
         try
         {
             _ = ContentFolder.Path; // before anybody relies on it
@@ -25,6 +27,7 @@ static class Play
         }
         catch (DamagedGameException damage)
         {
+            Logger.LogError($"[Play] {damage.Message}");
             Tell(damage.Message);
             throw;
         }

@@ -187,6 +187,33 @@ public sealed class NotificationTests
         folder.Delete(recursive: true);
     }
 
+    [Fact]
+    public void The_log_goes_on_in_a_new_file_when_one_is_long_and_in_a_new_folder_when_its_own_was_moved()
+    {
+        var folder = Directory.CreateTempSubdirectory("ruckus-");
+        for (int day = 10; day < 30; day++)
+            File.WriteAllText(Path.Combine(folder.FullName, $"2020-01-{day} 08-00-00-000 1.txt"), "");
+        var log = new LogFiles(folder.FullName);
+
+        Write("first");
+        Write(new string('-', 2_000_000));
+        Write("last");
+
+        string[] written = [.. folder.GetFiles().Select(file => file.FullName).Order()];
+        Assert.Equal(20, written.Length);
+        Assert.Equal("2020-01-12 08-00-00-000 1.txt", Path.GetFileName(written[0]));
+        Assert.StartsWith("[1.500][Debug] first", File.ReadAllText(written[^2]));
+        Assert.Equal("[1.500][Debug] last" + Environment.NewLine, File.ReadAllText(written[^1]));
+
+        folder.Delete(recursive: true);
+        Write("after the move");
+        Assert.Single(folder.GetFiles());
+        folder.Delete(recursive: true);
+
+        void Write(string message) =>
+            log.Write(new(0, 1500, Logger.LogLevel.Debug, null, null, message, null, null, null, null));
+    }
+
     sealed class Messenger : IPushService
     {
         public event Action<string>? TokenReceived;

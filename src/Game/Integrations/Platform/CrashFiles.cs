@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Globalization;
 using VexoGame.Base;
 
 namespace VexoGame.Integrations.Platform;
@@ -41,14 +40,10 @@ public sealed class CrashFiles(string folder) : ICrashReporter
         string errors = string.Join('\n', Logger.LastErrors);
         try
         {
-            Directory.CreateDirectory(folder);
-            string name = $"{now.ToString("yyyy-MM-dd HH-mm-ss-fff", CultureInfo.InvariantCulture)} {_known.Count}";
             File.WriteAllText(
-                Path.Combine(folder, name + ".txt"),
+                DatedFiles.Next(folder, now, _known.Count, Newest),
                 $"{now:u}\n{facts}\n\n{fault}\n\nLast errors in the log:\n{errors}\n"
             );
-            foreach (string old in Directory.GetFiles(folder, "*.txt").OrderDescending().Skip(Newest))
-                File.Delete(old);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
