@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Reflection;
 using SkiaSharp;
 using VexoGame.Base;
 using VexoGame.Boot;
@@ -17,6 +18,8 @@ static class Play
     public static async Task<int> Run(string[] args)
     {
         Logger.Listener += new LogFiles(Path.Combine(Preferences.Current.Folder, "logs")).Write;
+        var build = typeof(Play).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>();
+        Logger.Log($"[Play] {build?.InformationalVersion}"); // with the commit: many builds share a version
         try
         {
             _ = ContentFolder.Path; // before anybody relies on it
