@@ -93,6 +93,7 @@ static class Play
     {
         try
         {
+            NoDisplayException.ThrowIfMissing("libSkiaSharp", "libHarfBuzzSharp", "e_sqlite3");
             var window = new Window(stage, "Ruckus");
             using var icon = Logo.Icon(128);
             window.SetIcon(icon);
