@@ -45,8 +45,7 @@ public sealed class ProfileServerData(GameData game)
     public IReadOnlySet<string> CurrentlyActiveCampaigns => _activeCampaigns;
     public IReadOnlySet<string> CompletedChapters => _completedChapters;
 
-    public PlayerLevelXpDefinition PlayerLevelXpDefinition =>
-        game.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(Level);
+    public PlayerLevelXpDefinition PlayerLevelXpDefinition => game.PlayerLevelXpGameData.GetReached(Level);
 
     public void LoadFromDeserializedObject(JsonMap data)
     {

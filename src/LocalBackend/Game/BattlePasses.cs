@@ -116,16 +116,17 @@ static class BattlePasses
             .MinBy(pass => pass.IsPostView);
         if (pass == null)
             return null;
-        if (call.Player.Pass is not { } state || state.Id != pass.Id || state.Season != pass.StartTime)
+        if (call.Player.Pass is not { } state || !state.Season.IsRun(pass.StartTime, pass.EndTime))
         {
             var earlier = call.Player.EarlierPass;
-            call.CloseSeason();
-            if (earlier?.Id == pass.Id && earlier.Season == pass.StartTime)
+            call.CloseSeason(pass);
+            if (earlier?.Season.IsRun(pass.StartTime, pass.EndTime) == true)
                 return (pass, call.Reopen(earlier));
             call.Player.Pass = state = new PassRecord { Id = pass.Id, Season = pass.StartTime };
             foreach (var ticket in pass.BattlePassStoreDetailDefinitions)
                 call.Player.Stores.Remove(ticket.StoreData?.Id ?? "");
         }
+        state.Id = pass.Id; // an edition may have put another in its place
         return (pass, state);
     }
 
@@ -139,12 +140,14 @@ static class BattlePasses
     }
 
     /// <summary>Sends on what was earned and not collected, and takes back the tickets, which name no season.</summary>
-    static void CloseSeason(this Call call)
+    /// <param name="next">Pays for one that the game no longer has: all seasons share a track.</param>
+    static void CloseSeason(this Call call, BattlePassDefinition next)
     {
         var passes = call.Game.BattlePassContainerGameData.BattlePassGameData.Entries;
-        if (call.Player.Pass is { } last && passes.TryGetValue(last.Id, out var pass))
+        if (call.Player.Pass is { } last)
         {
-            var left = pass
+            var left = passes
+                .GetValueOrDefault(last.Id, next)
                 .BattlePassRewardsDetailDefinitions.Where(step =>
                     !last.Claimed.ContainsKey(step.Order) && call.HasEarned(step, last)
                 )

@@ -80,7 +80,10 @@ static class DailyLogin
     static CalendarRecord State(this Call call, DailyLoginDetailData calendar)
     {
         var states = call.Player.Calendars;
-        if (states.GetValueOrDefault(calendar.OwnerDailyLoginId) is not { } state || state.Season != calendar.StartTime)
+        if (
+            states.GetValueOrDefault(calendar.OwnerDailyLoginId) is not { } state
+            || !state.Season.IsRun(calendar.StartTime, calendar.EndTime)
+        )
             states[calendar.OwnerDailyLoginId] = state = new()
             {
                 Season = calendar.StartTime,

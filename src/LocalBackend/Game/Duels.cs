@@ -40,9 +40,14 @@ static class Duels
     /// </summary>
     public static void CloseDuels(this Call call)
     {
-        foreach (var data in call.Game.PvpEventsGameData.GetEventsData.Values)
+        var duels = call.Game.PvpEventsGameData.GetEventsData;
+        foreach (var (id, last) in call.Player.Duels)
         {
-            if (call.Player.Duels.GetValueOrDefault(data.Id) is not { } last || call.PartIn(data) != null)
+            // For one that the game no longer has, another pays
+            if (
+                (duels.GetValueOrDefault(id) ?? duels.Values.FirstOrDefault()) is not { } data
+                || call.PartIn(data) == last
+            )
                 continue;
             var steps = data.Unclaimed(call.Game, last).ToList();
             var prizes = steps.Select(step => step.RewardPackId).ToList();
@@ -81,7 +86,11 @@ static class Duels
         Check.Found(call.Defender(state), "NoDefender", "Choose your defender first.");
         if (reroll)
             call.Pay(data.CurrencyId, data.ChallengerRefreshCost);
-        if (reroll || state.Board?.Day != call.UtcNow.Date)
+        if (
+            reroll
+            || state.Board?.Day != call.UtcNow.Date
+            || !state.Board.Opponents.TrueForAll(opponent => call.IsKnown(opponent.Wrestler))
+        )
             state.Board = new DuelBoard(Ids.New(), call.UtcNow.Date, Rivals.Challengers(call, data));
         return new
         {
@@ -256,7 +265,7 @@ static class Duels
 
     /// <summary>The wrestler who stands for the player in other players' duels.</summary>
     public static Wrestler? Defender(this Call call, DuelRecord state) =>
-        call.Player.Wrestlers.Find(wrestler => wrestler.Id == state.DefenderId);
+        call.Wrestlers().FirstOrDefault(wrestler => wrestler.Id == state.DefenderId);
 
     static PvpEventData Duel(this Call call, string eventId) =>
         Check.Found(
@@ -274,7 +283,9 @@ static class Duels
     }
 
     static DuelRecord? PartIn(this Call call, PvpEventData data) =>
-        call.Player.Duels.GetValueOrDefault(data.Id) is { } state && state.Season == data.StartTime ? state : null;
+        call.Player.Duels.GetValueOrDefault(data.Id) is { } state && state.Season.IsRun(data.StartTime, data.EndTime)
+            ? state
+            : null;
 
     static DuelRecord Registered(this Call call, PvpEventData data) =>
         Check.Found(call.PartIn(data), "NotRegistered", "Join this event first.");

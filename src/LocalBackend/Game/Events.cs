@@ -143,7 +143,9 @@ static class Events
 
     /// <summary>The player's state in this run of the event; an event that comes back begins anew.</summary>
     static EventRecord? State(this Call call, EventData data) =>
-        call.Player.Events.GetValueOrDefault(data.Id) is { } state && state.Season == data.StartTime ? state : null;
+        call.Player.Events.GetValueOrDefault(data.Id) is { } state && state.Season.IsRun(data.StartTime, data.EndTime)
+            ? state
+            : null;
 
     static EventRecord Registered(this Call call, EventData data) =>
         Check.Found(call.State(data), "NotRegistered", "Join this event first.");

@@ -82,8 +82,8 @@ static class Missions
     public static (int Unclaimed, int Claimed) Count(this Call call, DailyMissionDefinition set)
     {
         var state = call.State(set);
-        int reached = set.DailyMissionItemDetailDefinitions.Count(mission => IsReached(mission, state));
-        return (reached - state.Claimed.Count, state.Claimed.Count);
+        var reached = set.DailyMissionItemDetailDefinitions.Where(mission => IsReached(mission, state));
+        return (reached.Count(mission => !state.Claimed.Contains(mission.InternalId)), state.Claimed.Count);
     }
 
     public static IEnumerable<DailyMissionDefinition> MissionSets(this Call call) =>

@@ -51,6 +51,14 @@ static class NewPlayer
             );
     }
 
+    /// <summary>Whoever has lost every wrestler to a new edition gets the one whom new players begin with.</summary>
+    public static void SignSomebody(Call call)
+    {
+        var usual = call.Sheets.NewPlayers.Entries[UsualProfile];
+        if (!call.Wrestlers().Any() && call.Game.Characters.GetWrestler(usual.WrestlerId) is { } first)
+            call.Sign(first);
+    }
+
     /// <summary>No tutorial starts that isn't on record as open.</summary>
     static object Tutorials(this GameData game, bool areDone) =>
         game

@@ -93,8 +93,8 @@ static class Rivals
     {
         var rules = call.Game.MatchmakingGameData.GetRulesData().GetValueOrDefault(data.MatchmakingRulesId);
         int step = Math.Min(rules?.StardardDeviation ?? 0, (rules?.BaseDeviation ?? 0) / 2);
-        int own = call
-            .Player.Wrestlers.Where(wrestler => data.CharacterList.Admits(call.Definition(wrestler)))
+        int own = call.Wrestlers()
+            .Where(wrestler => data.CharacterList.Admits(call.Definition(wrestler)))
             .Max(call.Game.PowerOf);
         var ladder = Ladder(call, data, new DuelRecord { Season = data.StartTime })
             .Where(entry => !entry.IsPlayer)

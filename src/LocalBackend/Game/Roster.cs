@@ -15,17 +15,22 @@ static class Roster
         Endpoint.Game("POST", "character-ascend", Ascend),
     ];
 
+    /// <summary>The player's wrestlers. One whom the game no longer has stays in the store, should it come back.</summary>
+    public static IEnumerable<Wrestler> Wrestlers(this Call call) => call.Player.Wrestlers.Where(call.IsKnown);
+
+    public static bool IsKnown(this Call call, Wrestler wrestler) =>
+        call.Game.Characters.Characters.ContainsKey(wrestler.Slug);
+
     /// <summary>The player's own wrestler of an inventory id.</summary>
     public static Wrestler Wrestler(this Call call, string characterId) =>
         Check.Found(
-            call.Player.Wrestlers.Find(wrestler => wrestler.Id == characterId),
+            call.Wrestlers().FirstOrDefault(wrestler => wrestler.Id == characterId),
             "WrestlerNotOwned",
             "This wrestler isn't on your roster."
         );
 
     public static WrestlerData Definition(this Call call, Wrestler wrestler) =>
-        call.Game.Characters.GetWrestler(wrestler.Slug)
-        ?? throw new InvalidOperationException($"The game no longer has the wrestler '{wrestler.Slug}'.");
+        call.Game.Characters.Characters[wrestler.Slug];
 
     /// <summary>Puts a wrestler on the roster, as fresh as the definition says.</summary>
     public static Wrestler Sign(this Call call, WrestlerData definition)

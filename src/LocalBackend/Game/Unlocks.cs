@@ -16,7 +16,7 @@ sealed class PlayerView(Call call) : IPlayerView
 
     public int GetItemCount(string itemId) => call.Holds(itemId);
 
-    public IEnumerable<WrestlerData> OwnedWrestlers => call.Player.Wrestlers.Select(call.Definition);
+    public IEnumerable<WrestlerData> OwnedWrestlers => call.Wrestlers().Select(call.Definition);
 }
 
 /// <summary>What is open to a player, by the rules that screens show.</summary>

@@ -45,7 +45,7 @@ static class Wallet
 
     /// <summary>Up to where energy recharges; what is given beyond it stays.</summary>
     public static int EnergyCap(this Call call) =>
-        call.Game.PlayerLevelXpGameData.GetPlayerLevelUpDefinitionById(call.Player.Level).CampaignEnergyCap;
+        call.Game.PlayerLevelXpGameData.GetReached(call.Player.Level).CampaignEnergyCap;
 
     /// <summary>The balance with what has recharged since the last look; only what is missing recharges.</summary>
     static Balance Held(this Call call, string currencyId)

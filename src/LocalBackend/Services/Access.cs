@@ -43,6 +43,7 @@ static class Access
         else
         {
             call.Player = backend.Store.Load(id);
+            NewPlayer.SignSomebody(call);
         }
         var session = backend.Sessions.Open(id);
         return new

@@ -1,3 +1,4 @@
+using VexoGame.LocalBackend.Game;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Storage;
 
@@ -19,7 +20,7 @@ static class Inventory
         var items = player
             .Items.Where(item => tags?.Contains(Tag(item.Value.Kind)) ?? true)
             .Select(item => Describe(player, item.Key, item.Value));
-        var wrestlers = player.Wrestlers.Where(_ => tags?.Contains(WrestlerTag) ?? true);
+        var wrestlers = call.Wrestlers().Where(_ => tags?.Contains(WrestlerTag) ?? true);
         return [.. items, .. wrestlers.Select(wrestler => Describe(player, wrestler))];
     }
 

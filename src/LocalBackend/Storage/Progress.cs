@@ -89,7 +89,7 @@ public sealed class Opponent
 /// <summary>A player's climb in one season's pass.</summary>
 public sealed class PassRecord
 {
-    public required string Id { get; init; }
+    public required string Id { get; set; }
 
     public DateTime Season { get; init; }
 

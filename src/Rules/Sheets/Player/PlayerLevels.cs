@@ -12,6 +12,10 @@ public sealed class PlayerLevelXpGameData(GameData game)
     public PlayerLevelXpDefinition GetPlayerLevelUpDefinitionById(int level) =>
         GetPlayerLevelUpDefinitionById(level.ToString(CultureInfo.InvariantCulture));
 
+    /// <summary>The level that a player is at, or the last one there is for who has been beyond it.</summary>
+    public PlayerLevelXpDefinition GetReached(int level) =>
+        GetPlayerLevelUpDefinitionById(Math.Min(level, GetMaxLevel));
+
     public int GetMaxLevel => Entries.Values.LastOrDefault()?.Level ?? 0;
 }
 

@@ -1,0 +1,104 @@
+using VexoGame.Base;
+
+namespace VexoGame.Tests.Wire;
+
+/// <summary>A new edition may take away or rename what players are in the middle of, and they lose nothing by it.</summary>
+public sealed class EditionTests : IAsyncLifetime
+{
+    const string Device = "device";
+
+    TestBackend _backend = null!;
+    WireCaller _player = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        _backend = await TestBackend.StartAsync();
+        _player = await _backend.SignInAsync("Default_Profile_QA", Device);
+        await _player.PlayAsync("add-xp", new { model = "profile", xp = 10000 });
+    }
+
+    public ValueTask DisposeAsync() => _backend.DisposeAsync();
+
+    [Fact]
+    public async Task A_season_goes_on_under_another_name_and_from_another_day()
+    {
+        await _player.PlayAsync("custom-purchase", new { containerId = "season_premium_0" });
+        await WinDuelAsync();
+
+        await PublishAsync(document =>
+        {
+            Rename(document.Map("battlePass"), "season_parking", "season_tow");
+            document.Map("battlePass").Map("season_tow")["dateStart"] = $"{new DateTime(2026, 1, 3).ToUnixSeconds()}";
+        });
+
+        var pass = (await _player.SendAsync("GET", "/profiles/me")).Part("server_data.battlePass");
+        Assert.Equal(("season_tow", 10L), (pass.At("id"), pass.At("battlePassPoints")));
+        Assert.Equal(2, ((List<object?>)pass.At("types")!).Count);
+    }
+
+    [Fact]
+    public async Task Prizes_of_a_duel_that_is_gone_come_by_mail()
+    {
+        await WinDuelAsync();
+
+        await PublishAsync(document => Rename(document.Map("pvpEvent"), "duel_velvet", "duel_satin"));
+
+        var inbox = await _player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET");
+        Assert.Equal("Inbox_DuelLeft_Title", inbox.At("0.inbox_message.data.title.text"));
+    }
+
+    /// <summary>Rook is all that this player has.</summary>
+    [Fact]
+    public async Task Whoever_has_no_wrestler_left_gets_one_and_can_go_on()
+    {
+        await WinDuelAsync();
+
+        await PublishAsync(document =>
+        {
+            document.Map("character").Remove("rook_bastion");
+            foreach (object? kind in document.Map("newPlayer").Values)
+                ((JsonMap)kind!)["wrestlerId"] = "kid_mercury";
+        });
+
+        var duel = new { eventId = "duel_velvet", characterId = await _player.FindAsync("kid_mercury") };
+        await _player.PlayAsync("set-defender", duel);
+        await _player.PlayAsync("pvp-event-matchmaking", new { duel.eventId, reroll = true });
+    }
+
+    [Fact]
+    public async Task Energy_comes_back_to_whoever_is_beyond_the_last_level()
+    {
+        _player = await _backend.SignInAsync(device: "another");
+        await _player.PlayAsync("add-xp", new { model = "profile", xp = 100 });
+        await _player.PlayAsync("play-campaign", new { campaignId = "c1_loading_dock" });
+        string wrestler = await _player.FindAsync("rook_bastion");
+        for (int fights = 0; fights < 4; fights++)
+            await _player.BeginAsync("c1_loading_dock", "c1_loading_dock_ch1", "c1_loading_dock_ch1_b1", wrestler);
+        long left = await EnergyAsync();
+
+        await PublishAsync(
+            document => document["playerLevelXP"] = new JsonMap { ["1"] = document.Map("playerLevelXP")["1"] },
+            "another"
+        );
+        _backend.Clock.UtcNow += TimeSpan.FromMinutes(5);
+
+        Assert.Equal(left + 5, await EnergyAsync());
+
+        async Task<long> EnergyAsync() => (await Ledger.OpenAsync(_player))["CampaignEnergy"];
+    }
+
+    async Task WinDuelAsync() => await _player.WinDuelAsync("duel_velvet", await _player.FindAsync("rook_bastion"));
+
+    async Task PublishAsync(Action<JsonMap> edit, string device = Device)
+    {
+        await _backend.RestartAsync(_backend.Clock.UtcNow.AddSeconds(1), edit);
+        _player = await _backend.SignInAsync(device: device);
+    }
+
+    static void Rename(JsonMap rows, string id, string name)
+    {
+        rows.Remove(id, out object? row);
+        ((JsonMap)row!)["id"] = name;
+        rows[name] = row;
+    }
+}
