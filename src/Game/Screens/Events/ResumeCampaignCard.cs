@@ -20,16 +20,11 @@ sealed class ResumeCampaignCard : Node
     static User User => UIHost.Current.User;
 
     /// <summary>The one that was looked at last, or else the one that was begun last.</summary>
-    public static CampaignDefinition? Campaign
-    {
-        get
-        {
-            string id = User.LastViewedCampaign;
-            if (id == "")
-                id = User.ProfileServerData.CurrentlyActiveCampaigns.LastOrDefault("");
-            return id == "" ? null : UIHost.Current.GameData.CampaignGameData.Entries.GetValueOrDefault(id);
-        }
-    }
+    public static CampaignDefinition? Campaign =>
+        User
+            .ProfileServerData.CurrentlyActiveCampaigns.Append(User.LastViewedCampaign)
+            .Select(UIHost.Current.GameData.CampaignGameData.Entries.GetValueOrDefault)
+            .LastOrDefault(campaign => campaign != null);
 
     /// <summary>After the start of the game nobody knows yet how far the player is.</summary>
     public static async Task Load()
