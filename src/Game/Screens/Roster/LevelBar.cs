@@ -15,7 +15,7 @@ public sealed class LevelBar : Node
         Name = "LevelBar";
         Add(
             Kit.FillBar(
-                () => experience() - Floor(),
+                () => Math.Max(0, experience() - Floor()), // less than nothing when levels have become dearer
                 () => Reached() >= wrestler.MaxLevel ? Kit.Maxed : ExperienceOf(Reached() + 1) - Floor(),
                 Theme.Cyan
             )
