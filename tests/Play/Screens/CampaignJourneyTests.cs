@@ -52,6 +52,16 @@ public sealed class CampaignJourneyTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_was_last_in_a_campaign_that_is_gone_goes_on_in_another()
+    {
+        _game.TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);
+        _game.Do(() => _game.Core.User.UpdateLastViewedCampaign("gone"));
+        _game.TapTo("GoHome", EScreenNames.MainMenu);
+
+        _game.TapTo("MainMenu/Resume", EScreenNames.CampaignChapterScreen);
+    }
+
+    [Fact]
     public void Three_stars_once_bring_the_rewards_without_a_fight()
     {
         _game.TapTo("MainMenu/FirstFight", EScreenNames.CampaignChapterScreen);

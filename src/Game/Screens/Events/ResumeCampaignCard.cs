@@ -19,7 +19,7 @@ sealed class ResumeCampaignCard : Node
 
     static User User => UIHost.Current.User;
 
-    /// <summary>The one that was looked at last, or else the one that was begun last.</summary>
+    /// <summary>The one that was looked at last, or else the one that was begun last. Either may be gone by now.</summary>
     public static CampaignDefinition? Campaign =>
         User
             .ProfileServerData.CurrentlyActiveCampaigns.Append(User.LastViewedCampaign)

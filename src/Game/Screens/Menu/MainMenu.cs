@@ -171,7 +171,7 @@ public sealed class MainMenu : AbstractPage
     Node Guests() =>
         UIManager.Has(EScreenNames.CharacterEventScreen) ? new CharacterEventsSlideshow().High(164) : Stack().High(0);
 
-    /// <summary>For those who have never been in the ring. If no campaign is open to them, they are told so.</summary>
+    /// <summary>For those who have nowhere to go on yet. If no campaign is open to them, they are told so.</summary>
     Node FirstFight() =>
         Column(
                 Text(Loc("MainMenu_FirstFight"), Theme.Body).Wrapped().Centred(),
@@ -186,5 +186,5 @@ public sealed class MainMenu : AbstractPage
             .Gap(Theme.WideGap)
             .Pad(24, 24)
             .On(Theme.Stand(Theme.Gold))
-            .ShownIf(() => Host.User.ProfileServerData.CurrentlyActiveCampaigns.Count == 0 && !Host.IsTutorialRunning);
+            .ShownIf(() => ResumeCampaignCard.Campaign == null && !Host.IsTutorialRunning);
 }
