@@ -45,7 +45,10 @@ public sealed class BackendServices(Func<Task<BackendAddress>> find) : IOnlineSe
         {
             using var response = await _http.SendAsync(request);
             if (!response.IsSuccessStatusCode)
+            {
+                Logger.LogError($"[Backend] {backend.Url} gives no settings: {response.StatusCode}"); // such as Unauthorized
                 return new(ConfigRequestStatus.Failed, ConfigOrigin.Default, []);
+            }
             var values = Json.DecodeMap(await response.Content.ReadAsByteArrayAsync());
             return new(ConfigRequestStatus.Success, ConfigOrigin.Remote, values);
         }
