@@ -81,6 +81,7 @@ public sealed class CampaignTests
         var progress = await ProgressAsync();
         Assert.Equal((false, added.Id), (progress.At("data.isCompleted"), progress.At("data.currentBattleId")));
         Assert.Equal(true, progress.At("data.chapters.1.isActive"));
+        Assert.Equal(true, progress.At("data.chapters.0.isCompleted")); // or what that has opened would close again
         await WinAsync(added);
         Assert.Equal(true, (await ProgressAsync()).At("data.isCompleted"));
 

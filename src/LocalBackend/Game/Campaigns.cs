@@ -117,12 +117,25 @@ static class Campaigns
         };
     }
 
+    /// <summary>Whoever has come further is done with a chapter, even if a new edition has added a battle there.</summary>
     public static IEnumerable<string> CompletedChapters(this Call call, string campaignId)
+    {
+        int reached = call.Reached(campaignId);
+        return call.Chapters(campaignId)
+            .Where((chapter, index) => index < reached || call.Player.Campaigns[campaignId].HasCompleted(chapter))
+            .Select(chapter => chapter.Chapter);
+    }
+
+    /// <summary>The last chapter that the player has come to, from 0.</summary>
+    static int Reached(this Call call, string campaignId)
     {
         var state = call.Player.Campaigns[campaignId];
         return call.Chapters(campaignId)
-            .Where(chapter => state.HasCompleted(chapter))
-            .Select(chapter => chapter.Chapter);
+            .ToList()
+            .FindLastIndex(chapter =>
+                chapter.Chapter == state.ChapterId
+                || chapter.EventBattleDetailDefinitions.Any(battle => state.HasWon(battle.Id))
+            );
     }
 
     static object DescribeStars(this Call call, string campaignId) =>
@@ -190,7 +203,8 @@ static class Campaigns
     {
         var state = call.Player.Campaigns[campaignId];
         var chapters = call.Chapters(campaignId);
-        int reached = chapters.ToList().FindIndex(chapter => chapter.Chapter == state.ChapterId);
+        int reached = call.Reached(campaignId);
+        var completed = call.CompletedChapters(campaignId).ToHashSet();
         return new
         {
             campaignId,
@@ -204,9 +218,8 @@ static class Campaigns
                     new
                     {
                         id = chapter.Chapter,
-                        isActive = index <= reached
-                            || chapter.EventBattleDetailDefinitions.Any(battle => state.HasWon(battle.Id)),
-                        isCompleted = state.HasCompleted(chapter),
+                        isActive = index <= reached,
+                        isCompleted = completed.Contains(chapter.Chapter),
                         nextBattleId = chapter.Chapter == state.ChapterId ? state.BattleId : null,
                         battles = Played(chapter, state),
                     }

@@ -48,6 +48,22 @@ public sealed class CampaignPagesTests : IDisposable
     }
 
     [Fact]
+    public void The_map_begins_with_a_battle_that_was_added_to_an_earlier_chapter()
+    {
+        const string Progress = """
+            {
+                "campaignId": "c1_loading_dock",
+                "currentChapterId": "c1_loading_dock_ch1",
+                "currentBattleId": "c1_loading_dock_ch1_b5",
+                "chapters": [{ "id": "c1_loading_dock_ch1", "isActive": true }, { "id": "c1_loading_dock_ch2", "isActive": true }]
+            }
+            """;
+        _menu.Host.User.SetCampaignProgress(new(Json.DecodeMap(Progress), _menu.Host.GameData));
+        _menu.Stage.Run(0.1);
+        Assert.Equal("Battle 1-5", Shown);
+    }
+
+    [Fact]
     public void The_campaigns_own_page_counts_what_is_won_of_the_chapter()
     {
         _menu.Open(EScreenNames.MainMenuCampaign);

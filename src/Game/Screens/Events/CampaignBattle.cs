@@ -52,9 +52,10 @@ public sealed class CampaignBattle(
 
     public bool IsUnlocked => Status != EStatus.Locked;
 
-    /// <summary>What the battle itself still asks for, besides those before it.</summary>
+    /// <summary>What the battle itself still asks for, or else that there are others before it.</summary>
     public string LockedReason =>
-        Condition.Of(definition.Requirements).FirstOrDefault(condition => !condition.IsMet())?.TextLocId ?? "";
+        Condition.Of(definition.Requirements).FirstOrDefault(condition => !condition.IsMet())?.TextLocId
+        ?? "Requirements_CompletePreviousLevel";
 
     public int Stars => User.GetBattleStarsCount(campaign.Id, Id, chapter.Chapter);
 

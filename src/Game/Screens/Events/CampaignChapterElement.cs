@@ -17,7 +17,6 @@ sealed class CampaignChapterElement : TapButton
         _battle = battle;
         this.Named("button" + battle.Id);
         Bind(() => Back = Theme.Card(Theme.Darker(Colour, 0.4f)) with { Glow = isChosen() ? Theme.Gold : default });
-        Bind(() => Enabled = battle.IsUnlocked || battle.LockedReason != "");
         Add(
             Portrait().Wide(196).Align(Side.Start),
             Facts().Pad(216, 16, 18, 18),
@@ -25,7 +24,7 @@ sealed class CampaignChapterElement : TapButton
         );
     }
 
-    /// <summary>A locked battle at least says what it asks for.</summary>
+    /// <summary>A locked battle at least says why.</summary>
     static void Answer(CampaignBattle battle, Action<CampaignBattle> choose)
     {
         if (battle.IsUnlocked)

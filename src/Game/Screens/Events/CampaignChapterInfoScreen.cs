@@ -91,8 +91,10 @@ sealed class CampaignChapterInfoScreen : Node
     /// <summary>In two rows, however many there are; a description needs some of their room.</summary>
     static Node Rewards(CampaignBattle battle)
     {
-        bool isTight = battle.Rewards.Count > 6 || battle.Definition.DescriptionLocalizationId != "";
-        var (columns, width) = isTight ? (4, 98) : (3, 132);
+        var (columns, width) =
+            battle.Definition.DescriptionLocalizationId != "" ? (5, 76)
+            : battle.Rewards.Count > 6 ? (4, 98)
+            : (3, 132);
         return Column(Text(Loc("Rewards"), Theme.Heading), Grid(columns, () => battle.Rewards, Tile));
 
         Node Tile(RewardPackDetails reward) =>

@@ -24,8 +24,12 @@ public sealed class CampaignChapterScreen : AbstractPage
 
     protected override string Title => Loc(_campaign?.NameLocalizationId ?? "");
 
-    /// <summary>Unless the player looks at another one, the last that is open.</summary>
-    CampaignChapterDetailDefinition? Chapter => _tappedChapter ?? _campaign?.Chapters.LastOrDefault(IsOpen);
+    /// <summary>Unless the player looks at another one, that of the next battle.</summary>
+    CampaignChapterDetailDefinition? Chapter =>
+        _tappedChapter
+        ?? _campaign?.Chapters.FirstOrDefault(chapter =>
+            UIHost.Current.User.CheckIsActiveCurrentChapter(_campaign.Id, chapter.Chapter)
+        );
 
     /// <summary>Unless the player looks at another one, the last that can be fought.</summary>
     CampaignBattle? Battle =>
