@@ -34,7 +34,7 @@ sealed record Command(string Name, string Arguments, string Does, Func<string[],
                     is UsageException
                         or NoDisplayException
                         or DamagedGameException
-                        or DirectoryNotFoundException
+                        or IOException
                         or UnauthorizedAccessException
             )
         {

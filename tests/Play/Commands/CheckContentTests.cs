@@ -111,7 +111,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         store.json | Ribbon_GoodValue | Ribbon_GodValue | @  store / welcome_bundle / storeDetail[0].valueRibbonContent: 'Ribbon_GodValue' is no row
         store.json | "pulls": 1, "costCurrencyId": "Coins" | "costCurrencyId": "Coins" | @  store / daily_gift / storeDetail[0].pulls: is needed, since the offer is free
         chests.json | "1 EPIC": 2 | "1 EPIC": -2 | ~  gachaPool / headliner_case_23 / weight: is -400
-        chests.json | "200-400 Coins": 22 | "1 lost_suitcase": 22 | ~  chestContent / lost_suitcase / pool: leads back to the chest itself
+        chests.json | "200-400 Coins": 22 | "1 lost_suitcase": 60 | ~  chestContent / lost_suitcase / pool: leads to ever more chests, without an end
         chests.json | "GachaRare" | "GachaRar" | ~  itemReward / tour_trunk / rarity: 'RAR' is none of
         campaigns/c1_loading_dock.json | "enemy": "night_watchman", "level" | "level" | ~  enemyPack / c1_loading_dock_ch1_b1 / enemySubPack[0].enemySubPackDetail[0].characterId: must name
         campaigns/c1_loading_dock.json | "night_watchman", "level": 1 | "night_watchman", "level": "1" | @  level: must be a whole number, without quotes

@@ -155,26 +155,36 @@ static class EconomyRules
                 );
     }
 
-    /// <summary>Chests open as they are given, so one that can hold itself might never come to an end.</summary>
+    /// <summary>
+    /// Chests open as they are given, and may hold chests again, as long as these get fewer: after so many openings, one
+    /// inside the other, hardly any is left.
+    /// </summary>
     static IEnumerable<SheetFault> FindEndless(CompiledContent content)
     {
-        var holds = content
+        const int Openings = 100;
+        var pools = content.Rows("gachaPool").ToDictionary(pool => pool.Id, pool => pool.Row);
+        var chests = content
             .Rows("chestContent")
-            .SelectMany(chest => chest.Row.Texts("pool"), (chest, pool) => (chest.Id, Held: pool))
-            .Concat(content.Rows("gachaPool").Select(pool => (pool.Id, Held: pool.Row.Get("gachaItemId", ""))))
-            .ToLookup(one => one.Id, one => one.Held);
-        return from chest in content.Rows("chestContent")
-            where HoldsItself(chest.Id)
-            select new SheetFault("chestContent", chest.Id, "pool", "leads back to the chest itself");
+            .ToDictionary(chest => chest.Id, chest => AverageOf(chest.Row, pools).ToList());
+        var left = chests.ToDictionary(chest => chest.Key, _ => 1.0);
+        for (int opening = 0; opening < Openings; opening++)
+            left = chests.ToDictionary(
+                chest => chest.Key,
+                chest => chest.Value.Sum(held => held.Amount * left.GetValueOrDefault(held.Item))
+            );
+        return from chest in left
+            where chest.Value > 0.1
+            select new SheetFault("chestContent", chest.Key, "pool", "leads to ever more chests, without an end");
+    }
 
-        bool HoldsItself(string chest)
-        {
-            var found = new HashSet<string>();
-            var open = new Stack<string>([chest]);
-            while (open.TryPop(out string? next))
-                foreach (string held in holds[next].Where(found.Add))
-                    open.Push(held);
-            return found.Contains(chest);
-        }
+    /// <summary>What a chest holds on average.</summary>
+    static IEnumerable<(string Item, double Amount)> AverageOf(JsonMap chest, Dictionary<string, JsonMap> pools)
+    {
+        var lines = chest.Texts("pool").Where(pools.ContainsKey).Select(id => pools[id]).ToList();
+        double draws = chest.Number("draws") ?? 1;
+        double weights = lines.Sum(line => line.Get<long>("weight"));
+        return from line in lines
+            let amount = (line.Get<long>("min") + line.Get<long>("max")) / 2.0
+            select (line.Get("gachaItemId", ""), draws * line.Get<long>("weight") / weights * amount);
     }
 }
