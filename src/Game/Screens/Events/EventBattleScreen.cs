@@ -81,9 +81,7 @@ public sealed class EventBattleScreen : FetchedPage
 
     Node Head() =>
         Row(
-                TimerComponentUI
-                    .Timer(() => _eventData is { } data ? TimerComponentUI.ForEvent(data, data.GetCardState()) : "")
-                    .Named("Ends"),
+                TimerComponentUI.Timer(TimeLeft).Named("Ends"),
                 Text(() => $"{Loc("Wins")} {Wins}/{_eventData?.OpenWindowTries}", Theme.Strong)
                     .Named("Wins")
                     .Pad(14, 6)
@@ -122,6 +120,15 @@ public sealed class EventBattleScreen : FetchedPage
             .Named("Contract")
             .Wide(520)
             .ShownIf(() => Guest != null);
+
+    /// <summary>Until the last of its days; in between, until the next one.</summary>
+    string TimeLeft() =>
+        _eventData switch
+        {
+            null => "",
+            { IsActive: true, HasEndTime: true } open => TimerComponentUI.Countdown(open.EndTime),
+            var closed => TimerComponentUI.ForEvent(closed, closed.GetCardState()),
+        };
 
     string NextTries() => TimerComponentUI.TimeLeft(_eventData!.NextDay, Loc("EventRecoverIn"));
 
