@@ -62,7 +62,16 @@ static class Shot
         using var sheet = SKSurface.Create(new SKImageInfo(SheetColumns * _thumbnail.Width, rows * _thumbnail.Height));
         for (int i = 0; i < names.Length; i++)
         {
-            byte[] png = Draw(names[i], size);
+            byte[] png;
+            try
+            {
+                png = Draw(names[i], size);
+            }
+            catch (Exception lack) when (lack is not NoDisplayException)
+            {
+                await Console.Error.WriteLineAsync($"{names[i]} is left out: {lack.Message}"); // a game without duels...
+                continue;
+            }
             await File.WriteAllBytesAsync(Path.Combine(folder, names[i] + ".png"), png);
             using var picture = SKImage.FromEncodedData(png);
             var place = SKRect.Create(
