@@ -71,8 +71,10 @@ sealed class Newcomer(GameData game) : ITutorialPlayer, ITutorialPages, ITutoria
         }
         else if (IsLastTutorialPopupOpen)
             ClosePopUp();
+        else if (Step == "won")
+            (CurrentPage, Level) = (EScreenNames.ResultScreen, 2);
         else if (Scene != TutorialScene.MainMenu && !IsPaused && Step is "fought" or "goodbye")
-            (Scene, CurrentPage, Level) = (TutorialScene.MainMenu, EScreenNames.MainMenu, 2);
+            (Scene, CurrentPage) = (TutorialScene.MainMenu, EScreenNames.MainMenu);
     }
 
     void FollowTo(string tapped)

@@ -148,6 +148,18 @@ public sealed class TutorialJourneyTests : IDisposable
         Assert.Equal([false, true], ring.Performance.Duel.Performers.Select(one => one.Hips.Y < 0.6f));
     }
 
+    [Fact]
+    public void Whoever_closes_the_game_on_the_result_goes_on_with_the_meal()
+    {
+        WinTheFight();
+        Arrive("fought");
+        _game.CatchUp();
+        _game.StartAgain();
+        _game.UntilMainMenu();
+        Listen();
+        Feed();
+    }
+
     /// <summary>The tap is shown again, up to three times in all; a meal that was eaten is celebrated.</summary>
     [Theory]
     [InlineData(0, true, 2)]
