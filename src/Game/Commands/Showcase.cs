@@ -1,5 +1,6 @@
 using VexoGame.BattleScene;
 using VexoGame.Core;
+using VexoGame.Core.AssetManagement;
 using VexoGame.Engine;
 using VexoGame.Gallery;
 using VexoGame.UI;
@@ -25,6 +26,7 @@ sealed class Showcase : IDisposable
     {
         if (!Samples.All.TryGetValue(name, out var make))
             throw new UsageException($"Nothing is called '{name}'. There are: {string.Join(", ", Names)}");
+        Stage.Root.Add(new AssetManager(LocalBundles.Installed));
         Stage.Root.Add(make());
         Stage.Run(SettleSeconds);
     }
