@@ -146,7 +146,9 @@ public class StorePack : Node
 
     protected virtual string Line => Loc(Offer.DescriptionLocalizationId);
 
-    Label Words(TextLook look) => Text(Line, look).Wrapped();
+    /// <summary>On a picture of any colour they need an outline, as the title has one.</summary>
+    Label Words(TextLook look) =>
+        Text(Line, Offer.BannerAssetsId == "" ? look : look with { Colour = Theme.White, Outline = 4 }).Wrapped();
 
     /// <summary>The thing itself, or the things. What is free flies out of its tile to the player.</summary>
     protected virtual Node Art(float size) =>
