@@ -5,6 +5,7 @@ using VexoGame.BattleScene.Sound;
 using VexoGame.Boot;
 using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Config;
+using VexoGame.Engine;
 using VexoGame.LocalBackend;
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Content;
@@ -21,20 +22,18 @@ namespace VexoGame.Commands;
 /// <summary>What becomes of the content beyond the rules: in the backend, on the wrestlers and on the pages.</summary>
 sealed class GameKnowledge(string folder) : IGameKnowledge
 {
-    static readonly string[] _soundStarts = ["sfx_", "bgm_", "amb_"];
     static readonly string[] _offerFrames = ["Store_Banner_Small", "Store_Banner_Medium", "Store_Banner_Big"];
 
     public void ReadSheets(GameData game) => Backend.ReadSheets(game);
 
     public bool HasAsset(string id) =>
-        IsSound(id)
-            ? File.Exists(Path.Combine(folder, "sounds", id + ".ogg"))
-            : Symbols.Knows(id)
-                || LocalBundles.Installed.Has(id)
-                || _offerFrames.Contains(id)
-                || Enum.TryParse<ESceneName>(id, out _)
-                || StatusColours.Of(id) != null
-                || IsWrestler(id);
+        Symbols.Knows(id)
+        || LocalBundles.Installed.Has(id)
+        || _offerFrames.Contains(id)
+        || Enum.TryParse<ESceneName>(id, out _)
+        || StatusColours.Of(id) != null
+        || IsWrestler(id)
+        || File.Exists(SoundFile(id));
 
     public IEnumerable<ContentProblem> FindProblems(CompiledContent content) =>
         [
@@ -44,6 +43,7 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
             .. FindSettings(content),
             .. FindDeadLinks(content),
             .. FindMute(content),
+            .. FindSilent(content),
             .. FindLostPosters(content),
         ];
 
@@ -144,13 +144,23 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
                         yield return Problem(content, "urlLink", id, "linkDetails", $"there is no file '{file}'");
     }
 
-    /// <summary>Voices that leave out something that wrestlers do.</summary>
+    /// <summary>Cries that are asked for and can't be heard. One that a clip adds may be a single voice's own.</summary>
     static IEnumerable<ContentProblem> FindMute(CompiledContent content) =>
-        from voice in content.Document.Map("audioCharacter")
         from cell in WrestlerAudioPlayer.CellsFor(content.Clips)
-        let sound = ((JsonMap)voice.Value!).GetValueOrDefault(cell) as string ?? ""
-        where !content.Document.Map("audioDefinition").ContainsKey(sound)
-        select Problem(content, "audioCharacter", voice.Key, cell, $"'{sound}' is no row of audioDefinition");
+        let cries = content
+            .Document.Map("audioCharacter")
+            .ToDictionary(voice => voice.Key, voice => ((JsonMap)voice.Value!).GetValueOrDefault(cell) as string ?? "")
+        let isKnown = cries.Values.Any(sound => sound != "")
+        from cry in cries
+        where !(cry.Value == "" ? isKnown : content.Document.Map("audioDefinition").ContainsKey(cry.Value))
+        select Problem(content, "audioCharacter", cry.Key, cell, $"'{cry.Value}' is no row of audioDefinition");
+
+    /// <summary>Speech and music often come in another format, whose files may end in .ogg all the same.</summary>
+    IEnumerable<ContentProblem> FindSilent(CompiledContent content) =>
+        from sound in content.Document.Map("audioDefinition")
+        let asset = ((JsonMap)sound.Value!).GetValueOrDefault("audioAssetsId") as string ?? ""
+        where File.Exists(SoundFile(asset)) && new AudioClip(SoundFile(asset)).Length == 0
+        select Problem(content, "audioDefinition", sound.Key, "audioAssetsId", $"{asset}.ogg is no Ogg Vorbis file");
 
     static IEnumerable<ContentProblem> FindLostPosters(CompiledContent content) =>
         from notice in content.Document.Map("promotion")
@@ -161,7 +171,7 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
     static ContentProblem Problem(CompiledContent content, string sheet, string row, string cell, string fault) =>
         new(content.OriginOf(sheet, row, cell), $"{sheet} / {row} / {cell}", fault);
 
-    static bool IsSound(string id) => _soundStarts.Any(id.StartsWith);
+    string SoundFile(string id) => Path.Combine(folder, "sounds", id + ".ogg");
 
     /// <summary>Wrestlers are drawn from their files, in every size that a page wants.</summary>
     bool IsWrestler(string id) =>

@@ -206,6 +206,25 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
     }
 
     [Fact]
+    public void A_cry_may_be_a_single_voice_s_own()
+    {
+        copy.Replace("clips/jab.txt", "!hit:.7", "!hit:.7 !PlayVoice=taunt");
+        copy.Replace(
+            "sheets/audio.json",
+            "\"giant\": {}",
+            "\"giant\": { \"tauntAudioDefinitionId\": \"amb_crowd_boo\" }"
+        );
+        Assert.Empty(Check());
+    }
+
+    [Fact]
+    public void A_sound_that_would_stay_silent_is_told()
+    {
+        copy.Write("sounds/sfx_ui_star_1.ogg", "OggS in another format, such as an actor's phone makes"u8.ToArray());
+        Assert.Equal("sfx_ui_star_1.ogg is no Ogg Vorbis file", Assert.Single(Check()).Message);
+    }
+
+    [Fact]
     public void Only_translations_miss_what_a_small_game_does_without()
     {
         string[] files = ["daily_logins.json", "missions.json", "sheets/duels.json", "sheets/promotions.json"];
