@@ -48,9 +48,12 @@ public sealed class PieceTests : IDisposable
         var game = _menu.Host.GameData;
         var rook = new WrestlerTemplate(game, game.Characters.GetWrestler("rook_bastion")!, 1, 1);
         var slam = rook.MovesController.SpecialMoves[0];
-        foreach (string id in (string[])[rook.Data.PortraitAssetId, slam.IconName])
+        var trunk = game.Stores.Stores["tour_trunk"].ListStoreDetails[0].GetContents().Single();
+        Assert.True(RewardBaseUI.HoldsShapedChest(trunk));
+        foreach (string id in (string[])[rook.Data.PortraitAssetId, slam.IconName, trunk.IconImageAddress])
             File.WriteAllBytes(Path.Combine(folder, $"{id}.png"), []);
         Stage.Root.Add(new AssetManager(new LocalBundles(folder)));
+        Assert.False(RewardBaseUI.HoldsShapedChest(trunk));
 
         AssertShows(rook.Data.PortraitAssetId, Show(WrestlerParts.Face(() => rook.Data)));
         AssertShows(slam.IconName, Show(WrestlerParts.MovePicture(rook.ID, slam, 96)));

@@ -58,11 +58,11 @@ sealed class InboxCardDetail : Node
 
     bool HasLink => !_letter().IsConsumed && LetterLinks.LeadsSomewhere(Content.Url);
 
-    /// <summary>The asset may also be a wrestler.</summary>
+    /// <summary>A picture takes most of the paper's width; the asset may also be a wrestler or a symbol.</summary>
     static Node Banner(string assetId) =>
-        Featured.Find(assetId) is { } wrestler
-            ? WrestlerParts.Bust(() => wrestler).Size(200, 200)
-            : AssetArt(() => assetId, 200);
+        Featured.Find(assetId) is { } wrestler ? WrestlerParts.Bust(() => wrestler).Size(200, 200)
+        : ContentArt.IsPicture(assetId) ? new ContentPicture(() => assetId) { Fit = PictureFit.Whole }.Size(960, 260)
+        : AssetArt(() => assetId, 200);
 
     /// <summary>Links are dark enough for the paper.</summary>
     static LinkText Written(string textLocId, TextLook look) =>

@@ -30,7 +30,7 @@ public static class ContentArt
     public static Node Ground(string assetId) =>
         Knows(assetId) ? Kit.Stack(Show(assetId, isFaint: true).With(art => art.Clip = 14)).Pad(4, 4) : new Node();
 
-    static bool IsPicture(string assetId) => AssetManager.Exists && AssetManager.Instance.Has(assetId);
+    public static bool IsPicture(string assetId) => AssetManager.Exists && AssetManager.Instance.Has(assetId);
 
     static Node Show(string assetId, bool isFaint) =>
         IsPicture(assetId) ? Kit.Stack(new ContentPicture(() => assetId)) : new Emblem(Symbols.Find(assetId), isFaint);

@@ -78,9 +78,14 @@ public sealed class RewardBaseUI : TapButton
     /// <summary>What it is, without its ground: a symbol of this size, or a wrestler who fills the place.</summary>
     public static Node IconOf(RewardDetails reward, float size = 0) =>
         reward.ItemDataBase is WrestlerData wrestler ? Stack(Bust(() => wrestler), ShardMark(reward, 40))
-        : reward.RewardType == ERewardType.ChestItemReward && ChestShape.Knows(reward.ItemDataBase.ItemId)
-            ? new ChestPicture(reward.ItemDataBase.ItemId).Size(size * 1.25f, size).Middle()
+        : HoldsShapedChest(reward) ? new ChestPicture(reward.ItemDataBase.ItemId).Size(size * 1.25f, size).Middle()
         : AssetArt(() => reward.IconImageAddress, size).Middle();
+
+    /// <summary>A chest of ours has a shape of its own, unless content brings a picture of it.</summary>
+    public static bool HoldsShapedChest(RewardDetails reward) =>
+        reward.RewardType == ERewardType.ChestItemReward
+        && ChestShape.Knows(reward.ItemDataBase.ItemId)
+        && !ContentArt.IsPicture(reward.IconImageAddress);
 
     static Node ShardMark(RewardDetails reward, float size) =>
         Stack(Icon("card-pickup", size * 0.72f, Theme.Gold).Middle())
