@@ -179,6 +179,15 @@ public class RequestTests
     }
 
     [Fact]
+    public async Task Address_of_the_backend_may_end_in_a_slash()
+    {
+        using var server = new ScriptedServer((200, null));
+        using var client = server.Connect(config => config.BaseUrl += "/");
+        await client.DoRequest("/a", RequestMethod.Get, null, null, AuthType.ANONYMOUS);
+        Assert.Equal("/a", server.Requests[0].Url);
+    }
+
+    [Fact]
     public async Task Options_hold_further_options_and_go_on_where_a_path_has_a_query()
     {
         using var server = new ScriptedServer((200, null));

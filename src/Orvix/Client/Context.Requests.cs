@@ -24,7 +24,8 @@ public abstract partial class Context
 
     public Task<OrvixResponse> DoRequest(OrvixRequest request, CancellationToken cancellation = default)
     {
-        request.BaseUrl ??= BaseConfig.BaseUrl;
+        // Every path begins with a slash, and a second one would lead elsewhere.
+        request.BaseUrl ??= BaseConfig.BaseUrl?.TrimEnd('/');
         return Run(request, () => DoRequestInternal(request, cancellation));
     }
 
