@@ -44,6 +44,14 @@ public class ModelTests
     }
 
     [Fact]
+    public void What_does_not_fit_into_a_record_is_an_error_that_leads_to_the_member()
+    {
+        object wire = Decoded(new { shelf = new { owner = new { account = new { created_at = "x" } } } });
+        var error = Assert.Throws<InvalidOperationException>(() => Model.ToType<Shelf>(wire));
+        Assert.Equal("It was for EntityModel.CreatedAt.", error.InnerException!.Message);
+    }
+
+    [Fact]
     public void Record_is_filled_by_its_keys_and_keeps_what_a_map_leaves_out()
     {
         var wire = Decoded(

@@ -13,19 +13,16 @@ static class FromWire
     public static void Merge(object item, IDictionary map, Context? context)
     {
         foreach (var property in WireProperty.Of(item.GetType()))
-        {
-            var type = property.Property.PropertyType;
-            if (!property.Property.CanWrite || (item is Model && property.Declaration == null))
-                continue;
-            if (!TryFind(map, property.Path, out object? value))
-                continue;
-            if (property.Declaration is FormAttribute form && !form.Accepts(type, ref value))
-                continue;
-            if (property.Converter is { } converter)
-                property.Property.SetValue(item, converter.ConvertToDestinationType(type, value, context));
-            else if (!type.IsAbstract)
-                property.Property.SetValue(item, ToType(type, value, context));
-        }
+            try
+            {
+                Merge(item, property, map, context);
+            }
+            catch (InvalidOperationException e) when (e.InnerException == null)
+            {
+                // The types alone don't lead to the value that doesn't fit.
+                string member = $"{item.GetType().Name}.{property.Property.Name}";
+                throw new InvalidOperationException(e.Message, new FormatException($"It was for {member}.", e));
+            }
     }
 
     /// <summary>The first rule that applies decides: as it is, as a scalar, as a map, as a list.</summary>
@@ -44,6 +41,21 @@ static class FromWire
             ?? throw new InvalidOperationException(
                 $"Conversion not supported from {data.GetType().FullName} To {target.FullName}"
             );
+    }
+
+    static void Merge(object item, WireProperty property, IDictionary map, Context? context)
+    {
+        var type = property.Property.PropertyType;
+        if (!property.Property.CanWrite || (item is Model && property.Declaration == null))
+            return;
+        if (!TryFind(map, property.Path, out object? value))
+            return;
+        if (property.Declaration is FormAttribute form && !form.Accepts(type, ref value))
+            return;
+        if (property.Converter is { } converter)
+            property.Property.SetValue(item, converter.ConvertToDestinationType(type, value, context));
+        else if (!type.IsAbstract)
+            property.Property.SetValue(item, ToType(type, value, context));
     }
 
     static bool TryFind(IDictionary map, string[] path, out object? value)

@@ -11,7 +11,7 @@ static class ToWire
         {
             null or string or DateTime or Localize or Compressed or CalendarControlled => value,
             // They have no packed form, and are refused as they are: their properties would be no value to get back.
-            decimal or Guid or TimeSpan => value,
+            decimal or Guid or TimeSpan or DateTimeOffset or DateOnly or TimeOnly => value,
             Enum member => WireProperty.ConverterOf(member.GetType())?.ConvertToSourceType(member.GetType(), member)
                 ?? member,
             Model model => model.ToDictionary(),
