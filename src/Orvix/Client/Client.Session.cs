@@ -20,7 +20,10 @@ public sealed partial class Client
     public string? AccessToken { get; private set; }
     public bool IsAuthenticated => AccessToken != null;
 
-    /// <summary>The backend is full; <see cref="LoginQueueService"/> tells when it is the player's turn.</summary>
+    /// <summary>
+    /// The backend is full; <see cref="LoginQueueService"/> tells when it is the player's turn. If that may have been missed
+    /// for want of a connection, <see cref="Services.AccountService.GetSession"/> tells, too.
+    /// </summary>
     public bool InQueue { get; private set; }
     public int QueuePosition { get; private set; } = -1;
     public StartupData DataToLoad { get; set; } = StartupData.All;
@@ -40,9 +43,14 @@ public sealed partial class Client
     /// <summary>Logs in, unless the session is running. However many ask at once, one log-in serves them all.</summary>
     public override Task Startup(CancellationToken cancellation = default) => StartupInternal(null, null, cancellation);
 
+    /// <summary>
+    /// Does nothing while a session is running, either: <see cref="UseDefaultAuthentication(Auth)"/> is the way to another
+    /// account.
+    /// </summary>
     public Task Startup(string authToken, CancellationToken cancellation = default) =>
         StartupInternal(null, authToken, cancellation);
 
+    /// <inheritdoc cref="Startup(string, CancellationToken)"/>
     public Task Startup(Auth auth, CancellationToken cancellation = default) =>
         StartupInternal(auth, null, cancellation);
 

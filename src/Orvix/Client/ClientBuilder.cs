@@ -29,8 +29,13 @@ public sealed partial class Client
 
         public ClientBuilder UseRunner(IRunner runner) => With(() => _runner = runner);
 
+        /// <summary>
+        /// Makes the calling thread the client's: whatever it awaits goes on there in <see cref="Context.Update"/>, and
+        /// never without.
+        /// </summary>
         public ClientBuilder UseSTASynchronizationContextRunner() => UseRunner(new STASynchronizationContextRunner());
 
+        /// <summary>For a thread that has a synchronization context already, such as that of a window.</summary>
         public ClientBuilder UseCurrentSyncronizationContextRunner() => UseRunner(new SyncronizationContextRunner());
 
         public ClientBuilder UseTransport(Transport transport) => With(() => _transport = transport);

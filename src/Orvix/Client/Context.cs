@@ -79,6 +79,7 @@ public abstract partial class Context : IDisposable
     /// <summary>Null unless file systems are enabled.</summary>
     internal FileSystemStateMap? FileSystemState { get; }
 
+    /// <summary>Kept for game servers only, like the time of the backend below.</summary>
     public uint LastClientResponseTimeSeconds { get; private set; }
     public uint LastServerResponseTimeSeconds { get; private set; }
 
@@ -133,6 +134,10 @@ public abstract partial class Context : IDisposable
 
     public uint GetElapsedSecsSinceLastResponse() => _interfaces.ClockManager.Now - LastClientResponseTimeSeconds;
 
+    /// <summary>
+    /// The backend's time on a game server. On a player's client it is this machine's, which players can change:
+    /// <see cref="HealthService.GetServerTime"/> asks the backend.
+    /// </summary>
     public uint GetEmulatedServerTime() => LastServerResponseTimeSeconds + GetElapsedSecsSinceLastResponse();
 
     public async Task ReloadConfiguration(string state) =>

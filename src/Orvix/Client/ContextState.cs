@@ -1,6 +1,9 @@
 namespace PellamGames.Orvix;
 
-/// <summary>Where a context stands between its start and its end.</summary>
+/// <summary>
+/// Where a context stands between its start and its end. Who is banned or shut out by a maintenance stays so until
+/// <see cref="Client.UseDefaultAuthentication(Models.AuthType)"/> lets the client try again.
+/// </summary>
 public enum ContextState
 {
     Starting = 0,

@@ -9,9 +9,13 @@ public abstract class BaseConfig
 {
     public string? BaseUrl { get; set; }
     public string? ApiKey { get; set; }
+
+    /// <summary>Sent only by an <see cref="Transports.AuthenticationHandler"/>: the API key says as much.</summary>
     public string? EnvironmentId { get; set; }
     public NotificationsConfiguration? NotificationsConfig { get; set; }
     public RealtimeConfig RealtimeConfig { get; set; } = new() { Enabled = false };
+
+    /// <summary>Without effect: <see cref="FileStorageConfig"/> and <see cref="FileSystemConfig"/> have their own limits.</summary>
     public FileSyncConfiguration? FileSyncConfig { get; set; }
     public FileSystemConfiguration? FileSystemConfig { get; set; }
     public CrashDumpConfiguration? CrashDumpConfig { get; set; }
@@ -25,6 +29,10 @@ public sealed class ClientConfig : BaseConfig
     public AuthType DefaultAuthType { get; set; }
     public string? DeviceFingerprint { get; set; }
 
+    /// <summary>
+    /// Reads the properties by their names. Of the credentials, only that of <see cref="AuthType.ORVIX"/> is read, with
+    /// its "Username" and "Password": others are added in code.
+    /// </summary>
     public static ClientConfig FromJson(string json)
     {
         var map =
@@ -42,7 +50,6 @@ public sealed class ClientConfig : BaseConfig
         };
     }
 
-    /// <summary>Only a name and a password can be written down; other credentials come from their providers.</summary>
     static Dictionary<AuthType, Auth> ParseAuthentications(IDictionary? map)
     {
         var authentications = new Dictionary<AuthType, Auth>();

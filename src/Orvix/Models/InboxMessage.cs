@@ -19,6 +19,7 @@ public enum InboxMessageState
 /// <summary>One message of an inbox.</summary>
 public class InboxMessage : EntityModel
 {
+    /// <summary>The message itself. Its id is the one that <see cref="Services.InboxService"/> takes.</summary>
     [Key("inbox_message")]
     public InboxMessageData? Value { get; set; }
 }

@@ -38,6 +38,10 @@ public abstract class Model
     public static object? ToType(Type type, object? data, Context? context = null) =>
         FromWire.ToType(type, data, context);
 
+    /// <summary>
+    /// A record of the game's own needs no base class. Its properties name their keys by <see cref="KeyAttribute"/>, or are
+    /// called exactly as the keys.
+    /// </summary>
     public static T? ToType<T>(object? data, Context? context = null) => (T?)FromWire.ToType(typeof(T), data, context);
 
     public static T? FromBytes<T>(ReadOnlySpan<byte> bytes, Context? context = null) =>
@@ -100,6 +104,6 @@ public class EntityModel : ContextModel
     [Key("private_data", SerializeNull = false)]
     public Dictionary<string, object?>? PrivateData { get; set; }
 
-    /// <summary>The free data as a record of the caller's own.</summary>
+    /// <summary>The free data as a record of the caller's own, made by <see cref="Model.ToType{T}"/>.</summary>
     public T? GetDataAs<T>() => ToType<T>(Data, Context);
 }

@@ -6,6 +6,7 @@ public class Product : EntityModel
     [Key("slug")]
     public string? Slug { get; set; }
 
+    /// <summary>Null if the name is localized: then it is in <see cref="NameLocalization"/> only.</summary>
     [Form("name")]
     public string? Name { get; set; }
 

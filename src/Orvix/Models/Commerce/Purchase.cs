@@ -87,6 +87,7 @@ public class Purchase : EntityModel
     [Key("stage")]
     public PurchaseStage Stage { get; set; }
 
+    /// <summary>Says something only if the purchase has failed.</summary>
     [Key("reason")]
     public FailureReason FailReason { get; set; }
 

@@ -41,6 +41,7 @@ public class PartyType : EntityModel
     [Key("slug")]
     public string? Slug { get; set; }
 
+    /// <summary>Null if the name is localized: then it is in <see cref="NameLocalization"/> only.</summary>
     [Form("name")]
     public string? Name { get; set; }
 
