@@ -123,8 +123,10 @@ public sealed class SessionTests : IAsyncLifetime
             }
         });
 
-    [Fact]
-    public Task Kicked_player_hears_of_it_and_is_not_signed_in_again_unasked() =>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public Task Kicked_player_hears_of_it_and_is_not_signed_in_again_unasked(bool playsElsewhere) =>
         _game.Run(async () =>
         {
             bool told = false;
@@ -132,12 +134,16 @@ public sealed class SessionTests : IAsyncLifetime
             await _client.Startup();
             await GameThread.Until(() => _client.Realtime.IsConnected);
 
-            await Server.EndSessionsAsync(_client.MyAccount!.Id!, BackendError.SessionKicked);
+            using var elsewhere = Build(Server.ApiKey);
+            if (playsElsewhere)
+                await elsewhere.Startup();
+            else
+                await Server.EndSessionsAsync(_client.MyAccount!.Id!, BackendError.SessionKicked);
             await GameThread.Until(() => told);
             var refusal = await Assert.ThrowsAsync<RequestException>(() => _client.Profiles.Load());
 
             Assert.Equal((int)OrvixError.SessionKicked, refusal.Errors!.OrvixError);
-            Assert.Single(Server.Sessions.All);
+            Assert.Equal(playsElsewhere ? 2 : 1, Server.Sessions.All.Count());
             await _client.Startup();
             Assert.NotNull(await _client.Profiles.Load());
         });

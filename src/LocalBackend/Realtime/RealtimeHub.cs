@@ -13,6 +13,8 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
     static readonly TimeSpan _pingInterval = TimeSpan.FromSeconds(20);
     static readonly TimeSpan _silenceLimit = TimeSpan.FromSeconds(60);
 
+    static readonly byte[] _kicked = BinaryPacker.encode(Plain.From(new { cmd = "kicked" }));
+
     readonly ConcurrentDictionary<string, RealtimeLink> _links = new();
     readonly CancellationTokenSource _closing = new();
     readonly Lock _gate = new();
@@ -38,8 +40,8 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
         }
         finally
         {
-            if (link.AccountId != null)
-                _links.TryRemove(KeyValuePair.Create(link.AccountId, link));
+            if (link.Session != null)
+                _links.TryRemove(KeyValuePair.Create(link.Session.AccountId, link));
         }
     }
 
@@ -88,14 +90,20 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
         limit.CancelAfter(_signInLimit);
         if (await link.ReceiveAsync(limit.Token) is not { } frame)
             return false;
-        if (RealtimeLink.ReadCredentials(frame) is not { } shown || !IsGenuine(shown))
+        if (RealtimeLink.ReadCredentials(frame) is not { } shown || FindSession(shown) is not { } session)
         {
             await link.RefuseAsync();
             return false;
         }
-        link.AccountId = shown.AccountId;
+        link.Session = session;
         if (_links.TryGetValue(shown.AccountId, out var earlier))
-            earlier.Dispose();
+        {
+            // Two clients would take the place from each other for ever; one that only comes back has lost its link.
+            if (earlier.Session is { End: null } other && other != session)
+                _ = DismissAsync(earlier, other);
+            else
+                earlier.Dispose();
+        }
         await link.AcceptAsync(Guid.NewGuid().ToString("N"));
         List<byte[]>? missed;
         lock (_gate)
@@ -108,22 +116,39 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
         return true;
     }
 
+    /// <summary>Tells a client that its player is elsewhere now. Broken off, the link would take that along.</summary>
+    static async Task DismissAsync(RealtimeLink link, Session session)
+    {
+        session.End = BackendError.SessionKicked;
+        try
+        {
+            await link.NotifyAsync(_kicked);
+            await link.CloseAsync();
+        }
+        catch (Exception e) when (e is WebSocketException or OperationCanceledException or ObjectDisposedException)
+        {
+            link.Dispose();
+        }
+    }
+
     void Keep(string accountId, byte[] notification)
     {
         if (!_missed.TryAdd(accountId, [notification]))
             _missed[accountId].Add(notification);
     }
 
-    bool IsGenuine(Credentials shown)
+    Session? FindSession(Credentials shown)
     {
         try
         {
-            return apiKey.Equals(shown.ApiKey, StringComparison.OrdinalIgnoreCase)
-                && sessions.Find(shown.Token).AccountId == shown.AccountId;
+            var session = sessions.Find(shown.Token);
+            bool isGenuine =
+                apiKey.Equals(shown.ApiKey, StringComparison.OrdinalIgnoreCase) && session.AccountId == shown.AccountId;
+            return isGenuine ? session : null;
         }
         catch (RequestError)
         {
-            return false;
+            return null;
         }
     }
 

@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using System.Net.WebSockets;
 using System.Text;
+using VexoGame.LocalBackend.Http;
 
 namespace VexoGame.LocalBackend.Realtime;
 
@@ -28,7 +29,8 @@ sealed class RealtimeLink(WebSocket socket) : IDisposable
         Ping = 12,
     }
 
-    public string? AccountId { get; set; }
+    /// <summary>Whose channel it is, once the client has shown its credentials.</summary>
+    public Session? Session { get; set; }
 
     /// <summary>A reader that waits would keep the connection up, so it is woken first.</summary>
     public void Dispose()
