@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.IO.Pipelines;
+using System.Text.Json;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Util;
@@ -23,6 +24,15 @@ public class ModelTests
     [Fact]
     public void Date_in_a_text_is_read_as_UTC_like_all_others() =>
         Assert.Equal("2026-01-01T00:00:00.0000000Z", $"{Model.ToType<DateTime>("2026-01-01T02:00:00+02:00"):o}");
+
+    [Fact]
+    public void Record_that_a_web_service_hands_on_leaves_its_client_behind()
+    {
+        using var server = new ScriptedServer();
+        using var client = server.Connect();
+        var record = Model.ToType<EntityModel>(Decoded(new { id = "1" }), client);
+        Assert.Contains("\"Id\":\"1\"", JsonSerializer.Serialize(record));
+    }
 
     [Fact]
     public async Task Record_is_read_from_a_stream_that_cannot_go_back()

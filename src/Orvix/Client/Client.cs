@@ -49,7 +49,11 @@ public sealed partial class Client : Context
 
     public event EventHandler<SessionEventArg>? SessionStarted;
     public event EventHandler<SessionEventArg>? SessionEnded;
+
+    /// <summary>The player was banned while connected. Whoever was banned before gets an exception on logging in.</summary>
     public event Action? Banned;
+
+    /// <summary>The account plays elsewhere now. This client stays out until <see cref="Startup(CancellationToken)"/>.</summary>
     public event Action? Kicked;
 
     public ClientConfig Config => (ClientConfig)BaseConfig;

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text.Json.Serialization;
 using PellamGames.Orvix.Models.Wire;
 using PellamGames.Orvix.Util;
 
@@ -67,6 +68,8 @@ public abstract class Model
 /// <summary>A record that can go on asking the backend.</summary>
 public abstract class ContextModel : Model
 {
+    /// <summary>Stays behind when a web service hands the record on as JSON.</summary>
+    [JsonIgnore]
     public Context? Context
     {
         get => LoadedBy;
