@@ -68,7 +68,10 @@ public sealed partial class Client
         CancellationToken cancellation = default
     ) => auth.Authenticate(this, options, cancellation);
 
-    /// <summary>Ends the session on the backend too.</summary>
+    /// <summary>
+    /// Ends the session on the backend, and then the client, which can't log in any more. Without a connection it fails
+    /// and leaves the client as it is.
+    /// </summary>
     public async Task Shutdown(CancellationToken cancellation = default)
     {
         if (IsAuthenticated)

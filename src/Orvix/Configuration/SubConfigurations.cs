@@ -7,6 +7,8 @@ namespace PellamGames.Orvix;
 public sealed class RealtimeConfig
 {
     public bool Enabled { get; set; } = true;
+
+    /// <summary>Leaves out servers without them, which may be all that a backend for tests has.</summary>
     public bool UseSecureWebsockets { get; set; } = true;
 
     public static RealtimeConfig ParseRealtimeConfigeConfig(IDictionary data, string key) =>

@@ -34,6 +34,7 @@ public class ChatMessageCustomNotification : Model
 /// <summary>Which messages, and how many.</summary>
 public class ChatMessageListOptions(string state = "") : Options(state)
 {
+    /// <summary>Unlike in other lists, it has to be set: the number is 0 otherwise.</summary>
     [Option("count", OptionType.Body)]
     public int Count { get; set; }
 
