@@ -39,6 +39,7 @@ public enum BackendError
     InvalidData = 1,
     InvalidToken = 3,
     InvalidDataOperation = 4,
+    LinkAccountAlreadyExists = 5,
     SessionExpired = 10,
     SessionKicked = 11,
     AuthDoesNotExist = 14,

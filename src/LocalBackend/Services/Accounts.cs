@@ -36,7 +36,7 @@ static class Accounts
     static object Link(Call call, string UUID)
     {
         if (call.Backend.Store.FindLogin(Access.DeviceLogin, UUID) != null)
-            throw new RequestError(400, BackendError.InvalidData, "This device has an account.");
+            throw new RequestError(400, BackendError.LinkAccountAlreadyExists, "This device has an account.");
         call.Backend.Store.AddLogin(Access.DeviceLogin, UUID, call.Player.Id);
         return new
         {
