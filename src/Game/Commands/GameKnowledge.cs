@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text;
 using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Effects;
@@ -45,6 +47,7 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
             .. FindMute(content),
             .. FindSilent(content),
             .. FindLostPosters(content),
+            .. FindBoxes(content),
         ];
 
     /// <summary>Looks at the page itself, as a player who has come some way sees it.</summary>
@@ -135,13 +138,16 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
         foreach (var (id, link) in content.Document.Map("linkDefinition"))
             if (((JsonMap)link!).GetValueOrDefault("cmd") is string { Length: > 0 } command && !Links.Knows(command))
                 yield return Problem(content, "linkDefinition", id, "cmd", $"there is no command '{command}'");
-        string[] languages = [.. Directory.GetDirectories(Path.Combine(folder, "docs")).Select(Path.GetFileName)!];
+        string[] languages = [.. Directory.GetDirectories(Path.Combine(folder, "texts")).Select(Path.GetFileName)!];
         foreach (var (id, page) in content.Document.Map("urlLink"))
         foreach (var address in ((JsonMap)page!).Maps("linkDetails"))
             if (address.GetValueOrDefault("url") is string url && !url.Contains("://"))
                 foreach (string file in languages.Select(language => url.Replace("{language}", language)).Distinct())
                     if (!File.Exists(Path.Combine(folder, file)))
-                        yield return Problem(content, "urlLink", id, "linkDetails", $"there is no file '{file}'");
+                        yield return Problem(content, "urlLink", id, "linkDetails", $"there is no file '{file}'") with
+                        {
+                            Kind = ProblemKind.Text,
+                        };
     }
 
     /// <summary>Cries that are asked for and can't be heard. One that a clip adds may be a single voice's own.</summary>
@@ -167,6 +173,22 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
         let template = ((JsonMap)notice.Value!).GetValueOrDefault("template") as string
         where template != null && !PromotionModalPopUp.Knows(template)
         select Problem(content, "promotion", notice.Key, "template", $"there is no poster '{template}'");
+
+    /// <summary>Letters that no font of the game has, so that players would see boxes.</summary>
+    static IEnumerable<ContentProblem> FindBoxes(CompiledContent content) =>
+        from row in content.Document.Map("localization").Values.Cast<JsonMap>()
+        from cell in row
+        where cell.Key != "id"
+        from letter in ((string)cell.Value!).Normalize().EnumerateRunes()
+        where !Rune.IsWhiteSpace(letter) && Rune.GetUnicodeCategory(letter) != UnicodeCategory.Format
+        where !Theme.Heading.Face.Has(letter) || !Theme.Body.Face.Has(letter)
+        group $"{letter}" by cell.Key into language
+        select new ContentProblem(
+            new($"texts/{language.Key}", 0),
+            "letters",
+            $"the game's fonts lack {string.Join(' ', language.Distinct().Take(10))}; players would see boxes",
+            ProblemKind.Text
+        );
 
     static ContentProblem Problem(CompiledContent content, string sheet, string row, string cell, string fault) =>
         new(content.OriginOf(sheet, row, cell), $"{sheet} / {row} / {cell}", fault);

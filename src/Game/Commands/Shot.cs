@@ -21,7 +21,7 @@ static class Shot
             if (!BootTexts.Speaks(language))
                 throw new UsageException($"Nothing is written in '{language}'.");
             SampleHost.Language = language;
-            CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(language);
+            CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo(language);
             args = args[..^1];
         }
         switch (args)

@@ -150,6 +150,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         texts/de/pages.json | Version {0} ließ | Version ließ | @  Version {0}
         texts/de/pages.json | die <link=HouseRules> | die <link=HouseRule> | @  I have read the <link=HouseRules>
         texts/de/moves.json | Klingelstreich | | @  Doorbell: is empty
+        texts/de/moves.json | Klingelstreich | Κουδούνι | texts/de  letters: the game's fonts lack Κ ο
         clips/avalanche.txt | 2.95 down | 295 down | @  clip: With this it lasts 295
         clips/jab.txt | lh=*jawL | lh=*jawX | @  clip: No spot of a body is called "jawX"
         clips/jab.txt | !hit:.7 | !hit:.7 !FaceAngry | @  clip: Nobody knows the mark !FaceAngry

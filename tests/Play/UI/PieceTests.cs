@@ -146,14 +146,17 @@ public sealed class PieceTests : IDisposable
         Assert.Equal("https://a.io/rules", Stage.Desktop.Opened?.AbsoluteUri);
     }
 
-    [Fact]
-    public void A_headline_is_spelt_alike_on_every_system()
+    [Theory]
+    [InlineData("de", "EINS, <link=i>SÜSS</link>")]
+    [InlineData("tr", "EİNS, <link=i>SÜSS</link>")]
+    public void A_headline_is_spelt_as_the_games_language_wants_it_on_every_system(string language, string expected)
     {
-        var usual = CultureInfo.CurrentCulture;
+        var (usual, usualLanguage) = (CultureInfo.CurrentCulture, CultureInfo.DefaultThreadCurrentCulture);
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("tr-TR");
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo(language);
         string headline = Theme.Spell("Eins, <link=i>süß</link>", Theme.Heading);
-        CultureInfo.CurrentCulture = usual;
-        Assert.Equal("EINS, <link=i>SÜSS</link>", headline);
+        (CultureInfo.CurrentCulture, CultureInfo.DefaultThreadCurrentCulture) = (usual, usualLanguage);
+        Assert.Equal(expected, headline);
     }
 
     sealed class WithoutBrowser : Desktop

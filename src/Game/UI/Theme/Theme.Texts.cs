@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using VexoGame.Engine;
 
@@ -26,10 +27,11 @@ public static partial class Theme
         : OutsideTags().Replace(text, match => Capitals(match.Value));
 
     /// <summary>
-    /// The letter ß has no capital in this font, and .NET leaves it small. The system's language doesn't count: Turkish
-    /// would put dots on a capital I.
+    /// The letter ß has no capital in this font, and .NET leaves it small. Turkish puts dots on a capital I; so the
+    /// game's language counts, and not the system's.
     /// </summary>
-    static string Capitals(string text) => text.Replace("ß", "ss").ToUpperInvariant();
+    static string Capitals(string text) =>
+        text.Replace("ß", "ss").ToUpper(CultureInfo.DefaultThreadCurrentCulture ?? CultureInfo.InvariantCulture);
 
     [GeneratedRegex("(?<=^|>)[^<]+")]
     private static partial Regex OutsideTags();

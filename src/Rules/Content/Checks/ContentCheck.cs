@@ -45,7 +45,7 @@ public static class ContentCheck
         problems.AddRange(game.FindProblems(content));
         Add(ProblemKind.Rule, _rules.SelectMany(find => find(content)));
         // Pages would only stumble over the same once more.
-        if (problems.Count == 0)
+        if (problems.All(problem => problem.Kind == ProblemKind.Text))
             Add(ProblemKind.Rule, TutorialRules.FindLost(content, game.FindObstacle));
         return [.. Summarize(problems)];
 
