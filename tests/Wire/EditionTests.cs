@@ -47,6 +47,35 @@ public sealed class EditionTests : IAsyncLifetime
         Assert.Equal("Inbox_DuelLeft_Title", inbox.At("0.inbox_message.data.title.text"));
     }
 
+    /// <summary>It is for everybody, so newcomers get it in the same way.</summary>
+    [Fact]
+    public async Task A_letter_with_a_window_comes_once_also_to_those_who_play_already()
+    {
+        var today = _backend.Clock.UtcNow;
+        List<int> letters = [];
+        for (int day = 0; day < 4; day++)
+        {
+            _backend.Clock.UtcNow = today.AddDays(day);
+            await PublishAsync(document =>
+            {
+                var letter = document.Map("letter").Map("welcome");
+                letter["id"] = "feast";
+                letter["dateStart"] = $"{today.AddDays(1).ToUnixSeconds()}";
+                letter["dateEnd"] = $"{today.AddDays(3).ToUnixSeconds()}";
+                document["letter"] = new JsonMap { ["feast"] = letter };
+            });
+            letters.Add(await CountAsync());
+        }
+        Assert.Equal([1, 2, 2, 2], letters);
+        _player = await _backend.SignInAsync();
+        Assert.Equal(0, await CountAsync());
+
+        async Task<int> CountAsync() =>
+            (
+                (List<object?>)(await _player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET")).Value!
+            ).Count;
+    }
+
     /// <summary>Rook is all that this player has.</summary>
     [Fact]
     public async Task Whoever_has_no_wrestler_left_gets_one_and_can_go_on()

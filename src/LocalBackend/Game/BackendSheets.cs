@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 
@@ -58,9 +59,10 @@ sealed class NewPlayerRow(Row row)
     public bool IsTutorialDone { get; } = row.Bool("tutorialDone");
 }
 
-/// <summary>A letter that new players find in their inbox.</summary>
+/// <summary>A letter that new players find in their inbox, or everybody while its window is open.</summary>
 sealed class LetterRow(Row row)
 {
+    public string Id { get; } = row.Text("id");
     public string Category { get; } = row.Link("category", "inboxCategory", needed: true);
 
     /// <summary>The wrestler who has signed it, if any.</summary>
@@ -79,6 +81,14 @@ sealed class LetterRow(Row row)
     /// <summary>So long it is kept; 0 is for ever.</summary>
     public int Days { get; } = row.Int("days");
     public string RewardPackId { get; } = row.Link("rewardPackId", "rewardPack");
+    public DateTime StartTime { get; } = row.Date("dateStart");
+
+    /// <summary>The minimum date when there is no end.</summary>
+    public DateTime EndTime { get; } = row.Date("dateEnd");
+
+    public bool IsForEverybody => StartTime.IsSet();
+
+    public bool IsDue(DateTime now) => IsForEverybody && now.IsInRange(StartTime, EndTime);
 }
 
 /// <summary>What buying an offer hands over.</summary>

@@ -26,6 +26,26 @@ static class Inbox
         Endpoint.Put("/inbox/{type}/{account}/messages/state", Mark),
     ];
 
+    /// <summary>What is for everybody reaches whoever plays while its window is open, once each time.</summary>
+    public static void DeliverLetters(this Call call)
+    {
+        foreach (var letter in call.Sheets.Letters.Entries.Values.Where(letter => letter.IsDue(call.UtcNow)))
+            if (!call.Player.Letters.GetValueOrDefault(letter.Id).IsRun(letter.StartTime, letter.EndTime))
+            {
+                call.SendLetter(letter);
+                call.Player.Letters[letter.Id] = letter.StartTime;
+            }
+    }
+
+    public static void SendLetter(this Call call, LetterRow letter) =>
+        call.SendLetter(
+            letter.Category,
+            letter.TitleLocalizationId,
+            letter.MessageLocalizationId,
+            [letter.RewardPackId],
+            letter
+        );
+
     /// <summary>Leaves a letter, whose gift claiming it hands over. Its texts are ids of the game data.</summary>
     /// <param name="row">Where content has written it, and what else it says there.</param>
     public static void SendLetter(

@@ -41,14 +41,8 @@ static class NewPlayer
             )
                 call.Sign(wrestler);
         call.Grant(kind.RewardPackId);
-        foreach (var letter in call.Sheets.Letters.Entries.Values)
-            call.SendLetter(
-                letter.Category,
-                letter.TitleLocalizationId,
-                letter.MessageLocalizationId,
-                [letter.RewardPackId],
-                letter
-            );
+        foreach (var letter in call.Sheets.Letters.Entries.Values.Where(letter => !letter.IsForEverybody))
+            call.SendLetter(letter);
     }
 
     /// <summary>Whoever has lost every wrestler to a new edition gets the one whom new players begin with.</summary>

@@ -45,6 +45,7 @@ static class Access
             call.Player = backend.Store.Load(id);
             NewPlayer.SignSomebody(call);
         }
+        call.DeliverLetters();
         var session = backend.Sessions.Open(id);
         return new
         {

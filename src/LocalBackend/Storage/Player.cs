@@ -56,6 +56,9 @@ public sealed class Player
 
     public List<Wrestler> Wrestlers { get; set; } = [];
 
+    /// <summary>The letters for everybody that came here, and since when each was sent then.</summary>
+    public Dictionary<string, DateTime> Letters { get; set; } = [];
+
     /// <summary>The match that has begun and not been reported.</summary>
     public OpenMatch? Match { get; set; }
 

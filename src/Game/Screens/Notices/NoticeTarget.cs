@@ -57,7 +57,7 @@ sealed record NoticeTarget(
                     ? EScreenNames.CharacterEventScreen
                     : EScreenNames.FarmingEventScreen,
                 data.NameLocalizationId,
-                data.BannerAssetsId,
+                data.BannerAssetsId.Length > 0 ? data.BannerAssetsId : data.GetHero()?.ID ?? "",
                 Details(data.EventBattles.SelectMany(battle => battle.FirstRewards)),
                 default
             ),
