@@ -5,7 +5,7 @@ namespace VexoGame.Boot;
 
 /// <summary>
 /// The texts that are needed before the game's data is there. They lie beside the program: English under its ids, other
-/// languages under the English wording.
+/// languages under those or the English wording.
 /// </summary>
 public sealed class BootTexts(string language)
 {
@@ -23,8 +23,11 @@ public sealed class BootTexts(string language)
     public string Get(string id)
     {
         string text = Find(_texts, id) ?? id;
-        return _translations.Select(file => Find(file, text)).FirstOrDefault(found => found != null) ?? text;
+        return InTranslation(id) ?? InTranslation(text) ?? text;
     }
+
+    string? InTranslation(string key) =>
+        _translations.Select(file => Find(file, key)).FirstOrDefault(found => found != null);
 
     static string? Find(JsonMap texts, string id) => texts.GetValueOrDefault(id) as string;
 
