@@ -20,7 +20,12 @@ return await Command.Run(
         new("bench", "[WxH]", "measures how long frames and fights take", Bench.Run),
         new("bench-actions", "", "measures how long a game action takes with the backend", BenchActions.Run),
         new("bench-pages", "[PAGE...]", "measures how long pages take to open", BenchPages.Run),
-        new("check-content", "", "names everything wrong in the content folder", CheckContent.Run),
+        new(
+            "check-content",
+            "[translations]",
+            "names everything wrong in the content folder, or texts to translate",
+            CheckContent.Run
+        ),
         new("bake", "", "takes all portraits ahead of time", Figures.Bake),
         new("cast", "FILE.png [WRESTLER...]", "draws the wrestlers side by side", Figures.DrawCast),
         new("check-clips", "[CLIP...]", "measures how moves look, on three pairs of bodies", Figures.CheckClips),

@@ -152,8 +152,7 @@ public sealed class Backend : IAsyncDisposable
         Edition Compile()
         {
             var content = ContentCompiler.Compile(ContentFolder.Path, options.Clock.UtcNow);
-            // Nothing is broken where a translation is missing, and a language that has only begun lacks hundreds.
-            foreach (var problem in content.Problems.Where(problem => problem.Kind != ProblemKind.Text))
+            foreach (var problem in content.Problems.Where(problem => problem.Kind != ProblemKind.Unfinished))
                 Logger.LogError($"[Content] {problem}");
             if (content.Problems.FirstOrDefault(problem => problem.Kind == ProblemKind.Unreadable) is { } damage)
                 throw new DamagedGameException($"{damage}");

@@ -5,13 +5,24 @@ using VexoGame.Rules.Content.Checks;
 
 namespace VexoGame.Commands;
 
-/// <summary>Names everything wrong in the content folder, with file and line.</summary>
+/// <summary>
+/// Names everything wrong in the content folder, with file and line; or the texts that languages lack which have only
+/// begun.
+/// </summary>
 static class CheckContent
 {
     public static Task<int> Run(string[] args)
     {
         // The pages that are looked into would complain of the same faults again.
         Logger.Threshold = Logger.LogLevel.Off;
+        if (args is ["translations"])
+        {
+            var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
+            var gaps = content.Problems.Where(problem => problem.Kind == ProblemKind.Unfinished);
+            foreach (var gap in gaps.DistinctBy(gap => gap.Message)) // one wording is translated once
+                Console.WriteLine(gap);
+            return Task.FromResult(Command.Success);
+        }
         var watch = Stopwatch.StartNew();
         var problems = ContentCheck.Run(ContentFolder.Path, DateTime.UtcNow, new GameKnowledge(ContentFolder.Path));
         foreach (var problem in problems)

@@ -138,7 +138,7 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
         foreach (var (id, link) in content.Document.Map("linkDefinition"))
             if (((JsonMap)link!).GetValueOrDefault("cmd") is string { Length: > 0 } command && !Links.Knows(command))
                 yield return Problem(content, "linkDefinition", id, "cmd", $"there is no command '{command}'");
-        string[] languages = [.. Directory.GetDirectories(Path.Combine(folder, "texts")).Select(Path.GetFileName)!];
+        string[] languages = [.. Directory.GetDirectories(Path.Combine(folder, "docs")).Select(Path.GetFileName)!];
         foreach (var (id, page) in content.Document.Map("urlLink"))
         foreach (var address in ((JsonMap)page!).Maps("linkDetails"))
             if (address.GetValueOrDefault("url") is string url && !url.Contains("://"))

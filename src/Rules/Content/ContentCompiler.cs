@@ -70,7 +70,7 @@ public sealed class ContentCompiler
             Each("texts/" + Path.GetFileName(language), (_, file) =>
                 texts.Read(_source, Path.GetFileName(language), file)
             );
-        texts.WriteTo(document);
+        texts.WriteTo(document, isWhole: language => Directory.Exists(Path.Combine(_folder, "docs", language)));
         foreach (string sheet in _spare)
             document.Sheet(sheet);
         return new(document, calendar, clips, settings, _problems);

@@ -23,6 +23,9 @@ public enum ProblemKind
 
     /// <summary>A text and its translations don't go together.</summary>
     Text,
+
+    /// <summary>Nothing wrong: a language that has only begun lacks a text, which players read in English.</summary>
+    Unfinished,
 }
 
 /// <summary>Something wrong in the content, told so that its author finds and mends it.</summary>

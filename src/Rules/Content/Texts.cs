@@ -41,7 +41,8 @@ sealed partial class Texts(List<ContentProblem> problems)
     }
 
     /// <summary>Writes the sheet of texts, and tells of translations that are missing or no longer used.</summary>
-    public void WriteTo(Document document)
+    /// <param name="isWhole">Whether a language should have every text, or has only begun.</param>
+    public void WriteTo(Document document, Predicate<string> isWhole)
     {
         var sheet = document.Sheet("localization");
         var used = new HashSet<string>();
@@ -55,7 +56,12 @@ sealed partial class Texts(List<ContentProblem> problems)
                 if (known.TryGetValue(key, out var translation))
                     CheckTranslation(english, translation.Text, translation.Origin);
                 else if (english.Length > 0)
-                    Complain(origin, id, $"\"{english}\" has no translation in texts/{language}");
+                    Complain(
+                        origin,
+                        id,
+                        $"\"{english}\" has no translation in texts/{language}",
+                        isWhole(language) ? ProblemKind.Text : ProblemKind.Unfinished
+                    );
                 row[language] = translation.Text ?? english;
             }
             sheet[id] = row;
@@ -76,8 +82,8 @@ sealed partial class Texts(List<ContentProblem> problems)
         static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(match => match.Value).Order();
     }
 
-    void Complain(Origin origin, string place, string message) =>
-        problems.Add(new(origin, place, message, ProblemKind.Text));
+    void Complain(Origin origin, string place, string message, ProblemKind kind = ProblemKind.Text) =>
+        problems.Add(new(origin, place, message, kind));
 
     /// <summary>A slot, or a tag; "&lt;3" and "2 &lt; 3" are neither.</summary>
     [GeneratedRegex(@"\{[^}]+\}|</?[A-Za-z#][^<>]*>")]

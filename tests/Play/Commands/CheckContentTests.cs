@@ -235,6 +235,22 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
     }
 
     [Fact]
+    public void A_language_may_begin_with_one_text_and_needs_all_once_it_has_pages()
+    {
+        var texts = Directory.CreateDirectory(Path.Combine(copy.Folder, "texts", "fr"));
+        var pages = new DirectoryInfo(Path.Combine(copy.Folder, "docs", "fr"));
+        File.WriteAllText(Path.Combine(texts.FullName, "words.json"), """{ "Skip": "Passer" }""");
+        var begun = Check();
+        pages.Create();
+        var whole = Check();
+        texts.Delete(true);
+        pages.Delete();
+        Assert.Empty(begun);
+        Assert.Contains(whole, problem => problem.Message.EndsWith("has no translation in texts/fr"));
+        Assert.Contains(whole, problem => problem.Message.EndsWith("'docs/fr/help.html'"));
+    }
+
+    [Fact]
     public void A_file_in_another_encoding_is_told_alone()
     {
         string text = File.ReadAllText(Path.Combine(copy.Folder, "texts/de/pages.json"));

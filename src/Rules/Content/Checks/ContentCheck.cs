@@ -33,7 +33,7 @@ public static class ContentCheck
             return content.Problems;
 
         var audit = SheetAudit.Run(content.Document, new FixedClock(now), new English(), game.ReadSheets);
-        List<ContentProblem> problems = [.. content.Problems];
+        List<ContentProblem> problems = [.. content.Problems.Where(problem => problem.Kind != ProblemKind.Unfinished)];
         Add(ProblemKind.Source, audit.Unread);
         Add(ProblemKind.Row, audit.Faults);
         Add(
