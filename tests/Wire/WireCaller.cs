@@ -33,7 +33,11 @@ sealed class WireCaller(string address, string apiKey)
 
     public async Task<Reply> SignInAsync(string device)
     {
-        var reply = await SendAsync("POST", "/access", new { auth = new { UUID = device } });
+        var reply = await SendAsync(
+            "POST",
+            "/access",
+            new { auth = new Dictionary<string, string> { ["UUID"] = device } }
+        );
         Token = (string)reply.At("token")!;
         Account = (string)reply.At("account.id")!;
         return reply;

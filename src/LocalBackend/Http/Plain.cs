@@ -2,16 +2,17 @@ using System.Collections;
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
+using System.Text.Json;
 
 namespace VexoGame.LocalBackend.Http;
 
 /// <summary>
-/// Between the backend's own types and the plain maps, lists and values of the wire. A reply is written as an
-/// anonymous object with the wire's own key names; a property without a value is left out.
+/// Between the backend's own types and the plain maps, lists and values of the wire. A reply is any object: its
+/// properties are the keys, with a small letter first; one without a value is left out.
 /// </summary>
 public static class Plain
 {
-    static readonly ConcurrentDictionary<Type, PropertyInfo[]> _properties = new();
+    static readonly ConcurrentDictionary<Type, (string Key, PropertyInfo Property)[]> _properties = new();
 
     public static object? From(object? value) =>
         value switch
@@ -53,11 +54,13 @@ public static class Plain
 
     static Dictionary<object, object?> FromProperties(object value)
     {
-        var properties = _properties.GetOrAdd(value.GetType(), type => type.GetProperties());
+        var properties = _properties.GetOrAdd(value.GetType(), type =>
+            [.. type.GetProperties().Select(found => (JsonNamingPolicy.CamelCase.ConvertName(found.Name), found))]
+        );
         var plain = new Dictionary<object, object?>(properties.Length);
-        foreach (var property in properties)
+        foreach (var (key, property) in properties)
             if (property.GetValue(value) is { } present)
-                plain.Add(property.Name, From(present));
+                plain.Add(key, From(present));
         return plain;
     }
 
