@@ -10,8 +10,8 @@ namespace VexoGame.Wrestling.Bodies;
 /// <summary>Keeps finished meshes on disk, since growing a body takes a quarter of a second.</summary>
 public sealed class BodyMeshCache(string folder)
 {
-    // Raise it whenever the same look would give another mesh.
-    const int Version = 7;
+    /// <summary>Another build may grow another body from the same look, so it begins anew.</summary>
+    static readonly Guid _build = typeof(BodyMeshCache).Module.ModuleVersionId;
 
     // Enough for a match and its crowd: whoever grows in the background stands ready when the graphics card asks.
     const int Kept = 16;
@@ -47,7 +47,8 @@ public sealed class BodyMeshCache(string folder)
         if (File.Exists(file))
             try
             {
-                return Read(file);
+                if (Read(file) is { } kept)
+                    return kept;
             }
             catch (Exception damaged) // whatever a file of noise leads to
             {
@@ -63,14 +64,17 @@ public sealed class BodyMeshCache(string folder)
     public static string Key(WrestlerLook look, MeshDetail detail)
     {
         // A record writes its numbers as the present culture does, JSON never
-        byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes($"{Version} {detail} {JsonSerializer.Serialize(look)}"));
+        byte[] hash = SHA256.HashData(Encoding.UTF8.GetBytes($"{detail} {JsonSerializer.Serialize(look)}"));
         return Convert.ToHexStringLower(hash.AsSpan(0, 10));
     }
 
-    static List<BodyMesh> Read(string file)
+    /// <summary>Null if another build has grown them.</summary>
+    static List<BodyMesh>? Read(string file)
     {
         using var packed = new BrotliStream(File.OpenRead(file), CompressionMode.Decompress);
         using var reader = new BinaryReader(packed);
+        if (new Guid(reader.ReadBytes(16)) != _build)
+            return null;
         var meshes = new List<BodyMesh>();
         for (int left = reader.ReadInt32(); left > 0; left--)
         {
@@ -91,6 +95,7 @@ public sealed class BodyMeshCache(string folder)
         var packed = new MemoryStream();
         using (var writer = new BinaryWriter(new BrotliStream(packed, CompressionLevel.Fastest)))
         {
+            writer.Write(_build.ToByteArray());
             writer.Write(meshes.Count);
             foreach (var mesh in meshes)
             {
