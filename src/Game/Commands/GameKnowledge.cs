@@ -3,6 +3,7 @@ using System.Text;
 using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Effects;
+using VexoGame.BattleScene.Places;
 using VexoGame.BattleScene.Sound;
 using VexoGame.Boot;
 using VexoGame.Core.AssetManagement;
@@ -48,6 +49,7 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
             .. FindSilent(content),
             .. FindLostPosters(content),
             .. FindBoxes(content),
+            .. FindUnbuilt(content),
         ];
 
     /// <summary>Looks at the page itself, as a player who has come some way sees it.</summary>
@@ -189,6 +191,12 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
             $"the game's fonts lack {string.Join(' ', language.Distinct().Take(10))}; players would see boxes",
             ProblemKind.Text
         );
+
+    /// <summary>Arenas that are only a name: their battles would take place in the stadium.</summary>
+    static IEnumerable<ContentProblem> FindUnbuilt(CompiledContent content) =>
+        from id in content.Document.Map("scene").Keys
+        where !Venue.Scenes.Contains(id)
+        select Problem(content, "scene", id, "id", $"there is no arena '{id}', but: {string.Join(", ", Venue.Scenes)}");
 
     static ContentProblem Problem(CompiledContent content, string sheet, string row, string cell, string fault) =>
         new(content.OriginOf(sheet, row, cell), $"{sheet} / {row} / {cell}", fault);

@@ -113,7 +113,6 @@ static class Audience
 
     static readonly uint[] _trousers = [0x29305A, 0x24222C, 0x6A6248, 0x3C5A80, 0x5A2E34];
 
-    /// <summary>In the order of the sheet.</summary>
     static readonly Party[] _parties =
     [
         new(Spectator.Standing, _anybody, _faces, _everyday)
@@ -187,7 +186,8 @@ static class Audience
     ];
 
     /// <summary>Everybody on the sheet.</summary>
-    public static IReadOnlyList<Fan> Fans { get; } = [.. _parties.SelectMany(party => party.Members())];
+    public static IReadOnlyList<Fan> Fans { get; } =
+    [.. Crowd.Kinds.SelectMany(row => _parties.Single(party => party.Kind == row.Kind).Members())];
 
     /// <summary>A few shapes are enough for a crowd.</summary>
     public static IEnumerable<BodyShape> Bodies => Fans.Select(fan => fan.Body).Distinct();

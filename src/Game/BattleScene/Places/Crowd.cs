@@ -26,7 +26,22 @@ enum Spectator
 static class Crowd
 {
     public const int Columns = 8;
-    public const int Rows = 9;
+
+    /// <summary>How many pictures there are of each kind, in the order of the sheet.</summary>
+    public static readonly (Spectator Kind, int Count)[] Kinds =
+    [
+        (Spectator.Standing, 20),
+        (Spectator.Supporter, 5),
+        (Spectator.Drinker, 5),
+        (Spectator.Fairgoer, 5),
+        (Spectator.Roman, 5),
+        (Spectator.Seated, 16),
+        (Spectator.Worker, 4),
+        (Spectator.Pupil, 4),
+        (Spectator.Masked, 8),
+    ];
+
+    public static readonly int Rows = (Kinds.Sum(row => row.Count) + Columns - 1) / Columns;
 
     /// <summary>What one picture shows from its lower edge to its top.</summary>
     public const float Metres = 1.55f;
@@ -34,19 +49,16 @@ static class Crowd
     public static readonly uint[] Tints = [0xB8A0FF, 0x8FC8FF, 0xFFA0C8, 0xE8D8FF];
 
     /// <summary>The first picture of a kind, and how many there are.</summary>
-    public static (int First, int Count) PicturesOf(Spectator kind) =>
-        kind switch
-        {
-            Spectator.Standing => (0, 20),
-            Spectator.Supporter => (20, 5),
-            Spectator.Drinker => (25, 5),
-            Spectator.Fairgoer => (30, 5),
-            Spectator.Roman => (35, 5),
-            Spectator.Seated => (40, 16),
-            Spectator.Worker => (56, 4),
-            Spectator.Pupil => (60, 4),
-            _ => (64, 8),
-        };
+    public static (int First, int Count) PicturesOf(Spectator kind)
+    {
+        int first = 0;
+        foreach (var row in Kinds)
+            if (row.Kind == kind)
+                return (first, row.Count);
+            else
+                first += row.Count;
+        throw new ArgumentOutOfRangeException(nameof(kind), kind, "There are no pictures of them.");
+    }
 
     /// <summary>Left, bottom, right and top of a picture on the sheet.</summary>
     public static Vector4 PartOf(int picture, bool mirrored)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using VexoGame.UI.Scenes;
 using VexoGame.Wrestling.Bodies;
 
 namespace VexoGame.BattleScene.Places;
@@ -7,22 +8,25 @@ namespace VexoGame.BattleScene.Places;
 sealed record Venue
 {
     /// <summary>By the names that battles call them.</summary>
-    static readonly Dictionary<string, Venue> _byScene = new()
+    static readonly Dictionary<ESceneName, Venue> _byScene = new()
     {
-        ["Stadium"] = Stadium.Venue,
-        ["Warehouse"] = Warehouse.Venue,
-        ["Gymnasium"] = Gymnasium.Venue,
-        ["ClubHouse"] = ClubHouse.Venue,
-        ["OutDoorStadium"] = Fairground.Venue,
-        ["Coliseum"] = Coliseum.Venue,
-        ["Arena_TvStudio"] = TvStudio.Venue,
-        ["HalloweenWarehouse"] = HauntedDock.Venue,
+        [ESceneName.Stadium] = Stadium.Venue,
+        [ESceneName.Warehouse] = Warehouse.Venue,
+        [ESceneName.Gymnasium] = Gymnasium.Venue,
+        [ESceneName.ClubHouse] = ClubHouse.Venue,
+        [ESceneName.OutDoorStadium] = Fairground.Venue,
+        [ESceneName.Coliseum] = Coliseum.Venue,
+        [ESceneName.Arena_TvStudio] = TvStudio.Venue,
+        [ESceneName.HalloweenWarehouse] = HauntedDock.Venue,
     };
 
-    public static IEnumerable<string> Scenes => _byScene.Keys;
+    public static IEnumerable<string> Scenes => _byScene.Keys.Select(scene => scene.ToString());
 
     /// <summary>An unknown scene looks like the stadium.</summary>
-    public static Venue Of(string? sceneId) => _byScene.GetValueOrDefault(sceneId ?? "") ?? Stadium.Venue;
+    public static Venue Of(string? sceneId) =>
+        Enum.TryParse(sceneId, out ESceneName scene) && _byScene.TryGetValue(scene, out var venue)
+            ? venue
+            : Stadium.Venue;
 
     /// <summary>Sets up all that one sees beyond the ropes.</summary>
     public required Action<Scenery> Furnish { get; init; }

@@ -33,7 +33,7 @@ public sealed class ScenesLoadData(IReadOnlyList<ScenesData> allScenes, IReadOnl
             .. Enum.GetValues<ESceneName>()
                 .Where(key => key != ESceneName.InvalidValue)
                 .Select(key => new ScenesData(
-                    key is >= ESceneName.Stadium and < ESceneName.InvalidValue,
+                    key is >= ESceneName.Stadium and not ESceneName.HouseFilm,
                     key,
                     key.ToString()
                 )),
