@@ -41,6 +41,7 @@ public sealed class TestGame : IDisposable
 
     TestGame(DateTime now, Action<string>? prepare = null)
     {
+        Logger.Setup(); // or the output of a test that fails lacks every exception
         Clock = new(now); // before the backend, which plans its calendar at once
         prepare?.Invoke(Folder);
         Utils.SkipTutorial = true;
@@ -297,5 +298,6 @@ public sealed class TestGame : IDisposable
         SingletonObjects.Clear();
         _backend.DisposeAsync().AsTask().Wait();
         _folder.Delete(recursive: true);
+        Logger.Clean();
     }
 }

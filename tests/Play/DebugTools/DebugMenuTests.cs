@@ -74,34 +74,26 @@ public sealed class DebugMenuTests
     [Fact]
     public void The_log_can_be_read_in_the_window()
     {
-        Logger.Setup();
-        try
-        {
-            using var game = TestGame.Begin(game =>
-                game.Backend.Settings["debugConfig"] = new JsonMap { ["consoleEnabled"] = true }
-            );
-            game.Until(() => game.Shows("DatebirthModal"), 120);
-            Logger.LogError("The bell is gone");
-            Logger.LogError("The bell is gone");
+        using var game = TestGame.Begin(game =>
+            game.Backend.Settings["debugConfig"] = new JsonMap { ["consoleEnabled"] = true }
+        );
+        game.Until(() => game.Shows("DatebirthModal"), 120);
+        Logger.LogError("The bell is gone");
+        Logger.LogError("The bell is gone");
 
-            game.Tap("LogConsole/OpenLog");
-            game.Until(() => Lines().Any(line => line.StartsWith("2 x") && line.EndsWith("The bell is gone")));
-            Assert.Contains(Lines(), line => line.Contains("[GameCore] Initialized game version")); // from the first moment on
-            game.Tap("LogConsole/OpenLog");
-            game.Type("DatebirthModal/Day", "14");
+        game.Tap("LogConsole/OpenLog");
+        game.Until(() => Lines().Any(line => line.StartsWith("2 x") && line.EndsWith("The bell is gone")));
+        Assert.Contains(Lines(), line => line.Contains("[GameCore] Initialized game version")); // from the first moment on
+        game.Tap("LogConsole/OpenLog");
+        game.Type("DatebirthModal/Day", "14");
 
-            IEnumerable<string> Lines() =>
-                game
-                    .Core.Find<LogConsole>()!
-                    .All()
-                    .OfType<Label>()
-                    .Where(label => label.IsActive)
-                    .Select(label => label.Text);
-        }
-        finally
-        {
-            Logger.Clean();
-        }
+        IEnumerable<string> Lines() =>
+            game
+                .Core.Find<LogConsole>()!
+                .All()
+                .OfType<Label>()
+                .Where(label => label.IsActive)
+                .Select(label => label.Text);
     }
 
     [Fact]
