@@ -21,11 +21,11 @@ public static class PlayerPrefsUtils
     public static void SetBirthdate(string date) => Store.Set(Birthdate, date);
 
     /// <summary>How often the player was offered to connect an account.</summary>
-    public static int GetAccountLinkRequestCount() => (int)Store.Get(AccountRequests, 0L);
+    public static int GetAccountLinkRequestCount() => Store.Get(AccountRequests, 0);
 
     public static bool AccountLoginRequested() => GetAccountLinkRequestCount() > 0;
 
-    public static void RequestAccountLogin() => Store.Set(AccountRequests, GetAccountLinkRequestCount() + 1L);
+    public static void RequestAccountLogin() => Store.Set(AccountRequests, GetAccountLinkRequestCount() + 1);
 
     public static string GetLanguage() => Store.Get(Language, "en");
 

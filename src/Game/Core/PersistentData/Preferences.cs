@@ -1,3 +1,4 @@
+using System.Globalization;
 using VexoGame.Base;
 
 namespace VexoGame.Core.PersistentData;
@@ -41,7 +42,9 @@ public sealed class Preferences
         _values.GetValueOrDefault(key) switch
         {
             T value => value,
-            long whole when otherwise is double => (T)(object)(double)whole, // the file knows no 1.0
+            // The file knows one kind of whole numbers, and no 1.0.
+            (long or double) and var number when otherwise is int or float or double => (T)
+                Convert.ChangeType(number, typeof(T), CultureInfo.InvariantCulture),
             _ => otherwise,
         };
 

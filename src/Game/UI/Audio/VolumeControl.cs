@@ -9,8 +9,8 @@ sealed class VolumeControl(string volumeKey, string muteKey)
     public float Volume
     {
         get;
-        set => Preferences.Current.Set(volumeKey, (double)(field = value));
-    } = (float)Preferences.Current.Get(volumeKey, 1.0);
+        set => Preferences.Current.Set(volumeKey, field = value);
+    } = Preferences.Current.Get(volumeKey, 1f);
 
     public bool IsMuted
     {
