@@ -59,11 +59,7 @@ public static class MenuSamples
 
     [Sample]
     public static Node MenuCards() =>
-        Row(
-                new MainMenuCardsController(MainMenuCardsController.Cards).Wide(470),
-                new CharacterEventsSlideshow().Size(470, 164)
-            )
-            .Gap(60);
+        Row(new MainMenuCardsController().Wide(470), new CharacterEventsSlideshow().Size(470, 164)).Gap(60);
 
     [Sample]
     public static Node NoBattleYet() =>

@@ -1,10 +1,7 @@
 namespace VexoGame.Rules.Sheets;
 
 /// <summary>Something in a sheet could not be read.</summary>
-public sealed class SheetException(SheetFault fault) : Exception(fault.ToString())
-{
-    public SheetFault Fault => fault;
-}
+public sealed class SheetException(SheetFault fault) : Exception(fault.ToString());
 
 /// <summary>The document lacks a sheet that must be there.</summary>
 public sealed class SheetNotFoundException(string sheetName, Exception? inner = null)

@@ -67,9 +67,6 @@ public sealed partial class Performer(BodyShape body, PoseBook? poses)
     public bool Sitting { get; private set; }
     public bool FaceUp { get; private set; }
 
-    /// <summary>On his feet, and not on a knee.</summary>
-    public bool Stands => Hips.Y - Floor > 0.75f * Figure.StandingHips;
-
     /// <summary>Off the feet: in the air or on the canvas.</summary>
     public bool Airborne => _now.Flying || Track.At(Channel.Lying, Time) > 0.3f;
 

@@ -72,7 +72,6 @@ public sealed class MainMenu : AbstractPage
                         )
                         .Named("OpenHamburgerMenu")
                         .Align(null, Side.Middle)
-                        .ShownIf(() => !HamburgerMenu.IsEmpty(UIManager))
                 )
                 .Align(Side.Start, Side.Start)
                 .Moved(Theme.Edge - 12, 8)
@@ -88,17 +87,12 @@ public sealed class MainMenu : AbstractPage
             Wrestler(0, 0, 1080),
             Sign(1, -Apart),
             Sign(2, Apart),
-            Column(
-                    new Logo(160),
-                    new MainMenuCardsController(MainMenuCardsController.Cards.Where(card => UIManager.Has(card.Page))),
-                    new BattlePassCard(),
-                    new OpenDebugScreenButton()
-                )
+            Column(new Logo(160), new MainMenuCardsController(), new BattlePassCard(), new OpenDebugScreenButton())
                 .Gap(30)
                 .Wide(SideWidth)
                 .Align(Side.Start)
                 .Pad(0, 20, 0, 0),
-            Column(Guests(), new ResumeCampaignCard(), FirstFight())
+            Column(new CharacterEventsSlideshow().High(164), new ResumeCampaignCard(), FirstFight())
                 .Gap(Theme.WideGap)
                 .Wide(SideWidth)
                 .Align(Side.End, Side.End)
@@ -167,9 +161,6 @@ public sealed class MainMenu : AbstractPage
             .Pad(14, 8)
             .Wide(240)
             .On(Theme.Badge);
-
-    Node Guests() =>
-        UIManager.Has(EScreenNames.CharacterEventScreen) ? new CharacterEventsSlideshow().High(164) : Stack().High(0);
 
     /// <summary>For those who have nowhere to go on yet. If no campaign is open to them, they are told so.</summary>
     Node FirstFight() =>

@@ -49,7 +49,7 @@ sealed class MainMenuCardsController : Node
         },
     ];
 
-    public MainMenuCardsController(IEnumerable<MainMenuCard> cards) => Add(Grid(2, cards.Select(Show)));
+    public MainMenuCardsController() => Add(Grid(2, Cards.Select(Show)));
 
     static bool HasFought(User user) => user.Level > 1 || user.ProfileServerData.Experience > 0;
 

@@ -112,7 +112,7 @@ public sealed class CharacterLevelUpScreen : WrestlerPage
                 Text(Loc(InfoLocId), Theme.Small with { Size = 24 }).Wrapped().Pad(10, 0),
                 Button(Loc("GoToStore"), () => GoToStore(plan), Theme.Confirm, "shopping-bag")
                     .High(92)
-                    .ShownIf(() => UIManager.Has(EScreenNames.StoreScreen) && IsShort(plan))
+                    .ShownIf(() => IsShort(plan))
             )
             .Gap(Theme.WideGap)
             .On(Theme.Panel)

@@ -16,17 +16,11 @@ public sealed record MenuScreenFooterItem(EScreenNames Screen, string TextLocId,
 /// <summary>The tabs below the pages. The one whose page is open is lit, however it was opened.</summary>
 public sealed class MenuScreenFooter : Node
 {
-    /// <summary>Pages that don't exist have no tab.</summary>
     public MenuScreenFooter(params IEnumerable<MenuScreenFooterItem> items)
     {
         (AlignY, Height, Name) = (Side.End, Theme.Footer, "Footer");
         Back = Theme.Plain(Theme.Night.WithAlpha(235));
-        Add(
-            Row(items.Where(item => Navigator.Has(item.Screen)).Select(Tab))
-                .Gap(16)
-                .With(row => row.Pack = Side.Middle)
-                .Pad(Theme.Edge, 10)
-        );
+        Add(Row(items.Select(Tab)).Gap(16).With(row => row.Pack = Side.Middle).Pad(Theme.Edge, 10));
     }
 
     static UIManager Navigator => ReferenceHolder.Instance.UIManagerInstance;

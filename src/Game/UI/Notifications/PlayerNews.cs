@@ -1,6 +1,5 @@
 using VexoGame.Engine;
 using VexoGame.Player.Progress;
-using VexoGame.Rules;
 using VexoGame.Services;
 
 namespace VexoGame.UI;
@@ -31,16 +30,12 @@ sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
     {
         if (news is PlayerLevelUpNotificationData level)
             _dialogs.Enqueue(() => Celebrate(level));
-        else if (news is MissionCompleteNotificationData mission && AreMissionsOpen)
+        else if (news is MissionCompleteNotificationData mission && !UIHost.Current.IsTutorialRunning)
         {
             banner.EnqueueMission(mission.LocId);
             MissionTold?.Invoke(mission);
         }
     }
-
-    /// <summary>Nobody hears of missions before there is a page that pays for them.</summary>
-    static bool AreMissionsOpen =>
-        !UIHost.Current.IsTutorialRunning && ReferenceHolder.Instance.UIManagerInstance.Has(EScreenNames.MissionScreen);
 
     async Task Celebrate(PlayerLevelUpNotificationData level)
     {

@@ -8,7 +8,6 @@ namespace VexoGame.UI;
 [Page(EScreenNames.HamburgerMenu)]
 public sealed class HamburgerMenu : ModalBase
 {
-    /// <summary>Pages that don't exist yet have no entry.</summary>
     static readonly (string Text, string Icon, EScreenNames Page, EPageOpenType Type)[] _entries =
     [
         ("HamburgerProfile", "id-card", EScreenNames.PlayerProfile, EPageOpenType.Screen),
@@ -17,21 +16,17 @@ public sealed class HamburgerMenu : ModalBase
         ("HamburgerSettings", "cog", EScreenNames.SettingPopUp, EPageOpenType.Popup),
     ];
 
-    public static bool IsEmpty(UIManager navigator) => !_entries.Any(entry => navigator.Has(entry.Page));
-
     protected override string Title => Loc("HamburgerTitle");
 
     protected override float PanelWidth => 620;
 
     protected override Node Layout() =>
         Column(
-            _entries
-                .Where(entry => UIManager.Has(entry.Page))
-                .Select(entry =>
-                    Button(Loc(entry.Text), () => Open(entry.Page, entry.Type), icon: entry.Icon)
-                        .Named($"Open{entry.Page}")
-                        .High(92)
-                )
+            _entries.Select(entry =>
+                Button(Loc(entry.Text), () => Open(entry.Page, entry.Type), icon: entry.Icon)
+                    .Named($"Open{entry.Page}")
+                    .High(92)
+            )
         );
 
     /// <summary>The way back leads past this menu.</summary>
