@@ -206,10 +206,9 @@ public class StorePack : Node
     Node Limits() => Row(Counter(), Timer()).Align(Side.Start, Side.Middle);
 
     Node Counter() =>
-        Text(() => Item.Counter, Theme.Strong)
+        Row(Text(() => Item.Counter, Theme.Strong).Named("Counter"), Text(Loc("Store_Left"), Theme.Strong))
             .Pad(14, 8)
             .On(Theme.Badge)
-            .Named("Counter")
             .ShownIf(() => Item.Counter != "");
 
     Node Timer() => TimerComponentUI.Timer(() => Item.Timer);
