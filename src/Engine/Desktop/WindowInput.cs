@@ -89,7 +89,7 @@ sealed unsafe class WindowInput(Stage stage, GlWindow window)
             stage.Desktop.IsFullscreen = !stage.Desktop.IsFullscreen;
         // Where Alt and Control together write letters, they mean no command
         bool control = (press.mod & Control) != 0 && (press.mod & SDL_Keymod.SDL_KMOD_ALT) == 0;
-        if (Meaning(press.key, control) is { } key)
+        if (Meaning(press.key, control) is { } key && !(press.repeat && key is Key.Enter or Key.Space))
             stage.Press(key);
     }
 
@@ -98,6 +98,7 @@ sealed unsafe class WindowInput(Stage stage, GlWindow window)
         {
             (SDL_Keycode.SDLK_ESCAPE, false) => Key.Back,
             (SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER, false) => Key.Enter,
+            (SDL_Keycode.SDLK_SPACE, false) => Key.Space,
             (SDL_Keycode.SDLK_TAB, false) => Key.Next,
             (SDL_Keycode.SDLK_LEFT, false) => Key.Left,
             (SDL_Keycode.SDLK_RIGHT, false) => Key.Right,

@@ -17,6 +17,9 @@ public partial class Node
     /// <summary>Off: of quick clicks at one spot it takes the first, or none if that went to something else.</summary>
     public bool TakesQuickTaps { get; set; } = true;
 
+    /// <summary>Enter and the space bar mean it, whatever buttons there are beside it.</summary>
+    public bool GoesOn { get; set; }
+
     /// <summary>The front-most solid node at a point of the parent's coordinates.</summary>
     internal Node? Hit(SKPoint point) => Layer == 0 ? HitHere(point) : null;
 
@@ -76,6 +79,7 @@ public enum Key
 {
     Back,
     Enter,
+    Space,
     Next,
     Left,
     Right,

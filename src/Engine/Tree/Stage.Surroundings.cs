@@ -6,6 +6,9 @@ public sealed partial class Stage
     /// <summary>The back key, when no text field has taken it.</summary>
     public event Action? BackPressed;
 
+    /// <summary>Enter or the space bar, while nobody types.</summary>
+    public event Action? GoOnPressed;
+
     /// <summary>The window has come to the front, or gone behind another.</summary>
     public event Action<bool>? FocusChanged;
 
@@ -52,6 +55,8 @@ public sealed partial class Stage
             focus.OnKey(key);
         else if (key == Key.Back)
             BackPressed?.Invoke();
+        else if (key is Key.Enter or Key.Space)
+            GoOnPressed?.Invoke();
     }
 
     public void Type(string text)

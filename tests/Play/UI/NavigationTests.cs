@@ -132,6 +132,29 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Theory]
+    [InlineData(Key.Enter, 1, false, 1)]
+    [InlineData(Key.Space, 1, false, 1)]
+    [InlineData(Key.Enter, 2, false, 0)]
+    [InlineData(Key.Enter, 2, true, 10)]
+    public void Enter_and_space_tap_what_goes_on(Key key, int mainButtons, bool somebodySpeaks, int expected)
+    {
+        int taps = 0;
+        var page = Kit.Column([
+            .. Enumerable.Range(0, mainButtons).Select(_ => Kit.Button("Go", () => taps++, Theme.Primary)),
+        ]);
+        page.Add(Kit.Button("Pay", () => taps += 100, Theme.Confirm));
+        if (somebodySpeaks)
+            page.Add(Kit.Button("And?", () => taps += 10).With(next => next.GoesOn = true));
+        _menu.Stage.Root.Add(page);
+        _menu.Stage.Run(0.1);
+
+        _menu.Stage.Press(key);
+        _menu.Stage.Run(0.1);
+
+        Assert.Equal(expected, taps);
+    }
+
+    [Theory]
     [InlineData("Confirm", true)]
     [InlineData("GeneralInfoModal/Close", false)]
     public void A_question_is_answered_by_its_buttons(string button, bool expected)

@@ -39,6 +39,7 @@ public sealed class DatebirthModal : ModalBase
                     .Named("Error")
                     .High(34),
                 Button(Loc("Continue"), Finish, Theme.Confirm)
+                    .With(button => button.GoesOn = true)
                     .Named("Continue")
                     .Size(360, 92)
                     .Align(Side.Middle)

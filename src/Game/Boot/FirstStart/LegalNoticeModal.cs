@@ -31,6 +31,7 @@ public partial class LegalNoticeModal(bool isAdult) : ModalBase
                     )
                     .Named("Accept"),
                 Button(Loc("Continue"), OnContinueButtonClicked, Theme.Confirm)
+                    .With(button => button.GoesOn = true)
                     .Named("Continue")
                     .Size(360, 92)
                     .Align(Side.Middle)

@@ -84,7 +84,9 @@ public sealed class DialogueScreen : Scene
 
     Node Layout() =>
         Stack(
-            Press(null, () => Do(OnNextButtonClicked), []).With(all => all.Sound = null).Named("Next"),
+            Press(null, () => Do(OnNextButtonClicked), [])
+                .With(all => (all.Sound, all.GoesOn) = (null, true))
+                .Named("Next"),
             Stack(_positions.Select(Balloon)).ShownIf(() => _untilSpeech <= 0),
             Button(Loc("Skip"), Skip, icon: "fast-forward-button")
                 .Size(300, 78)

@@ -35,7 +35,12 @@ sealed class TutorialCoachElement : Node
         (Layer, Name, Shown) = (UILayer.Tutorial + 3, "Coach", false);
         Add(
             _person = new UITouchInputArea(onClick) { Solid = true, Name = "Person" },
-            _words = new UITouchInputArea(onClick) { Solid = true, Name = "Speech" }
+            _words = new UITouchInputArea(onClick)
+            {
+                Solid = true,
+                GoesOn = true,
+                Name = "Speech",
+            }
         );
     }
 

@@ -1,14 +1,41 @@
 using VexoGame.Core;
+using VexoGame.Engine;
 using VexoGame.UI.Scenes;
 
 namespace VexoGame.UI;
 
-/// <summary>Brings the back key to the page on top, which knows what going back means there.</summary>
+/// <summary>
+/// Brings the back key to the page on top, which knows what going back means there. Enter and space tap what goes on.
+/// </summary>
 public sealed class InputManager : MonoSingleton<InputManager>
 {
-    protected override void OnSingletonAwake() => Stage!.BackPressed += OnBackKey;
+    protected override void OnSingletonAwake()
+    {
+        Stage!.BackPressed += OnBackKey;
+        Stage.GoOnPressed += OnGoOnKey;
+    }
 
-    protected override void OnSingletonDestroy() => Stage!.BackPressed -= OnBackKey;
+    protected override void OnSingletonDestroy()
+    {
+        Stage!.BackPressed -= OnBackKey;
+        Stage.GoOnPressed -= OnGoOnKey;
+    }
+
+    /// <summary>Taps what was made to go on, or else the main button. Of several none is meant.</summary>
+    void OnGoOnKey()
+    {
+        Node[] inReach = [.. Stage!.Root.All().Where(IsInReach)];
+        var next = inReach.FirstOrDefault(node => node.GoesOn) ?? (inReach is [var main] ? main : null);
+        if (next == null || Stage.Pointer.IsDown)
+            return;
+        Stage.Pointer.Press(next.OnCanvas());
+        Stage.Pointer.Release(next.OnCanvas());
+    }
+
+    bool IsInReach(Node node) =>
+        node.IsActive
+        && (node.GoesOn || node is TapButton { Face: var face } && face == Theme.Primary)
+        && Stage!.Hit(node.OnCanvas())?.IsWithin(node) == true;
 
     /// <summary>It rests while a tutorial leads or something loads.</summary>
     void OnBackKey()
