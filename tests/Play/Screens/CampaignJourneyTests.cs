@@ -90,6 +90,23 @@ public sealed class CampaignJourneyTests : IDisposable
     }
 
     [Fact]
+    public void A_level_that_nobody_saw_is_told_at_the_next_start()
+    {
+        _game.WinCampaignBattles(1);
+        _game.StartAgain();
+        _game.UntilMainMenu();
+
+        _game.Arrive(EScreenNames.PlayerLevelUpPopUp);
+        Assert.Equal("2", _game.Text("PlayerLevelUpPopUp/Level"));
+        _game.TapTo("PlayerLevelUpPopUp/Continue", EScreenNames.MainMenu);
+
+        _game.StartAgain();
+        _game.UntilMainMenu();
+        _game.Run(3);
+        Assert.Equal(EScreenNames.MainMenu, _game.Page);
+    }
+
+    [Fact]
     public void The_map_stays_with_an_old_battle_until_the_campaign_is_entered_again()
     {
         _game.Core.DebugAttributes.DisableCutScene = true;

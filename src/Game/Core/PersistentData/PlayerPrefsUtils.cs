@@ -12,6 +12,7 @@ public static class PlayerPrefsUtils
 
     const string LastNoticeDay = "last_notice_day";
     const string DaySeen = "day_seen_";
+    const string LevelSeen = "level_seen";
 
     static Preferences Store => Preferences.Current;
 
@@ -59,4 +60,9 @@ public static class PlayerPrefsUtils
     public static DateTime GetDaySeen(string page) => new(Store.Get(DaySeen + page, 0L));
 
     public static void SetDaySeen(string page, DateTime day) => Store.Set(DaySeen + page, day.Date.Ticks);
+
+    /// <summary>The last level that the player was told of; 0 on a device that hasn't told any.</summary>
+    public static int GetLevelSeen() => (int)Store.Get(LevelSeen, 0L);
+
+    public static void SetLevelSeen(int level) => Store.Set(LevelSeen, (long)level);
 }

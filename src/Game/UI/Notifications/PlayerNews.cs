@@ -1,3 +1,4 @@
+using VexoGame.Core.PersistentData;
 using VexoGame.Engine;
 using VexoGame.Player.Progress;
 using VexoGame.Services;
@@ -22,6 +23,17 @@ sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
     {
         Add(_dialogs);
         orvix.ProfileNotified += Tell;
+        CatchUp();
+    }
+
+    /// <summary>Whoever closes the game right after a fight hasn't seen the level that it brought.</summary>
+    void CatchUp()
+    {
+        var (seen, level) = (PlayerPrefsUtils.GetLevelSeen(), UIHost.Current.User.Level);
+        if (seen > 0 && seen < level)
+            _dialogs.Enqueue(() => Celebrate(new(seen, level, 0, [])));
+        else
+            PlayerPrefsUtils.SetLevelSeen(level);
     }
 
     protected override void OnEnd() => orvix.ProfileNotified -= Tell;
@@ -43,6 +55,7 @@ sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
         await ReferenceHolder.Instance.UIManagerInstance.Open<PlayerLevelUpPopUp>(page =>
             page.Setup(level, seen.SetResult)
         );
+        PlayerPrefsUtils.SetLevelSeen(level.NewLevel);
         UIHost.Current.User.RequestUpdateUserCoroutine();
         LevelTold?.Invoke(level);
         await seen.Task;
