@@ -16,6 +16,8 @@ static class RingPlan
         var (cloth, edge) = (venue.Cloth, venue.Ropes[1]);
         for (int side = 0; side < 4; side++)
             scene.Things.AddAt(Side, default, side * 90);
+        foreach (int row in (int[])[2, 4]) // as far as cameras outside see
+            AddMats(scene.Things, -2, 8, row, cloth);
         foreach (float x in (float[])[-1.75f, 1.75f])
             scene.Hang(_name, new(x, RingSize.Floor + 0.2f, half + 0.01f), glow: 0.3f);
 
@@ -23,27 +25,29 @@ static class RingPlan
         {
             side.AddBand(RingSize.Floor, -0.02f, half, half, new(Scenery.Shade(cloth, 0.5f), cloth, 0.25f));
             side.AddBand(-0.14f, -0.02f, half, half + 0.01f, new(edge, edge, 0.5f));
-            AddMats(side, Scenery.Shade(cloth, 0.42f), Scenery.Shade(cloth, 0.6f));
+            AddMats(side, 0, 6, 0, cloth); // with the right corner
         }
     }
 
-    /// <summary>Two rows of mats along a side and round its right corner, for those who fall out of the ring.</summary>
-    static void AddMats(Panels side, Paint dark, Paint light)
+    /// <summary>Two rows of mats for those who fall out of the ring, counted from its left corner.</summary>
+    static void AddMats(Panels panels, int firstColumn, int columns, int firstRow, uint cloth)
     {
         const float size = RingSize.HalfRing / 2;
         const float gap = 0.012f;
         const float height = RingSize.Floor; // over the floor, and under the shadows
-        for (int mat = 0; mat < 12; mat++)
+        Paint[] shades = [Scenery.Shade(cloth, 0.42f), Scenery.Shade(cloth, 0.6f)];
+        for (int mat = 0; mat < 2 * columns; mat++)
         {
-            float left = -RingSize.HalfRing + mat % 6 * size + gap;
-            float back = RingSize.HalfRing + mat / 6 * size + gap;
+            var (column, row) = (firstColumn + mat % columns, firstRow + mat / columns);
+            float left = -RingSize.HalfRing + column * size + gap;
+            float back = RingSize.HalfRing + row * size + gap;
             var (right, front) = (left + size - 2 * gap, back + size - 2 * gap);
-            side.Add(
+            panels.Add(
                 new(left, height, front),
                 new(right, height, front),
                 new(right, height, back),
                 new(left, height, back),
-                (mat + mat / 6) % 2 == 0 ? dark : light
+                shades[(column + row) & 1]
             );
         }
     }
