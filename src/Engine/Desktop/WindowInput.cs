@@ -88,8 +88,11 @@ sealed unsafe class WindowInput(Stage stage, GlWindow window)
         if (press.key == SDL_Keycode.SDLK_F11 && !press.repeat)
             stage.Desktop.IsFullscreen = !stage.Desktop.IsFullscreen;
         // Where Alt and Control together write letters, they mean no command
-        bool control = (press.mod & Control) != 0 && (press.mod & SDL_Keymod.SDL_KMOD_ALT) == 0;
-        if (Meaning(press.key, control) is { } key && !(press.repeat && key is Key.Enter or Key.Space))
+        bool alt = (press.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
+        bool control = (press.mod & Control) != 0 && !alt;
+        // Alt with Enter or the space bar is meant for the window
+        bool taps = !alt && !press.repeat;
+        if (Meaning(press.key, control) is { } key && (taps || key is not (Key.Enter or Key.Space)))
             stage.Press(key);
     }
 
