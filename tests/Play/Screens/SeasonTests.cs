@@ -68,7 +68,7 @@ public sealed class SeasonTests
     public void A_ticket_bought_from_the_notice_ends_the_notice()
     {
         using var game = Climbed();
-        PlayerPrefsUtils.SetLevelSeen(game.Core.User.Level); // or it would be told first
+        PlayerPrefsUtils.SetLevelSeen(game.Core.User.PublicId, game.Core.User.Level); // or it would be told first
         game.StartAgain();
         game.Until(() => game.Shows("PromotionModalPopUp/buttonseason_premium") && !game.Pages.IsBusy, 120);
         game.TapTo("PromotionModalPopUp/buttonseason_premium", EScreenNames.ModalPurchase);

@@ -12,7 +12,7 @@ public static class PlayerPrefsUtils
 
     const string LastNoticeDay = "last_notice_day";
     const string DaySeen = "day_seen_";
-    const string LevelSeen = "level_seen";
+    const string LevelSeen = "level_seen_";
 
     static Preferences Store => Preferences.Current;
 
@@ -61,8 +61,8 @@ public static class PlayerPrefsUtils
 
     public static void SetDaySeen(string page, DateTime day) => Store.Set(DaySeen + page, day.Date.Ticks);
 
-    /// <summary>The last level that the player was told of; 0 on a device that hasn't told any.</summary>
-    public static int GetLevelSeen() => (int)Store.Get(LevelSeen, 0L);
+    /// <summary>The last level that this account was told of; 0 on a device that hasn't told it any.</summary>
+    public static int GetLevelSeen(string accountId) => Store.Get(LevelSeen + accountId, 0);
 
-    public static void SetLevelSeen(int level) => Store.Set(LevelSeen, (long)level);
+    public static void SetLevelSeen(string accountId, int level) => Store.Set(LevelSeen + accountId, level);
 }

@@ -29,11 +29,12 @@ sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
     /// <summary>Whoever closes the game right after a fight hasn't seen the level that it brought.</summary>
     void CatchUp()
     {
-        var (seen, level) = (PlayerPrefsUtils.GetLevelSeen(), UIHost.Current.User.Level);
+        var user = UIHost.Current.User;
+        var (seen, level) = (PlayerPrefsUtils.GetLevelSeen(user.PublicId), user.Level);
         if (seen > 0 && seen < level)
             _dialogs.Enqueue(() => Celebrate(new(seen, level, 0, [])));
         else
-            PlayerPrefsUtils.SetLevelSeen(level);
+            PlayerPrefsUtils.SetLevelSeen(user.PublicId, level);
     }
 
     protected override void OnEnd() => orvix.ProfileNotified -= Tell;
@@ -55,7 +56,7 @@ sealed class PlayerNews(OrvixSDK orvix, NotificationBanner banner) : Node
         await ReferenceHolder.Instance.UIManagerInstance.Open<PlayerLevelUpPopUp>(page =>
             page.Setup(level, seen.SetResult)
         );
-        PlayerPrefsUtils.SetLevelSeen(level.NewLevel);
+        PlayerPrefsUtils.SetLevelSeen(UIHost.Current.User.PublicId, level.NewLevel);
         UIHost.Current.User.RequestUpdateUserCoroutine();
         LevelTold?.Invoke(level);
         await seen.Task;
