@@ -205,8 +205,13 @@ public class StorePack : Node
     /// <summary>How many are left, and until when.</summary>
     Node Limits() => Row(Counter(), Timer()).Align(Side.Start, Side.Middle);
 
+    /// <summary>For signed wrestlers it counts those that are sold.</summary>
     Node Counter() =>
-        Row(Text(() => Item.Counter, Theme.Strong).Named("Counter"), Text(Loc("Store_Left"), Theme.Strong))
+        Row(
+                Text(() => Item.Counter, Theme.Strong).Named("Counter"),
+                Text(Loc("Store_Left"), Theme.Strong).ShownIf(() => Item.Listing == null)
+            )
+            .Gap(8)
             .Pad(14, 8)
             .On(Theme.Badge)
             .ShownIf(() => Item.Counter != "");
