@@ -152,7 +152,7 @@ public class StorePack : Node
 
     /// <summary>The thing itself, or the things. What is free flies out of its tile to the player.</summary>
     protected virtual Node Art(float size) =>
-        !HasOwnTiles && Offer.GetContents().Any(RewardBaseUI.HoldsShapedChest) ? Chest()
+        !HasOwnTiles && Offer.GetContents().ToList() is [var chest] && RewardBaseUI.HoldsShapedChest(chest) ? Chest()
         : !HasOwnTiles && Offer.GetContents().ToList() is [var only] && !Item.Price.IsFree ? Single(only, size)
         : new Flow(6)
             .With(flow =>
