@@ -105,6 +105,20 @@ public sealed class JoinTests : IAsyncLifetime
         Assert.Equal(["chat-lobby 1", "leave"], _connection.Sent);
     }
 
+    [Fact]
+    public async Task Join_over_a_new_connection_does_not_wait_for_the_answer_that_the_old_one_took_along()
+    {
+        var enter = EntryOf("lobby");
+        _connection.Answer = null;
+        _ = enter();
+        var connected = new TaskCompletionSource();
+        _client.Realtime.Connected += (_, _) => connected.TrySetResult();
+        _connection.Receive(new AuthResponseMessage(true, "anew", default));
+        await connected.Task;
+        _connection.Answer = true;
+        Assert.True((await enter().WaitAsync(TimeSpan.FromSeconds(10))).IsJoined);
+    }
+
     /// <summary>One without a cluster can't be joined.</summary>
     [Fact]
     public void Match_of_a_batch_is_made_where_the_player_is_connected()

@@ -21,20 +21,24 @@ sealed record SessionWish(string Id, LogicType Logic, object? Data = null)
 /// <summary>The one place in which a record keeps a joined session: a new one takes the old one's place.</summary>
 sealed class SessionSlot : IDisposable
 {
-    (LogicType Logic, Task<RealtimeSession> Answer)? _joining;
+    (LogicType Logic, string? Connection, Task<RealtimeSession> Answer)? _joining;
 
     public RealtimeSession? Session { get; private set; }
 
     /// <summary>
     /// Ends with the backend's answer, or after five seconds without one. Whoever asks again before gets the same
-    /// session: a second one would leave the first without an answer.
+    /// session: a second one would leave the first without an answer. Over a new connection, the old answer never comes.
     /// </summary>
     public Task<RealtimeSession> Join(Context? context, SessionWish wish)
     {
-        if (_joining is { Answer.IsCompleted: false } joining && joining.Logic == wish.Logic)
+        string? connection = context?.Realtime.ConnectionId;
+        if (
+            _joining is { Answer.IsCompleted: false } joining
+            && (joining.Logic, joining.Connection) == (wish.Logic, connection)
+        )
             return joining.Answer;
         var answer = Enter(context, wish);
-        _joining = (wish.Logic, answer);
+        _joining = (wish.Logic, connection, answer);
         return answer;
     }
 
