@@ -88,10 +88,10 @@ public class StorePack : Node
             Right = BannerType == EBannerType.Big ? Theme.Violet : null,
         };
 
-    /// <summary>Limits stand above the picture, which is smaller then.</summary>
+    /// <summary>Limits stand above the picture, which is smaller then, and beside the button that explains a chest.</summary>
     Node Small() =>
         Column(
-                Limits().ShownIf(() => IsLimited),
+                Limits().Pad(0, 0, Offer.InfoModalGroupId != "" ? 54 : 0, 0).ShownIf(() => IsLimited),
                 Stack(Art(IsLimited ? 100 : 150)).Grow(),
                 Title(Theme.CardName with { Size = 29 }).Centred(),
                 Words(Theme.Small with { Size = 22 }).Centred().High(54),
@@ -205,11 +205,12 @@ public class StorePack : Node
     /// <summary>How many are left, and until when.</summary>
     Node Limits() => Row(Counter(), Timer()).Align(Side.Start, Side.Middle);
 
-    /// <summary>For signed wrestlers it counts those that are sold.</summary>
+    /// <summary>For signed wrestlers it counts those that are sold. A small pack has no room for the word and a timer.</summary>
     Node Counter() =>
         Row(
                 Text(() => Item.Counter, Theme.Strong).Named("Counter"),
-                Text(Loc("Store_Left"), Theme.Strong).ShownIf(() => Item.Listing == null)
+                Text(Loc("Store_Left"), Theme.Strong)
+                    .ShownIf(() => Item.Listing == null && (BannerType != EBannerType.Small || Item.Timer == ""))
             )
             .Gap(8)
             .Pad(14, 8)
