@@ -78,12 +78,7 @@ public sealed class JoinTests : IAsyncLifetime
     [Fact]
     public async Task Lobby_of_another_cluster_is_not_even_asked()
     {
-        var lobby = new Lobby
-        {
-            Id = "1",
-            Cluster = "us",
-            Context = _client,
-        };
+        var lobby = LobbyOf("us");
         var refusal = await Assert.ThrowsAsync<InvalidOperationException>(() => lobby.JoinChatSession());
         Assert.Equal("Attempting to join a lobby on cluster us while connected to eu", refusal.Message);
         Assert.Empty(_connection.Sent);
@@ -92,12 +87,7 @@ public sealed class JoinTests : IAsyncLifetime
     [Fact]
     public async Task Who_goes_before_the_answer_comes_is_in_no_room_afterwards()
     {
-        var lobby = new Lobby
-        {
-            Id = "1",
-            Cluster = "eu",
-            Context = _client,
-        };
+        var lobby = LobbyOf("eu");
         _connection.Answer = null;
         _ = lobby.JoinChatSession();
         await lobby.LeaveChatSession();
@@ -169,12 +159,7 @@ public sealed class JoinTests : IAsyncLifetime
             Cluster = "eu",
             Context = _client,
         };
-        var lobby = new Lobby
-        {
-            Id = "1",
-            Cluster = "eu",
-            Context = _client,
-        };
+        var lobby = LobbyOf("eu");
         var clan = new Clan
         {
             Id = "1",
@@ -191,4 +176,12 @@ public sealed class JoinTests : IAsyncLifetime
             _ => () => party.JoinSession(_client, null),
         };
     }
+
+    Lobby LobbyOf(string cluster) =>
+        new()
+        {
+            Id = "1",
+            Cluster = cluster,
+            Context = _client,
+        };
 }

@@ -53,7 +53,7 @@ public class StorePack : Node
             IconButton("info", OpenInfo, Theme.Second)
                 .Size(52, 48)
                 .Align(Side.End, Side.Start)
-                .Moved(-14, 20)
+                .Moved(-14, BannerType == EBannerType.Small && IsLimited ? 70 : 20) // below the limits
                 .ShownIf(() => Offer.InfoModalGroupId != "")
         );
     }
@@ -88,10 +88,10 @@ public class StorePack : Node
             Right = BannerType == EBannerType.Big ? Theme.Violet : null,
         };
 
-    /// <summary>Limits stand above the picture, which is smaller then, and beside the button that explains a chest.</summary>
+    /// <summary>Limits stand above the picture, which is smaller then.</summary>
     Node Small() =>
         Column(
-                Limits().Pad(0, 0, Offer.InfoModalGroupId != "" ? 54 : 0, 0).ShownIf(() => IsLimited),
+                Limits().ShownIf(() => IsLimited),
                 Stack(Art(IsLimited ? 100 : 150)).Grow(),
                 Title(Theme.CardName with { Size = 29 }).Centred(),
                 Words(Theme.Small with { Size = 22 }).Centred().High(54),
@@ -152,29 +152,32 @@ public class StorePack : Node
 
     /// <summary>The thing itself, or the things. What is free flies out of its tile to the player.</summary>
     protected virtual Node Art(float size) =>
-        !HasOwnTiles && Offer.GetContents().ToList() is [var chest] && RewardBaseUI.HoldsShapedChest(chest) ? Chest()
-        : !HasOwnTiles && Offer.GetContents().ToList() is [var only] && !Item.Price.IsFree ? Single(only, size)
-        : new Flow(6)
-            .With(flow =>
-                flow.Add(
-                    Offer
-                        .GetContents()
-                        .Select(reward => Tile(reward, Offer.RewardDetailsCollection.Count > 1 ? 76 : 130))
+        !HasOwnTiles
+        && Offer.GetContents().ToList() is [var only]
+        && (RewardBaseUI.HoldsShapedChest(only) || !Item.Price.IsFree)
+            ? Single(only, size)
+            : new Flow(6)
+                .With(flow =>
+                    flow.Add(
+                        Offer
+                            .GetContents()
+                            .Select(reward => Tile(reward, Offer.RewardDetailsCollection.Count > 1 ? 76 : 130))
+                    )
                 )
-            )
-            .Align(null, Side.Middle);
+                .Align(null, Side.Middle);
 
     /// <summary>A wrestler needs the tile, unless content names something else to see.</summary>
     Node Single(RewardDetails only, float size) =>
-        only.ItemDataBase is WrestlerData && !ContentArt.Knows(only.IconImageAddress)
+        RewardBaseUI.HoldsShapedChest(only) ? Chest()
+        : only.ItemDataBase is WrestlerData && !ContentArt.Knows(only.IconImageAddress)
             ? Stack(Tile(only, 130).Middle())
-            : Stack(
-                AssetArt(() => only.IconImageAddress, size * 0.8f).Middle().Moved(0, -20),
-                Text(only.Amount, Theme.Action)
-                    .Named("Amount")
-                    .Align(Side.Middle, Side.End)
-                    .ShownIf(() => only.AmountInt > 1)
-            );
+        : Stack(
+            AssetArt(() => only.IconImageAddress, size * 0.8f).Middle().Moved(0, -20),
+            Text(only.Amount, Theme.Action)
+                .Named("Amount")
+                .Align(Side.Middle, Side.End)
+                .ShownIf(() => only.AmountInt > 1)
+        );
 
     /// <summary>Where the next one is better value than this one, a ladder leans on it.</summary>
     Node Chest() =>
