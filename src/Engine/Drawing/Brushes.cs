@@ -27,8 +27,10 @@ static class Brushes
         var down = Between(new(0, colours.Size.Height), colours.Top, colours.Bottom);
         if (colours.Right is not { } right)
             return down;
-        var across = Between(new(colours.Size.Width, 0), right.WithAlpha(0), right);
-        return SKShader.CreateCompose(down, across, SKBlendMode.SrcOver);
+        // Skia only gets their addresses: what nobody holds until it returns can be collected on the way, and crashes.
+        using (down)
+        using (var across = Between(new(colours.Size.Width, 0), right.WithAlpha(0), right))
+            return SKShader.CreateCompose(down, across, SKBlendMode.SrcOver);
     }
 
     static SKShader Between(SKPoint end, SKColor from, SKColor to) =>

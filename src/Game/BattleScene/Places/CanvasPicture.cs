@@ -45,12 +45,13 @@ static class CanvasPicture
         }
         brush.Color = SKColors.White;
         brush.BlendMode = SKBlendMode.Multiply;
-        brush.Shader = SKShader.CreateRadialGradient(
+        using var light = SKShader.CreateRadialGradient(
             new(Middle, Middle + 0.2f * Metre),
             reach * Metre,
             colours,
             SKShaderTileMode.Clamp
         );
+        brush.Shader = light;
         canvas.DrawRect(0, 0, Size, Size, brush);
     }
 

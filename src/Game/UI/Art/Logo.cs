@@ -66,13 +66,14 @@ public sealed class Logo : Node
         canvas.Translate(-size * 0.03f, -size * 0.05f);
         Stroke(0.09f, SKColors.White);
         brush.Style = SKPaintStyle.Fill;
-        brush.Shader = SKShader.CreateLinearGradient(
+        using var gold = SKShader.CreateLinearGradient(
             new(0, -size * 0.5f),
             new(0, size * 0.4f),
             [new(0xFFFFE98A), Theme.Gold, new(0xFFFF7A2E), Theme.Red],
             [0, 0.42f, 0.46f, 1],
             SKShaderTileMode.Clamp
         );
+        brush.Shader = gold;
         canvas.DrawPath(name, brush);
 
         void Stroke(float width, SKColor colour)

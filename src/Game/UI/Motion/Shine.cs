@@ -12,16 +12,13 @@ public sealed class Shine : Node
     const float Swelling = 0.3f;
 
     static readonly SKPoint[] _stars = [new(-150, -42), new(-112, 34), new(118, -52), new(152, 26)];
-    static readonly SKPaint _light = new()
-    {
-        IsAntialias = true,
-        Shader = SKShader.CreateRadialGradient(
-            default,
-            Reach,
-            [Theme.Gold.WithAlpha(170), Theme.Gold.WithAlpha(0)],
-            SKShaderTileMode.Clamp
-        ),
-    };
+    static readonly SKShader _gold = SKShader.CreateRadialGradient(
+        default,
+        Reach,
+        [Theme.Gold.WithAlpha(170), Theme.Gold.WithAlpha(0)],
+        SKShaderTileMode.Clamp
+    );
+    static readonly SKPaint _light = new() { IsAntialias = true, Shader = _gold };
     static readonly SKPath _rays = DrawRays();
 
     float _time;

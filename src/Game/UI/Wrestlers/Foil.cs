@@ -21,12 +21,13 @@ sealed class Foil : Node
     {
         const float length = 170;
         using var paint = new SKPaint { BlendMode = SKBlendMode.Screen };
-        paint.Shader = SKShader.CreateLinearGradient(
+        using var shimmer = SKShader.CreateLinearGradient(
             new(0, 0),
             new(length, length * 0.6f),
             _shimmer,
             SKShaderTileMode.Repeat
         );
+        paint.Shader = shimmer;
         canvas.DrawRect(SKRect.Create(Inner), paint);
     }
 }

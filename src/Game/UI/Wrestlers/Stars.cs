@@ -78,12 +78,13 @@ public sealed class Stars : Node
             float radius = i % 2 == 0 ? 56 : 27;
             corners[i] = new(middle + cos * radius, middle + 2 + sin * radius);
         }
+        using var light = shade;
         using var surface = SKSurface.Create(new SKImageInfo(MaskSize, MaskSize, colours));
         using var path = new SKPath();
         using var paint = new SKPaint
         {
             IsAntialias = true,
-            Shader = shade,
+            Shader = light,
             Style = SKPaintStyle.StrokeAndFill,
             StrokeWidth = 9,
             StrokeJoin = SKStrokeJoin.Round,
