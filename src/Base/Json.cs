@@ -112,7 +112,8 @@ public static class Json
                 }
                 writer.WriteEndObject();
                 break;
-            case null or string or bool or long or int or double or float or DateTime:
+            case null or string or bool or DateTime or double or float or decimal:
+            case long or int or short or sbyte or ulong or uint or ushort or byte:
                 JsonSerializer.Serialize(writer, value);
                 break;
             case System.Collections.IEnumerable list:

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Exceptions;
 using PellamGames.Orvix.Models;
@@ -76,7 +77,9 @@ public class RequestTests
             (200, new { auth_token = new { token = "linked", type = "xb1" } }),
             (200, null)
         );
-        using var client = server.Connect(config => config.EnvironmentId = "test");
+        using var client = server.Connect(config =>
+            (config.EnvironmentId, config.DeviceFingerprint) = ("test", "Jörg's PC")
+        );
         client.Transport.AddRequestHandler(new AuthenticationHandler(client));
 
         var linked = await client.Accounts.AuthLink(new AuthXB1SeriesX("secret"));
@@ -88,6 +91,8 @@ public class RequestTests
         var elsewhere = new AuthExternalOrvix("other", new AuthXB1SeriesX("other"));
         await client.Relationships.SyncMyPlatformRelationships(elsewhere);
         Assert.Equal("other", server.Requests[2].Headers["authorization"]);
+        byte[] device = Encoding.Latin1.GetBytes(server.Requests[2].Headers["X-Orvix-Device-Fingerprint"]!);
+        Assert.Equal("Jörg's PC", Encoding.UTF8.GetString(device)); // the listener takes every byte for a letter
     }
 
     [Fact]
@@ -262,7 +267,7 @@ public class RequestTests
         );
 
         var files = server.Requests.Skip(1).Select(sent => ((IDictionary)sent.Body!)["content"]);
-        Assert.Equal("""[["1","2"],["1","2"],{"wins":3}]""", Json.Serialize(files));
+        Assert.Equal("""[[1,2],[1,2],{"wins":3}]""", Json.Serialize(files));
     }
 
     [Fact]

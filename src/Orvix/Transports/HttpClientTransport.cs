@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Collections.Specialized;
 using System.Net.Http.Headers;
+using System.Text;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Util;
 
@@ -14,8 +15,15 @@ public sealed class HttpClientTransport : Transport
     /// <summary>A request may take as long as anything moves.</summary>
     static readonly TimeSpan _mostSilence = TimeSpan.FromSeconds(30);
 
-    /// <summary>Without a time limit of its own, since files are moved with it, too.</summary>
-    public HttpClient HttpClient { get; } = new() { Timeout = Timeout.InfiniteTimeSpan };
+    /// <summary>
+    /// Without a time limit of its own, since files are moved with it, too. Headers may hold any letters: a device's
+    /// fingerprint has the name that its owner gave it.
+    /// </summary>
+    public HttpClient HttpClient { get; } =
+        new(new SocketsHttpHandler { RequestHeaderEncodingSelector = (_, _) => Encoding.UTF8 })
+        {
+            Timeout = Timeout.InfiniteTimeSpan,
+        };
 
     public override async Task<OrvixResponse> HandleRequestAsync(OrvixRequest request, CancellationToken cancellation)
     {

@@ -34,6 +34,10 @@ public class SharedValuesTests
         Assert.Equal((whole, fraction), (asWhole, asFraction));
     }
 
+    [Fact]
+    public void Numbers_are_written_as_numbers_whatever_their_size() =>
+        Assert.Equal("[5,5,1.5]", Json.Encode(new object[] { (byte)5, 5u, 1.5m }));
+
     [Theory]
     [InlineData("2026-03-14T15:09:26.5Z", true)]
     [InlineData("2026-03-14T17:09:26+02:00", true)]
