@@ -20,7 +20,8 @@ public sealed record PlatformServices
     /// </summary>
     public string Region { get; init; } =
         CultureInfo.CurrentCulture is { IsNeutralCulture: false, Name: not "" } culture
-            ? new RegionInfo(culture.Name).TwoLetterISORegionName
+        && new RegionInfo(culture.Name).TwoLetterISORegionName is { Length: 2 } region // and not "001", the world
+            ? region
             : "US";
 
     /// <summary>The player's saved game, where it lies on this machine.</summary>

@@ -94,10 +94,12 @@ public sealed class SettingPopUp : ModalBase
         return choice.Named("Language").On(Theme.Chip).Pad(20, 12);
     }
 
-    /// <summary>In the language itself, so that whoever needs it can read it.</summary>
+    /// <summary>In the language itself, so that whoever needs it can read it. Without ICU there is only its id.</summary>
     static string NameOf(string language)
     {
         string name = CultureInfo.GetCultureInfo(language).NativeName;
+        if (name == CultureInfo.InvariantCulture.NativeName)
+            name = language;
         return char.ToUpperInvariant(name[0]) + name[1..];
     }
 
