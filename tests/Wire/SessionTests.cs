@@ -143,6 +143,9 @@ public sealed class SessionTests : IAsyncLifetime
             var refusal = await Assert.ThrowsAsync<RequestException>(() => _client.Profiles.Load());
 
             Assert.Equal((int)OrvixError.SessionKicked, refusal.Errors!.OrvixError);
+            // A backend that has started anew has forgotten why
+            await Server.EndSessionsAsync(_client.MyAccount!.Id!, BackendError.SessionExpired);
+            await Assert.ThrowsAsync<RequestException>(() => _client.Profiles.Load());
             Assert.Equal(playsElsewhere ? 2 : 1, Server.Sessions.All.Count());
             await _client.Startup();
             Assert.NotNull(await _client.Profiles.Load());

@@ -33,10 +33,12 @@ public sealed partial class Client
                 case OrvixError.AccountBanned:
                     Status = ContextState.Banned;
                     break;
-                case OrvixError.SessionExpired when request.IsAuthenticationRequired() && !request.HasProperty(Renewed):
+                case OrvixError.SessionExpired
+                    when request.IsAuthenticationRequired() && !request.HasProperty(Renewed) && !_isKicked:
                     await RenewSession(request).ConfigureAwait(false);
                     return;
                 case OrvixError.SessionKicked:
+                    _isKicked = true;
                     await OnUnauthorized().ConfigureAwait(false);
                     break;
                 case OrvixError.MaintenanceMode or OrvixError.SessionMaintenance:

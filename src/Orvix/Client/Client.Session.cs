@@ -11,6 +11,9 @@ public sealed partial class Client
     Auth? _defaultAuth;
     Task? _logIn;
 
+    /// <summary>Remembered here, since a backend that has started anew merely calls the session expired.</summary>
+    bool _isKicked;
+
     /// <summary>Who opened the session, if not the default one: renewed, it must stay the same player's.</summary>
     (Auth? Auth, string? Token) _openedWith;
 
@@ -114,7 +117,7 @@ public sealed partial class Client
             // One that only waits for the realtime channel has a token already, which may have expired since.
             if (_logIn is not { IsCompleted: false } || Status != ContextState.Starting)
             {
-                Status = ContextState.Starting;
+                (Status, _isKicked) = (ContextState.Starting, false);
                 _logIn = Task.Run(() => LogIn(auth, authToken), CancellationToken.None);
             }
             logIn = _logIn;

@@ -91,6 +91,7 @@ public sealed partial class Client : Context
     void OnKicked()
     {
         Logger?.Warn(LOG_TAG, "Account Kicked");
+        _isKicked = true;
         Realtime.SetAutoReconnect(false);
         Status = ContextState.Unauthorized;
         Kicked?.Invoke();

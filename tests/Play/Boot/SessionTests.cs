@@ -96,10 +96,14 @@ public sealed class SessionTests
     public void Kicked_player_is_told_and_the_game_ends()
     {
         using var game = TestGame.Start();
+        game.Open(EScreenNames.InboxScreen);
 
         game.Do(backend => backend.EndSessionsAsync(game.Core.User.Account!.Id!, BackendError.SessionKicked));
         game.Until(() => game.Shows("KickedScreen"));
         game.Run(0.5);
+        game.Back();
+        game.Run(0.5);
+        Assert.Equal(EScreenNames.InboxScreen, game.Page); // no page moves below the message
         game.Tap("KickedScreen/Confirm");
 
         Assert.True(game.HasQuit);

@@ -37,16 +37,24 @@ public sealed class InputManager : MonoSingleton<InputManager>
         && (node.GoesOn || node is TapButton { Face: var face } && face == Theme.Primary)
         && Stage!.Hit(node.OnCanvas())?.IsWithin(node) == true;
 
-    /// <summary>It rests while a tutorial leads or something loads.</summary>
+    /// <summary>It rests while a tutorial leads, something loads, or a message lies over all pages.</summary>
     void OnBackKey()
     {
         var navigator = ReferenceHolder.Instance.UIManagerInstance;
         bool loads = SceneLoadManager.Exists && SceneLoadManager.Instance.IsSceneLoading;
-        if (UIHost.Current.IsTutorialRunning || loads || navigator.IsBusy)
+        if (UIHost.Current.IsTutorialRunning || loads || navigator.IsBusy || IsCovered())
             return;
         if (SceneLoadManager.Exists && SceneLoadManager.Instance.Front?.OnBackKey() == true)
             return;
         navigator.GetPageBehavior(navigator.CurrentPage)?.OnBackButtonClicked();
+    }
+
+    bool IsCovered()
+    {
+        var front = Stage!.Hit(Stage.Root.OnCanvas());
+        while (front is { Layer: 0 })
+            front = front.Parent;
+        return front?.Layer == UILayer.System;
     }
 
     /// <summary>Goes back, with the sound of it.</summary>
