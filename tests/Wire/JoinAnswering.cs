@@ -28,16 +28,20 @@ sealed class JoinAnswering : RealtimeConnection
     /// <summary>Null never answers.</summary>
     public bool? Answer { get; set; } = true;
     public List<string> Sent { get; } = [];
+
+    /// <summary>What is sent waits for this.</summary>
+    public Task Way { get; set; } = Task.CompletedTask;
     public override ConnectionProtocol Protocol => ConnectionProtocol.UDP;
 
-    public override Task Send(byte[] data, bool reliable)
+    public override async Task Send(byte[] data, bool reliable)
     {
+        await Way;
         using var frame = new MemoryStream(data);
         var sent = (OutgoingMessage)frame.ReadByte();
         if (sent == OutgoingMessage.Leave)
             Sent.Add("leave");
         if (sent != OutgoingMessage.Join)
-            return Task.CompletedTask;
+            return;
         byte[] type = new byte[frame.ReadByte()];
         frame.ReadExactly(type);
         string id = StreamUtils.ReadString16(frame);
@@ -55,7 +59,6 @@ sealed class JoinAnswering : RealtimeConnection
                     new Dictionary<object, object?> { ["players"] = players }
                 )
             );
-        return Task.CompletedTask;
     }
 
     public void Receive(Message<IncomingMessage> message) => OnMessageReceived(message);

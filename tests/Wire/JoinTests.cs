@@ -109,6 +109,21 @@ public sealed class JoinTests : IAsyncLifetime
         Assert.True((await enter().WaitAsync(TimeSpan.FromSeconds(10))).IsJoined);
     }
 
+    /// <summary>What was said before comes right upon the answer, so whoever joins again has to be ready by then.</summary>
+    [Fact]
+    public async Task New_logic_can_be_set_up_while_the_old_session_is_still_being_left()
+    {
+        var lobby = LobbyOf("eu");
+        await lobby.JoinChatSession();
+        var way = new TaskCompletionSource();
+        _connection.Way = way.Task;
+        var joining = lobby.JoinChatSession();
+        var logic = lobby.ChatSession?.Logic;
+        way.SetResult();
+        Assert.Same((await joining).Logic, logic);
+        Assert.Equal(["chat-lobby 1", "leave", "chat-lobby 1"], _connection.Sent);
+    }
+
     /// <summary>One without a cluster can't be joined.</summary>
     [Fact]
     public void Match_of_a_batch_is_made_where_the_player_is_connected()

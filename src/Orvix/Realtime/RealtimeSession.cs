@@ -39,7 +39,11 @@ public sealed class RealtimeSession : IDisposable
     public DateTime ServerTime => DateTime.UtcNow + _serverTimeOffset;
 
     /// <summary>Asks to join; the answer arrives as <see cref="Joined"/>.</summary>
-    public async Task<IRealtimeLogic?> JoinSession(LogicType type, object? data = null)
+    public Task<IRealtimeLogic?> JoinSession(LogicType type, object? data = null) =>
+        JoinSession(type, data, Task.CompletedTask);
+
+    /// <summary>Asks once the other task is done, but has its logic at once, so that the caller can set it up.</summary>
+    internal async Task<IRealtimeLogic?> JoinSession(LogicType type, object? data, Task other)
     {
         if (_joining)
             return Logic;
@@ -49,6 +53,7 @@ public sealed class RealtimeSession : IDisposable
         _joining = true;
         try
         {
+            await other.ConfigureAwait(false);
             await _realtime.Send(
                 new JoinMessage(RealtimeLogicFactory.GetLogicTypeString(type)!, SessionId, data),
                 true

@@ -54,8 +54,8 @@ sealed class SessionSlot : IDisposable
         Require(realtime.Cluster != null, "Realtime no connected to cluster");
         string? wrongCluster = wish.WrongCluster(realtime.Cluster!.Name);
         Require(wrongCluster == null, wrongCluster);
-        await Release().ConfigureAwait(false);
 
+        var leaving = Release();
         var answer = new TaskCompletionSource<RealtimeSession>(TaskCreationOptions.RunContinuationsAsynchronously);
         var session = realtime.CreateSession(wish.Id);
         if (wish.IsKept)
@@ -67,7 +67,7 @@ sealed class SessionSlot : IDisposable
             else
                 answer.TrySetException(new InvalidOperationException(wish.Refused));
         };
-        await session.JoinSession(wish.Logic, wish.Data).ConfigureAwait(false);
+        await session.JoinSession(wish.Logic, wish.Data, leaving).ConfigureAwait(false);
         HelperUtil.OnTimeout(
             answer,
             late => late.TrySetException(new InvalidOperationException(wish.TimedOut)),
@@ -78,13 +78,13 @@ sealed class SessionSlot : IDisposable
 
     public Task Leave() => Session?.LeaveSession() ?? Task.CompletedTask;
 
-    /// <summary>Leaves the session and forgets it.</summary>
+    /// <summary>Leaves the session, and forgets it at once, so that the next can take its place.</summary>
     public async Task Release()
     {
-        _joining = null;
-        await Leave().ConfigureAwait(false);
-        Session?.Dispose();
-        Session = null;
+        using var session = Session;
+        (Session, _joining) = (null, null);
+        if (session != null)
+            await session.LeaveSession().ConfigureAwait(false);
     }
 
     public void Dispose() => Session?.Dispose();
