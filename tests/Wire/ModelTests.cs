@@ -110,6 +110,7 @@ public class ModelTests
         var update = new ModelUpdate<Shelf>()
             .Set(shelf => shelf.Counts!["a"], 5)
             .Push(shelf => shelf.Sizes, 1)
+            .Pop(shelf => shelf.Data!["list"])
             .Set(shelf => shelf.Mode, Sort.Descending);
         update.Remove("b");
         update.Condition = new LogicalCondition(
@@ -118,7 +119,7 @@ public class ModelTests
             QueryCondition.FieldExists("d", false)
         );
         Assert.Equal(
-            """{"_model_update":true,"operations":[["set","counts.a",5],["push","sizes",1],["set","mode","desc"],["unset","b",null]],"conditions":"""
+            """{"_model_update":true,"operations":[["set","counts.a",5],["push","sizes",1],["pop","data.list",null],["set","mode","desc"],["unset","b",null]],"conditions":"""
                 + """{"type":"and","args":[{"type":"eq","args":{"field":"c","value":3}},"""
                 + """{"type":"exists","args":{"field":"d","value":false}}]}}""",
             Json.Serialize(Model.ToData(update))

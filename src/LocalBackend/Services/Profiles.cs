@@ -1,4 +1,3 @@
-using System.Collections;
 using PellamGames.Orvix.Util;
 using VexoGame.Base;
 using VexoGame.LocalBackend.Game;
@@ -154,7 +153,7 @@ static class Profiles
                     _ => Convert.ToDouble(before) + Convert.ToDouble(value),
                 };
                 break;
-            case "push" when before is IList or null:
+            case "push" when before is List<object?> or null:
                 map[key] = new List<object?>(before as List<object?> ?? []) { value };
                 break;
             case "pop" when before is List<object?> { Count: > 0 } list:

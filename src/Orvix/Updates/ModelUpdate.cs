@@ -36,10 +36,10 @@ public sealed class ModelUpdate<T> : ModelUpdate
 
     public ModelUpdate<T> Remove<V>(Expression<Func<T, V>> member) => Add(() => Remove(PathOf(member.Body)));
 
-    public ModelUpdate<T> Push<V>(Expression<Func<T, IEnumerable<V>?>> list, V value) =>
+    public ModelUpdate<T> Push<V>(Expression<Func<T, V>> list, object? value) =>
         Add(() => Push(PathOf(list.Body), value));
 
-    public ModelUpdate<T> Pop<V>(Expression<Func<T, IEnumerable<V>?>> list) => Add(() => Pop(PathOf(list.Body)));
+    public ModelUpdate<T> Pop<V>(Expression<Func<T, V>> list) => Add(() => Pop(PathOf(list.Body)));
 
     ModelUpdate<T> Add(Action command)
     {
