@@ -35,6 +35,8 @@ public sealed class OrvixConnection(string baseUrl, IReadOnlyDictionary<string, 
             ProfileHeader = "X-Profile-Type",
             ProfileType = "Test_User_QA",
         };
+        if (SynchronizationContext.Current == null)
+            SynchronizationContext.SetSynchronizationContext(new()); // the client needs one, and only a window has it
         _orvixSDK = new OrvixSDK(config, new DeviceInfo(deviceIdOverride, deviceIdOverride));
         _orvixSDK.Initialize();
         await _orvixSDK.Connect();
