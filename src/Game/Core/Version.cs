@@ -1,3 +1,4 @@
+using System.Globalization;
 using VexoGame.Base;
 
 namespace VexoGame.Core;
@@ -22,7 +23,8 @@ public static class VersionBuilder
         try
         {
             var values = Json.DecodeMap(await File.ReadAllTextAsync(VersionJSONFilePath));
-            string Text(string key) => values.GetValueOrDefault(key) as string ?? "";
+            string Text(string key) =>
+                Convert.ToString(values.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
             JsonHelpers.TryGetValueFromJson(values, nameof(Version.BuildNumber), out int number);
             return new(
                 Text(nameof(Version.BuildVersion)),
@@ -32,7 +34,7 @@ public static class VersionBuilder
                 Text(nameof(Version.Env))
             );
         }
-        catch (IOException fault)
+        catch (Exception fault)
         {
             Logger.LogError($"[GameCore:LoadVersion] Error loading version file: {fault.Message}");
             throw;

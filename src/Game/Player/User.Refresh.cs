@@ -9,13 +9,17 @@ public sealed partial class User
     Task? _refresh;
     Task? _nextRefresh;
 
-    /// <summary>The first load. The account and the profile came with the sign-in.</summary>
+    /// <summary>
+    /// The first load. The account and the profile came with the sign-in. It fails without the wrestlers, or players
+    /// whose line breaks just now would see an empty roster.
+    /// </summary>
     public async Task InitializeAsync()
     {
         WriteUnderageValues();
         ApplyProfile();
         TaskTools.CheckAndCatchExceptions(WriteClientInfo());
-        await UpdateBelongings();
+        if (!await UpdateBelongings())
+            throw new OrvixClientException("The player's wrestlers could not be loaded.");
         await UpdateAlertBadges();
     }
 
@@ -79,16 +83,13 @@ public sealed partial class User
     Task UpdateProfile() => InTurn(() => _orvix.GetClient().Profiles.Load(new FieldsOptions("GetUpdatedProfile")));
 
     /// <summary>Pages about a wrestler are made anew with the wrestler, from what is in the bag by then.</summary>
-    async Task UpdateBelongings()
+    async Task<bool> UpdateBelongings()
     {
         await Task.WhenAll(UserInventory.UpdateCurrencies(), UserInventory.UpdateInventory());
-        await UpdateWrestlers();
-    }
-
-    async Task UpdateWrestlers()
-    {
-        if (await OwnedWrestlersService.UpdateWrestlers())
-            OnUpdateWrestlers?.Invoke();
+        if (!await OwnedWrestlersService.UpdateWrestlers())
+            return false;
+        OnUpdateWrestlers?.Invoke();
+        return true;
     }
 
     async Task UpdateAlertBadges() =>

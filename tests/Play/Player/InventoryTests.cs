@@ -1,6 +1,7 @@
 using PellamGames.Orvix;
 using PellamGames.Orvix.Transports;
 using VexoGame.LocalBackend.Storage;
+using VexoGame.Player;
 using VexoGame.Rules;
 using VexoGame.Rules.Sheets;
 
@@ -70,6 +71,19 @@ public sealed class InventoryTests
         game.CatchUp();
 
         Assert.Equal(["bag", "wrestlers"], told);
+    }
+
+    [Fact]
+    public void A_start_whose_line_breaks_fails_rather_than_show_an_empty_roster()
+    {
+        using var game = TestGame.Start();
+        game.CatchUp();
+        LostAnswer.Arrange(game).Break("/profiles/me");
+        game.Do(() => game.Core.User.UpdateAvatarAsync("")); // the last that gets through
+
+        var user = new User(game.Core.Orvix, game.Core.GameData);
+
+        Assert.Throws<OrvixClientException>(() => game.Do(user.InitializeAsync));
     }
 
     [Fact]
