@@ -45,9 +45,10 @@ public class DropDown : Button
     protected override async Task OnTap()
     {
         _open = new TaskCompletionSource<int?>();
-        var curtain = new Button(() => Close(null)) { Layer = ListLayer };
+        var curtain = new Curtain(() => Close(null)) { Layer = ListLayer };
         curtain.Add(List());
         Stage!.Root.Add(curtain);
+        Stage.Pointer.Focus = curtain;
         int? choice = await _open.Task;
         curtain.Destroy();
         if (choice is not { } index || index == Chosen)
@@ -63,6 +64,16 @@ public class DropDown : Button
     }
 
     protected override void OnDisable() => Close(null);
+
+    /// <summary>Lies behind the open list, over everything else. A tap on it closes the list, as Back does.</summary>
+    sealed class Curtain(Func<Task> close) : Button(close)
+    {
+        protected internal override void OnKey(Key key)
+        {
+            if (key == Key.Back)
+                OnTap();
+        }
+    }
 
     /// <summary>Below the field, or above it where the canvas ends.</summary>
     Node List()

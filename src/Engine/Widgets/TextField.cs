@@ -67,7 +67,7 @@ public class TextField : Node
     /// <summary>Enter was pressed.</summary>
     public event Action<string>? Submitted;
 
-    /// <summary>Something was typed at the end of a full field.</summary>
+    /// <summary>Something was typed at the end that doesn't go in: the field is full, or takes no such letters.</summary>
     public event Action<string>? Overflowed;
 
     /// <summary>All of the text is selected, so that typing replaces it.</summary>
@@ -116,7 +116,9 @@ public class TextField : Node
 
     protected internal override void OnType(string text)
     {
-        if (Limit > 0 && _text.Length >= Limit && _caret == _text.Length && _anchor == _caret)
+        bool isFull = Limit > 0 && _text.Length >= Limit;
+        bool isAtEnd = _text != "" && _caret == _text.Length && _anchor == _caret;
+        if (isAtEnd && (isFull || !text.EnumerateRunes().Select(ToContent).Any(Allowed)))
             Overflowed?.Invoke(text);
         else
             Insert(text);
@@ -199,7 +201,9 @@ public class TextField : Node
     public void Insert(string text)
     {
         var (from, to) = Selection;
-        string fits = string.Concat(text.EnumerateRunes().Where(letter => Allowed(letter) && _look.Face.Has(letter)));
+        string fits = string.Concat(
+            text.EnumerateRunes().Select(ToContent).Where(letter => Allowed(letter) && _look.Face.Has(letter))
+        );
         if (Limit > 0)
         {
             int room = Math.Max(0, Limit - (_text.Length - (to - from)));
@@ -209,6 +213,12 @@ public class TextField : Node
         if (fits != "")
             Replace(from, to, fits);
     }
+
+    /// <summary>Persian, Thai and other keyboards write digits of their own, which mean the same numbers.</summary>
+    Rune ToContent(Rune letter) =>
+        Content is TextContent.WholeNumber or TextContent.Number && Rune.IsDigit(letter)
+            ? new('0' + (int)Rune.GetNumericValue(letter))
+            : letter;
 
     bool Allowed(Rune letter) =>
         Content switch

@@ -96,7 +96,7 @@ static class Identity
                 out var date
             )
                 && date < call.UtcNow
-                && date > call.UtcNow.AddYears(-120),
+                && date.Year >= call.UtcNow.Year - 120,
             "InvalidData",
             "This can't be your date of birth."
         );

@@ -67,12 +67,14 @@ public sealed class AgeTests
         Assert.Equal(!leadsOn, game.Shows("DatebirthModal"));
     }
 
-    [Fact]
-    public void Whoever_types_on_fills_the_next_field()
+    [Theory]
+    [InlineData("07031990")]
+    [InlineData("7/3/1990")]
+    public void Whoever_types_on_fills_the_next_field(string date)
     {
         using var game = TestGame.Begin();
         game.Until(() => game.Shows("DatebirthModal"), 120);
-        game.Type("DatebirthModal/Day", "07031990");
+        game.Type("DatebirthModal/Day", date);
         game.Tap("DatebirthModal/Continue");
         game.Until(() => game.Shows("LegalNoticeModal"));
     }

@@ -111,7 +111,7 @@ public sealed class WidgetTests : EngineTests
 
         Stage.Type("1");
         Stage.Tap("Age");
-        Stage.Type("2a3");
+        Stage.Type("2a۳"); // as on a Persian keyboard
         Stage.Press(Key.Left);
         Stage.Type("9");
         Assert.Equal("293", field.Text);
@@ -168,6 +168,12 @@ public sealed class WidgetTests : EngineTests
         Stage.Tap("pl");
         Assert.Equal("pl", Stage.Text("Language"));
         Assert.Equal(2, list.Chosen);
+        Assert.Null(Stage.Root.TryAt("pl"));
+
+        Stage.BackPressed += () => Assert.Fail("The page behind the list is left.");
+        Stage.Tap("Language");
+        Stage.Press(Key.Back);
+        Stage.Run(1);
         Assert.Null(Stage.Root.TryAt("pl"));
     }
 
