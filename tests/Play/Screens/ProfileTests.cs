@@ -1,3 +1,4 @@
+using VexoGame.Engine;
 using VexoGame.Rules;
 using VexoGame.UI;
 
@@ -63,7 +64,9 @@ public sealed class ProfileTests
         game.Tap("PlayerProfile/EditName");
         game.Until(() => game.Shows("ChangeNameModal/Name") && !game.Pages.IsBusy);
         game.Type("ChangeNameModal/Name", "Ring Lord");
-        game.Tap("ChangeNameModal/Apply");
+        game.Run(0.1);
+        game.Core.Stage!.Press(Key.Enter);
+        game.Core.Stage.Press(Key.Enter); // the second change would cost gems
         game.Until(() => game.Text("PlayerProfile/Username") == "RINGLORD");
 
         game.CatchUp();

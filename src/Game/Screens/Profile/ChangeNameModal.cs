@@ -65,11 +65,7 @@ public sealed class ChangeNameModal : ModalBase
             .With(_ =>
             {
                 _name.Changed += CheckLength;
-                _name.Submitted += _ =>
-                {
-                    if (IsGood && Price.IsFree)
-                        Stage.Run(ApplyNewName);
-                };
+                _name.Submitted += _ => Stage!.Press(Key.Enter); // taps the button, which asks but once
             });
 
     /// <summary>What was wrong the last time is forgotten.</summary>
