@@ -18,6 +18,9 @@ sealed class TextBlock
     /// <summary>Where a long word may break; seen only if it does, as a hyphen.</summary>
     const char SoftHyphen = '\u00AD';
 
+    /// <summary>What has more letters is an address or a path, and may break anywhere.</summary>
+    const int LongestWord = 40;
+
     readonly TextLook _look;
     readonly float _scale;
     readonly List<Line> _lines = [new()];
@@ -61,6 +64,12 @@ sealed class TextBlock
         {
             next = WordEnd(row, at);
             float word = Shape(span, LineEnd(row[at..next])).Width;
+            bool isWord = next - row.LastIndexOf(' ', at) <= LongestWord;
+            while (!isWord && word > width && next > at + 1)
+            {
+                next = Math.Min(next - 1, at + Math.Max(1, (int)((next - at) * width / word)));
+                word = Shape(span, row[at..next]).Width;
+            }
             if (used > 0 && used + word > width)
             {
                 Put(span, LineEnd(row[start..at]));

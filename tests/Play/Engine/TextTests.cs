@@ -32,6 +32,14 @@ public sealed class TextTests : EngineTests
     }
 
     [Fact]
+    public void An_address_longer_than_a_line_goes_on_in_the_next()
+    {
+        string address = "https://" + new string('a', 90);
+        float width = Words.Measure(address) / 2.5f;
+        Assert.Equal(4 * Words.LineHeight, ShowText($"See {address}", width, wraps: true).Box.Height);
+    }
+
+    [Fact]
     public void A_link_is_found_under_the_finger()
     {
         var label = ShowText("See <link=\"rules\"><u>the rules</u></link> first");

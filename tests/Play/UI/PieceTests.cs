@@ -42,6 +42,14 @@ public sealed class PieceTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_much_to_say_stays_within_the_balloon()
+    {
+        string speech = string.Concat(Enumerable.Repeat("Please don't lose any pallets. ", 12));
+        Show(new SpeechBalloon(BalloonTail.Top, 0.5f, 0, () => "", () => speech, () => true).Size(1240, 326));
+        Assert.InRange(Stage.Root.At("Words").Box.Height, 1, 326);
+    }
+
+    [Fact]
     public void Pictures_that_content_brings_take_the_place_of_the_game_s_own()
     {
         string folder = Directory.CreateTempSubdirectory("ruckus-").FullName;
@@ -95,6 +103,25 @@ public sealed class PieceTests : IDisposable
         Assert.Equal(2, taken);
     }
 
+    [Fact]
+    public void A_locked_card_has_room_for_all_its_conditions()
+    {
+        var card = new EventInfo
+        {
+            Id = "card",
+            Title = "",
+            State = () => ECardState.Locked,
+            Go = () => Task.CompletedTask,
+            Conditions =
+            [
+                .. Enumerable.Range(1, 4).Select(number => new Condition($"Condition {number}", () => false)),
+            ],
+        };
+        Show(new EventInfoCard(card));
+        var last = Stage.Root.All().OfType<Label>().Single(label => label.Text == "Condition 4");
+        Assert.True(last.OnCanvas(y: 1).Y < Stage.Root.At("Locked").OnCanvas(y: 0).Y);
+    }
+
     [Theory]
     [InlineData("-", "3")]
     [InlineData("++-", "2")]
@@ -134,6 +161,10 @@ public sealed class PieceTests : IDisposable
         "<#7F7FE5><u><link=\"http://a.io\">a</link></u></color> or <#7F7FE5><u><link=\"http://b.io\">b</link></u></color>"
     )]
     [InlineData("At http://a.io.", "At <#7F7FE5><u><link=\"http://a.io\">http://a.io</link></u></color>.")]
+    [InlineData(
+        "(\"http://a.io/b_(c)\")",
+        "(\"<#7F7FE5><u><link=\"http://a.io/b_(c)\">http://a.io/b_(c)</link></u></color>\")"
+    )]
     [InlineData("ftp://a.io", "ftp://a.io")]
     public void Web_addresses_become_links(string text, string expected) =>
         Assert.Equal(expected, UrlClickableText.WithLinks(text));
@@ -222,6 +253,13 @@ public sealed class PieceTests : IDisposable
         Assert.Equal((2, true), (chosen, choices.Shown));
         Stage.Run(3);
         Assert.False(choices.Shown);
+    }
+
+    [Fact]
+    public void Six_counters_leave_the_menu_button_free()
+    {
+        var bar = Show(new CurrencyTopBar([.. Enumerable.Repeat("Coins", CurrencyTopBar.MaxAmountOfCurrencies)]));
+        Assert.InRange(bar.Reach, 1, Stage.Canvas.Width - 560);
     }
 
     [Fact]

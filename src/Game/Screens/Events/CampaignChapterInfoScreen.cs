@@ -91,10 +91,10 @@ sealed class CampaignChapterInfoScreen : Node
     /// <summary>In two rows, however many there are; a description needs some of their room.</summary>
     static Node Rewards(CampaignBattle battle)
     {
-        var (columns, width) =
-            battle.Definition.DescriptionLocalizationId != "" ? (5, 76)
-            : battle.Rewards.Count > 6 ? (4, 98)
-            : (3, 132);
+        const float room = 420;
+        int least = battle.Definition.DescriptionLocalizationId != "" ? 5 : 3;
+        int columns = Math.Max(least, (battle.Rewards.Count + 1) / 2);
+        float width = (room - Theme.Gap * (columns - 1)) / columns;
         return Column(Text(Loc("Rewards"), Theme.Heading), Grid(columns, () => battle.Rewards, Tile));
 
         Node Tile(RewardPackDetails reward) =>

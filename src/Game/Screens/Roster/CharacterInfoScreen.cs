@@ -111,8 +111,7 @@ public sealed class CharacterInfoScreen : WrestlerPage
         );
 
     static Node AboutPanel(WrestlerTemplate wrestler) =>
-        Panel(Text(Loc(wrestler.Data.DescriptionLocalizationId)).Wrapped(), Tags(wrestler))
-            .With(panel => panel.Pack = Side.Middle);
+        Panel(Text(Loc(wrestler.Data.DescriptionLocalizationId)).Wrapped().Grow(), Tags(wrestler));
 
     internal static Node Tags(WrestlerTemplate wrestler) =>
         new Flow(8).With(tags =>

@@ -12,6 +12,8 @@ namespace VexoGame.Screens.Roster;
 [Page(EScreenNames.ScreenCharacterRankUp)]
 public sealed class CharacterRankUpScreen : WrestlerPage
 {
+    const int StarsInView = 7;
+
     protected override string Title => Loc("Title_Screen_RankUp");
 
     protected override string InfoLocId => "Loc_RankUpScreen_InfoButtonContent";
@@ -61,22 +63,26 @@ public sealed class CharacterRankUpScreen : WrestlerPage
     }
 
     /// <summary>With the stars that only ascending opens, where wrestlers can ascend.</summary>
-    static Node Roadmap(WrestlerTemplate wrestler) =>
-        Column(
-                Text(Loc("Rank Roadmap"), Theme.Heading).Centred(),
-                Column(
-                        Host.GameData.Characters.Ranks.Values.Where(rank =>
-                                rank.Condition != RankCondition.Ascended || wrestler.IsNFT || HasWallets
-                            )
-                            .OrderBy(rank => rank.Id)
-                            .Select(rank => new RankInfoElement(wrestler, rank).Grow())
-                    )
-                    .Gap(14)
-                    .Grow()
-            )
+    static Node Roadmap(WrestlerTemplate wrestler)
+    {
+        RankInfoElement[] stars =
+        [
+            .. Host
+                .GameData.Characters.Ranks.Values.Where(rank =>
+                    rank.Condition != RankCondition.Ascended || wrestler.IsNFT || HasWallets
+                )
+                .OrderBy(rank => rank.Id)
+                .Select(rank => new RankInfoElement(wrestler, rank)),
+        ];
+        Node road =
+            stars.Length <= StarsInView
+                ? Column(stars.Select(star => star.Grow())).Gap(14)
+                : Scroll(Column(stars.Select(star => star.High(98))).Gap(14));
+        return Column(Text(Loc("Rank Roadmap"), Theme.Heading).Centred(), road.Grow())
             .Gap(20)
             .On(Theme.Panel)
             .Pad(28, 20);
+    }
 
     static bool HasWallets => UIHost.Current.Config.NftConfig.Enable;
 

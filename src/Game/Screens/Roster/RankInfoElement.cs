@@ -53,7 +53,7 @@ public sealed class RankInfoElement : Node
 
     static string Requirement(WrestlerTemplate wrestler, CharacterRankData rank) =>
         rank.Condition == RankCondition.Ascended && !wrestler.IsNFT
-            ? Loc("Rank_NeedsWallet")
+            ? Loc(UIHost.Current.User.ProfileServerData.WalletInfo == null ? "Rank_NeedsWallet" : "Rank_NeedsAscent")
             : Loc("Loc_RankUpScreen_RankRequirement")
                 .Replace("{shards}", $"{UIHost.Current.Player.GetItemCount(wrestler.Data.ShardItem)} / {rank.Shards}");
 }

@@ -39,10 +39,14 @@ public sealed record StoreItem(StoreData Store, StoreDetailData Offer, MarketPla
     public Price Price =>
         Offer.IsRealItem ? new("", 0, Offer.GetDiscountOriginalPrice(iapPrice: true) ?? "") { Money = MoneyPrice }
         : Listing != null ? new(Offer.PrimaryCost.Id, Offer.FromMarket(Listing.ListPrice))
-        : new(
-            Offer.GetPrice(UIHost.Current.Player).Id,
-            Offer.GetPrice(UIHost.Current.Player).Value,
-            Offer.GetDiscountOriginalPrice(iapPrice: false) ?? ""
+        : In(Offer.GetPrice(UIHost.Current.Player));
+
+    /// <summary>What it cost before was in the offer's first currency.</summary>
+    Price In(CurrencyDetails cost) =>
+        new(
+            cost.Id,
+            cost.Value,
+            cost == Offer.PrimaryCost ? Offer.GetDiscountOriginalPrice(iapPrice: false) ?? "" : ""
         );
 
     /// <summary>How many are left of how many; empty where there is no limit to tell.</summary>

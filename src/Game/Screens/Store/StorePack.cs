@@ -168,21 +168,18 @@ public class StorePack : Node
 
     /// <summary>A wrestler needs the tile, unless content names something else to see.</summary>
     Node Single(RewardDetails only, float size) =>
-        RewardBaseUI.HoldsShapedChest(only) ? Chest()
+        RewardBaseUI.HoldsShapedChest(only) ? Stack(Chest(size), Amount(only))
         : only.ItemDataBase is WrestlerData && !ContentArt.Knows(only.IconImageAddress)
             ? Stack(Tile(only, 130).Middle())
-        : Stack(
-            AssetArt(() => only.IconImageAddress, size * 0.8f).Middle().Moved(0, -20),
-            Text(only.Amount, Theme.Action)
-                .Named("Amount")
-                .Align(Side.Middle, Side.End)
-                .ShownIf(() => only.AmountInt > 1)
-        );
+        : Stack(AssetArt(() => only.IconImageAddress, size * 0.8f).Middle().Moved(0, -20), Amount(only));
+
+    static Node Amount(RewardDetails only) =>
+        Text(only.Amount, Theme.Action).Named("Amount").Align(Side.Middle, Side.End).ShownIf(() => only.AmountInt > 1);
 
     /// <summary>Where the next one is better value than this one, a ladder leans on it.</summary>
-    Node Chest() =>
+    Node Chest(float size) =>
         Stack(
-            Icon("ladder", 150, Theme.Gold)
+            Icon("ladder", size, Theme.Gold)
                 .Middle()
                 .Moved(-70, 0)
                 .With(ladder => ladder.Angle = 14)
@@ -198,10 +195,15 @@ public class StorePack : Node
 
     /// <summary>A small pack has room for three side by side, and for a large one unless limits stand above it.</summary>
     float WidestTile =>
-        BannerType != EBannerType.Small ? float.MaxValue
-        : Offer.RewardDetailsCollection.Count > 3 ? 56
-        : IsLimited ? 87
-        : 130;
+        (BannerType, Offer.RewardDetailsCollection.Count) switch
+        {
+            (EBannerType.Big, > 8) => 90,
+            (EBannerType.Big, _) => float.MaxValue,
+            (EBannerType.Small, > 4) when IsLimited => 44,
+            (_, > 3) => 56,
+            (EBannerType.Small, _) => IsLimited ? 87 : 130,
+            _ => float.MaxValue,
+        };
 
     bool IsLimited => Item.Counter != "" || Item.Timer != "";
 

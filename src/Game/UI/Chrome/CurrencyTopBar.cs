@@ -12,6 +12,10 @@ namespace VexoGame.UI;
 public sealed class CurrencyTopBar : Node
 {
     public const int MaxAmountOfCurrencies = 6;
+    const float Gap = 34;
+
+    /// <summary>What the player's name and the button beside it leave free.</summary>
+    const float Room = 1270;
 
     readonly IReadOnlyList<string> _defaultCurrencies;
     readonly Line _container = Row();
@@ -22,7 +26,7 @@ public sealed class CurrencyTopBar : Node
     {
         _defaultCurrencies = defaultCurrenciesId;
         (AlignY, Height, Name) = (Side.Start, Theme.TopBar, "TopBar");
-        Add(_container.Gap(34).Align(Side.End, Side.Middle).Pad(0, 0, Theme.Edge, 0));
+        Add(_container.Gap(Gap).Align(Side.End, Side.Middle).Pad(0, 0, Theme.Edge, 0));
         UpdateDefaultTopBar();
     }
 
@@ -30,6 +34,9 @@ public sealed class CurrencyTopBar : Node
 
     /// <summary>Whether the way home is shown.</summary>
     public bool ShowNavigation { get; private set; } = true;
+
+    /// <summary>How far the counters reach in from the right.</summary>
+    public float Reach => _container.IsActive ? _container.Box.Width : 0;
 
     static GameData GameData => UIHost.Current.GameData;
 
@@ -88,8 +95,10 @@ public sealed class CurrencyTopBar : Node
         _lastConfiguredId = id;
         var before = _container.Children.OfType<CurrencyUI>().ToArray();
         _container.Clear();
-        foreach (var counter in counters.Take(MaxAmountOfCurrencies))
+        var shown = counters.Take(MaxAmountOfCurrencies).ToArray();
+        foreach (var counter in shown)
         {
+            counter.Width = Math.Min(CurrencyUI.FullWidth, (Room + Gap) / shown.Length - Gap);
             if (before.FirstOrDefault(old => old.Id == counter.Id) is { } same)
                 counter.GoOnFrom(same);
             _container.Add(counter);

@@ -61,13 +61,15 @@ public sealed record EventInfo
         Loc("Event_Only")
             .Replace("{0}", string.Join(" + ", Entrants.Select(Describe).Where(names => names != "").Distinct()));
 
-    static string Describe(IReadOnlyList<CharacterListRuleDefinition>? list) =>
-        string.Join(
-            ", ",
-            (list ?? [])
-                .SelectMany(rule => rule.Entries)
-                .Select(entry => entry.Character?.Name ?? Loc(entry.CharacterTag?.LocalizationId ?? ""))
-        );
+    /// <summary>Whoever is named may enter; where nobody is, whoever has every tag.</summary>
+    static string Describe(IReadOnlyList<CharacterListRuleDefinition>? list)
+    {
+        var entries = (list ?? []).SelectMany(rule => rule.Entries).ToArray();
+        string[] names = [.. entries.Select(entry => entry.Character?.Name).OfType<string>()];
+        return names.Length > 0
+            ? string.Join(", ", names)
+            : string.Join(" + ", entries.Select(entry => Loc(entry.CharacterTag?.LocalizationId ?? "")));
+    }
 
     /// <summary>Set for battles that cost something.</summary>
     public Func<Price>? Price { get; init; }

@@ -25,6 +25,7 @@ public sealed class EventInfoCard : Node
 
     readonly EventInfo _info;
     View _view;
+    IReadOnlyList<WrestlerTemplate> _roster = [];
     IReadOnlyList<WrestlerTemplate> _allowed = [];
 
     public EventInfoCard(EventInfo info)
@@ -34,16 +35,20 @@ public sealed class EventInfoCard : Node
         (Width, Height) = (560, 660);
         Back = Theme.Stand(Theme.Line);
         this.ShownIf(() => info.State() != ECardState.Hidden);
+        Bind(FollowRoster);
+        Node[] shortcut = [AutoPlayButton()];
+        bool isDear = info.Price != null; // two prices have no room side by side
         Add(
             Column(
                     Stack(Main(), Info(), Characters(), Rewards()).Grow(),
-                    Row(
+                    Row(isDear ? shortcut : []).High(76).ShownIf(() => isDear && info.AutoPlay?.IsOpen() == true),
+                    Row([
                             Turn("info", View.Info).ShownIf(() => HasInfo),
                             Turn("three-friends", View.Characters).ShownIf(() => info.IsForSome),
                             Turn("present", View.Rewards).ShownIf(() => info.Rewards().Count > RewardsInFront),
-                            AutoPlayButton(),
-                            GoButton().Grow()
-                        )
+                            .. isDear ? [] : shortcut,
+                            GoButton().Grow(),
+                        ])
                         .High(88)
                 )
                 .Pad(20, 20)
@@ -65,11 +70,21 @@ public sealed class EventInfoCard : Node
 
     bool HasConditions => IsLocked && _info.Conditions.Any(condition => !condition.IsMet());
 
+    /// <summary>On every card, so that the titles of neighbours stand on one line. Only many conditions need more.</summary>
+    float UsualTextHeight => _info.Rewards().Count > 0 ? 46 : 92;
+
     void TurnTo(View view)
     {
-        _view = view;
+        (_view, _roster) = (view, UIHost.Current.Wrestlers);
         var (own, others) = view == View.Characters ? WrestlerHelpers.GetCandidates(_info.Entrants) : ([], []);
         _allowed = [.. own, .. others];
+    }
+
+    /// <summary>The card stays turned while the player trains or signs somebody.</summary>
+    void FollowRoster()
+    {
+        if (_view == View.Characters && _roster != UIHost.Current.Wrestlers)
+            TurnTo(_view);
     }
 
     TapButton Turn(string icon, View view) =>
@@ -120,16 +135,16 @@ public sealed class EventInfoCard : Node
         Column(
                 Poster().Grow(),
                 Text(_info.Title, Theme.Heading).Centred().Named("Title"),
-                // As high on every card, so that the titles of neighbours stand on one line
                 Stack(
-                        Text(_info.Description, Theme.Strong)
-                            .Centred()
-                            .Wrapped()
-                            .Named("Description")
-                            .ShownIf(() => !HasConditions),
-                        Column(_info.Conditions.Select(Line)).ShownIf(() => HasConditions)
-                    )
-                    .High(_info.Rewards().Count > 0 ? 46 : 92),
+                    Stack().High(UsualTextHeight),
+                    Text(_info.Description, Theme.Strong)
+                        .Centred()
+                        .Wrapped()
+                        .Named("Description")
+                        .High(UsualTextHeight)
+                        .ShownIf(() => !HasConditions),
+                    Column(_info.Conditions.Select(Line)).ShownIf(() => HasConditions)
+                ),
                 Row(() => _info.Rewards().Take(RewardsInFront + 1), Prize)
                     .With(row => row.Pack = Side.Middle)
                     .With(row => row.Bind(() => row.Opacity = _info.State() == ECardState.Completed ? 0.35f : 1))

@@ -27,5 +27,6 @@ public sealed class ScreenTitle : Node
                 .Align(Side.Start, Side.Middle)
                 .Pad(30, 0)
         );
+        Bind(() => Padding = new(0, 0, navigator.CountersReach, 0)); // a long title grows smaller
     }
 }

@@ -42,12 +42,12 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
     /// <summary>Whether there is anything to go back to.</summary>
     public bool HasPast => _currentPage?.PreviousPage != null && _lastSavedPage != null;
 
-    /// <summary>The page below any pop-ups can be left for the one before it.</summary>
-    public bool ShowBackButton =>
-        History().FirstOrDefault(node => !node.IsPopup)?.PreviousPage != null
-        && _currencyTopBar.Alive()?.ShowBackButton != false;
+    /// <summary>The page below any pop-ups came after another one.</summary>
+    bool CanBeLeft => History().FirstOrDefault(node => !node.IsPopup)?.PreviousPage != null;
 
-    public bool ShowHomeButton => ShowBackButton && _currencyTopBar.Alive()?.ShowNavigation != false;
+    public bool ShowBackButton => CanBeLeft && _currencyTopBar.Alive()?.ShowBackButton != false;
+
+    public bool ShowHomeButton => CanBeLeft && _currencyTopBar.Alive()?.ShowNavigation != false;
 
     /// <summary>The pages that lie side by side, from left to right.</summary>
     public Func<IEnumerable<EScreenNames>> MainPages { get; set; } = () => [];
@@ -64,6 +64,9 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
     int PlaceOf(EScreenNames page) => MainPages().ToList().IndexOf(page);
 
     public void SetTopCurrencyBar(CurrencyTopBar bar) => _currencyTopBar = bar;
+
+    /// <summary>What the counters take of a page's upper right.</summary>
+    public float CountersReach => _currencyTopBar.Alive()?.Reach ?? 0;
 
     /// <summary>The counter of a currency, if it can be seen now.</summary>
     public CurrencyUI? GetActiveCurrencyUI(string currencyId) =>

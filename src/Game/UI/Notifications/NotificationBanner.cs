@@ -31,9 +31,13 @@ public sealed class NotificationBanner : Node
                 null,
                 () => Do(Dismiss),
                 [
-                    Row(Icon("laurel-crown", 56, Theme.Gold), Text(() => _message, Theme.Strong).Named("Message"))
+                    Row(
+                            Icon("laurel-crown", 56, Theme.Gold).Align(null, Side.Middle),
+                            Text(() => _message, Theme.Strong).Wrapped().Named("Message").Align(null, Side.Middle)
+                        )
                         .Gap(18)
-                        .Middle(),
+                        .With(row => row.Pack = Side.Middle)
+                        .Pad(24, 0),
                 ]
             )
             .Named("NotificationBanner")

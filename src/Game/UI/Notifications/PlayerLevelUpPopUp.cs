@@ -107,6 +107,11 @@ public sealed class PlayerLevelUpPopUp : ModalBase
             .Align(Side.Middle);
     }
 
+    /// <summary>More than four have room only when they are small.</summary>
     static Node Rewards(IReadOnlyList<RewardDetails> rewards) =>
-        Row(rewards.Select(reward => new RewardBaseUI(reward))).Align(Side.Middle).Named("Rewards");
+        rewards.Count <= 4
+            ? Row(rewards.Select(reward => new RewardBaseUI(reward))).Align(Side.Middle).Named("Rewards")
+            : Grid(6, rewards.Select(reward => new RewardBaseUI(reward, width: 92).Align(Side.Middle)))
+                .With(grid => grid.CentresLast = true)
+                .Named("Rewards");
 }

@@ -25,7 +25,9 @@ public static class Toast
             .Align(Side.Middle, Side.End)
             .Moved(0, -Theme.Footer - 30);
         (toast.Layer, toast.Touchable, toast.Opacity) = (UILayer.System, false, 0); // it may answer a pop-up of the start
-        CoroutineExecuter.Instance.Stage!.Root.Add(toast);
+        var root = CoroutineExecuter.Instance.Stage!.Root;
+        root.TryAt(toast.Name)?.Destroy(); // it would lie below
+        root.Add(toast);
         await toast.Animate(FadeSeconds, t => toast.Opacity = t, real: true);
         await toast.WaitReal(StaySeconds);
         await toast.Animate(FadeSeconds, t => toast.Opacity = 1 - t, real: true);

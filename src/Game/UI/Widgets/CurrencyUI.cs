@@ -9,6 +9,7 @@ namespace VexoGame.UI;
 /// <summary>How much the player has of a currency. It is counted up from 0, and so is every change.</summary>
 public sealed class CurrencyUI : Node
 {
+    public const float FullWidth = 244;
     const float CountSeconds = 1;
 
     readonly Currency _currency;
@@ -23,7 +24,7 @@ public sealed class CurrencyUI : Node
         _currency = currency;
         _targetScreen = TargetOf(definition);
         Name = "Currency_" + currency.Id;
-        (Width, Height) = (244, 60);
+        (Width, Height) = (FullWidth, 60);
         Icon = AssetArt(() => currency.SmallAssetId, 56).Align(Side.Start, Side.Middle).Moved(-16, 0);
         Add(
             Stack().On(Theme.Purse).High(52).Align(Side.Fill, Side.Middle),

@@ -33,8 +33,8 @@ public class LinkText : Label
 }
 
 /// <summary>
-/// Makes the web addresses of a text tappable, bare ones and those written as [label](address). A full stop or comma
-/// behind a bare one belongs to the sentence.
+/// Makes the web addresses of a text tappable, bare ones and those written as [label](address). Full stops, quotes and
+/// brackets around a bare one belong to the sentence; an address may have brackets of its own.
 /// </summary>
 public static partial class UrlClickableText
 {
@@ -65,8 +65,11 @@ public static partial class UrlClickableText
     }
 
     [GeneratedRegex(
-        """(?:(?:\[(?<text>[^\[\]]*)\])(?:\((?<url>https?\:\/\/.*?)(?:\s"(?<alt>.*?)"\)|\)))|(?<text>(?<url>https?\:\/\/\S*(?<![.,;:!?]))))""",
-        RegexOptions.IgnoreCase | RegexOptions.Singleline
+        """
+            \[(?<text>[^\[\]]*)\]\((?<url>https?://(?:\([^\s()]*\)|.)*?)(?:\s"(?<alt>.*?)")?\)
+            |(?<text>(?<url>https?://(?:\([^\s()]*\)|[^\s()<>"„“”«»])*(?<![.,;:!?'‘’])))
+            """,
+        RegexOptions.IgnoreCase | RegexOptions.Singleline | RegexOptions.IgnorePatternWhitespace
     )]
     private static partial Regex Address();
 }

@@ -59,7 +59,6 @@ public class SpeechBalloon : Node
             Text(text, Theme.Spoken)
                 .Wrapped()
                 .Named("Words")
-                .Align(null, Side.Middle)
                 .Pad(box.Left + 52, box.Top + 26, 80 - box.Right, 18 - box.Bottom),
             Text(speaker, Theme.Heading)
                 .Centred()

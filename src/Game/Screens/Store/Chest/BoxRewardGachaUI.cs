@@ -6,15 +6,18 @@ using static VexoGame.UI.Kit;
 
 namespace VexoGame.Screens.Store.Chest;
 
-/// <summary>What was in a chest: the things land in a row, the best one last.</summary>
+/// <summary>What was in a chest, or in several: the things land in rows, the best one last.</summary>
 sealed class BoxRewardGachaUI : Node
 {
+    const int MostInRow = 8;
+    const int MostSmallInRow = 12;
     const float Step = 0.12f;
     const float HopSeconds = 0.34f;
     const float HopHeight = 420;
 
     readonly Node[] _tiles;
     readonly int _best;
+    readonly float _step;
     readonly TaskCompletionSource _landed = new();
 
     public BoxRewardGachaUI(IReadOnlyList<RewardDetails> rewards)
@@ -25,8 +28,16 @@ sealed class BoxRewardGachaUI : Node
             .Select(reward => reward.Index)
             .FirstOrDefault();
         HasTreasure = rewards.Any(reward => reward.Rarity >= ERarity.EPIC);
-        _tiles = [.. rewards.Select(Tile)];
-        Add(Row(_tiles).Gap(Theme.WideGap).Align(Side.Middle, Side.End).Moved(0, -214));
+        bool isSmall = rewards.Count > MostInRow;
+        _step = Step * Math.Min(1, (float)MostSmallInRow / rewards.Count);
+        _tiles = [.. rewards.Select(reward => Tile(reward, isSmall ? 0.7f : 1))];
+        var rows = _tiles.Chunk(isSmall ? MostSmallInRow : MostInRow);
+        Add(
+            Column(rows.Select(row => Row(row).Gap(Theme.WideGap).Align(Side.Middle)))
+                .Gap(Theme.Gap)
+                .Align(Side.Middle, Side.End)
+                .Moved(0, -214)
+        );
     }
 
     /// <summary>Something epic, or better.</summary>
@@ -38,7 +49,7 @@ sealed class BoxRewardGachaUI : Node
     static (bool IsWrestler, ERarity Rarity) Worth(RewardDetails reward) =>
         (reward.RewardType == ERewardType.CharacterReward, reward.Rarity);
 
-    static Node Tile(RewardDetails reward)
+    static Node Tile(RewardDetails reward, float size)
     {
         bool isWrestler = reward.RewardType == ERewardType.CharacterReward;
         return Column(
@@ -48,7 +59,7 @@ sealed class BoxRewardGachaUI : Node
                     .On(Theme.Badge)
                     .Named("Double")
                     .ShownIf(() => reward.IsDouble),
-                new RewardBaseUI(reward, width: isWrestler ? 240 : 170)
+                new RewardBaseUI(reward, width: (isWrestler ? 240 : 170) * size)
             )
             .Align(null, Side.End)
             .With(tile => tile.Opacity = 0);
@@ -71,7 +82,7 @@ sealed class BoxRewardGachaUI : Node
     /// <summary>From where the chest stands down to its place, and a moment larger than it will be.</summary>
     async Task Hop(Node tile, int turn, float seconds, float size)
     {
-        await WaitReal(turn * Step);
+        await WaitReal(turn * _step);
         tile.Opacity = 1;
         float aside = Stage.Canvas.Width * 0.55f - tile.OnCanvas().X;
         await tile.Animate(
