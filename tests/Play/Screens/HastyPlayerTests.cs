@@ -20,6 +20,8 @@ public sealed class HastyPlayerTests
         ["a tab while a swipe springs back"] = new(SwipeAndTap, Id.RosterScreen),
         ["rewards come over a tooltip"] = new(ExplainTwoRewards, Id.ModalReward, Id.StoreScreen),
         ["the office before the chest has come"] = new(LeaveBeforeTheChest, Id.StoreScreen),
+        ["the mailbox before the gift has come"] = new(LeaveBeforeTheGift, Id.ModalReward, Id.InboxScreen),
+        ["a tab before the event has opened"] = new(LeaveBeforeTheEvent, Id.RosterScreen, Id.FarmingEventScreen),
         ["a message over a later page"] = new(GoBackPastAPage, Id.RosterScreen),
         ["a question is buried"] = new(BuryAQuestion, Id.ModalPurchase, Id.StoreScreen),
         ["a new level is buried"] = new(BuryANewLevel),
@@ -190,6 +192,29 @@ public sealed class HastyPlayerTests
         game.Open(Id.MainMenu);
         game.Until(() => game.Shows("ChestOpenScreen/Collect"));
         game.Tap("ChestOpenScreen/Collect");
+    }
+
+    static void LeaveBeforeTheGift(TestGame game)
+    {
+        game.Open(Id.InboxScreen);
+        game.TapTo("InboxScreen/Letter_Welcometothedock", Id.InboxScreenDetail);
+        lock (game.Backend.Store.Gate) // no answer comes meanwhile
+        {
+            game.Tap("InboxDetailsScreen/Collect");
+            BackTo(game, Id.InboxScreen);
+        }
+        game.Arrive(Id.ModalReward);
+    }
+
+    static void LeaveBeforeTheEvent(TestGame game)
+    {
+        game.Open(Id.FarmingEventScreen);
+        lock (game.Backend.Store.Gate) // no answer comes meanwhile
+        {
+            game.Tap("buttontip_jar");
+            game.Open(Id.RosterScreen);
+        }
+        game.Until(() => game.Core.User.ProfileServerData.IsRegisteredInEvent("tip_jar"));
     }
 
     static void GoBackPastAPage(TestGame game)

@@ -18,13 +18,16 @@ static class CampaignRoads
     /// <summary>Goes on with a campaign, or begins it. A refusal is explained to the player.</summary>
     public static async Task Enter(this UIManager navigator, CampaignDefinition campaign)
     {
-        if (User.ProfileServerData.IsRegisteredInCampaign(campaign.Id))
-            await Services.GetCampaignProgress(campaign.Id); // without an answer the map shows what is known
-        else if ((await Services.PlayCampaign(campaign.Id)).Failed(out var error))
+        var from = navigator.GetCurretScreen();
+        if (User.ProfileServerData.IsRegisteredInCampaign(campaign.Id)) // without an answer the map shows what is known
+            await navigator.WaitFor(Services.GetCampaignProgress(campaign.Id));
+        else if ((await navigator.WaitFor(Services.PlayCampaign(campaign.Id))).Failed(out var error))
         {
             await navigator.Explain(error);
             return;
         }
+        if (navigator.GetCurretScreen() != from)
+            return; // the player has gone elsewhere meanwhile
         TaskTools.CheckAndCatchExceptions(User.UpdateLastViewedCampaign(campaign.Id));
         var context = ReferenceHolder.Instance.UIContextHolderInstance;
         (context.selectedCampaignDefinition, context.repeatedBattle) = (campaign, null);

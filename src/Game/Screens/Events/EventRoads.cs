@@ -18,16 +18,20 @@ static class EventRoads
     {
         if (!User.ProfileServerData.IsRegisteredInEvent(data.Id))
         {
-            var joined =
+            var from = navigator.GetCurretScreen();
+            var joined = await navigator.WaitFor(
                 data is PvpEventData
-                    ? await Orvix.PvpEventServices.RegisterInPvpEvent(data.Id)
-                    : await Orvix.EventServices.RegisterInEvent(data.Id);
+                    ? Orvix.PvpEventServices.RegisterInPvpEvent(data.Id)
+                    : Orvix.EventServices.RegisterInEvent(data.Id)
+            );
             if (joined.Failed(out var error) && error.Name != EventServices.AlreadyRegistered)
             {
                 await navigator.Explain(error);
                 return;
             }
             User.ProfileServerData.RegisterInEvent(data.Id);
+            if (navigator.GetCurretScreen() != from)
+                return; // the player has gone elsewhere meanwhile
         }
         var page = data is PvpEventData ? EScreenNames.PvpEventScreen : EScreenNames.EventBattleScreen;
         await navigator.OpenAbout(page, data.Choose);

@@ -71,7 +71,7 @@ public sealed class InboxDetailsScreen : AbstractPage
             await UIManager.Explain(error);
             return;
         }
-        UIManager.OnBackEvent();
+        GoBack();
         await UIManager.Open<RewardsInfoModal>(rewards => rewards.Setup(outcome.Value));
     }
 
@@ -80,7 +80,7 @@ public sealed class InboxDetailsScreen : AbstractPage
         if ((await WaitFor(Mailbox.Delete([Letter!]))).Failed(out var error))
             await UIManager.Explain(error);
         else
-            UIManager.OnBackEvent();
+            GoBack();
     }
 
     /// <summary>A letter leads to the web, or to a page by its name.</summary>

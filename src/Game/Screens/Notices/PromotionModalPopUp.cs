@@ -30,9 +30,6 @@ public sealed class PromotionModalPopUp : ModalBase
     /// <param name="closed">Told in whatever way the player leaves it.</param>
     public void Setup(GlobalMessageContainer notice, Action closed) => (_notice, _closed) = (notice, closed);
 
-    /// <summary>For what the player begins on the poster.</summary>
-    internal Task<T> Watch<T>(Task<T> work) => WaitFor(work);
-
     protected internal override void Preview() => Setup(PreviewNotices.Sale(UIHost.Current.GameData), () => { });
 
     protected override Node Layout() => About(() => _notice, Poster);

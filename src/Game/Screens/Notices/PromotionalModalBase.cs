@@ -53,10 +53,8 @@ class PromotionalModalBase : Node
                 )
                 .Gap(40)
         );
-        if (!UIHost.Current.IsLive)
-            return;
-        AnalyticsManager.SendPromotionalModalImpressionAnalytic("shown", Content.Id, Content.ButtonEffect);
-        Stage.Run(() => Notice.Mark(InboxMessageState.Read));
+        if (UIHost.Current.IsLive)
+            Stage.Run(() => Notice.Mark(InboxMessageState.Read));
     }
 
     string Picture =>
@@ -74,7 +72,7 @@ class PromotionalModalBase : Node
     protected virtual Node Actions() =>
         Row(
             Button(Loc("Notice_NotNow"), Close).Named("NotNow").Size(270, 110),
-            Button(Caption, Go, Content.ButtonEffect == EButtonEffectType.Buy ? Theme.Confirm : Theme.Primary)
+            Button(Caption, Press, Content.ButtonEffect == EButtonEffectType.Buy ? Theme.Confirm : Theme.Primary)
                 .Named("Go")
                 .High(110)
                 .Grow()
@@ -96,6 +94,13 @@ class PromotionalModalBase : Node
     }
 
     protected virtual InboxMessageState StateOnceDismissed => InboxMessageState.Deleted;
+
+    /// <summary>The player wants it.</summary>
+    protected Task Press()
+    {
+        AnalyticsManager.SendPromotionalModalImpressionAnalytic("shown", Content.Id, Content.ButtonEffect);
+        return Go();
+    }
 
     protected virtual async Task Go()
     {

@@ -15,7 +15,7 @@ sealed class PromotionalModalBattlePass : PromotionalModalBase
     bool _isSold;
 
     public PromotionalModalBattlePass() =>
-        _checkout = new(UIManager, EScreenNames.BattlePassScreen, purchase => Page.Watch(purchase));
+        _checkout = new(UIManager, EScreenNames.BattlePassScreen, purchase => Page.WaitFor(purchase));
 
     protected override Node Middle() =>
         Tickets.Shelf(

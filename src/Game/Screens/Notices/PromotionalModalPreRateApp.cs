@@ -34,11 +34,14 @@ sealed class PromotionalModalPreRateApp : PromotionalModalBase
 
     protected override Node Middle() =>
         Stack(
-            new StarsController(Stars, (canShowFeedback, stars) =>
-                (_canShowFeedback, _stars) = (canShowFeedback, stars)
-            )
-                .Named("Stars")
-                .Align(Side.Middle)
+            Column(
+                    new StarsController(Stars, (canShowFeedback, stars) =>
+                        (_canShowFeedback, _stars) = (canShowFeedback, stars)
+                    )
+                        .Named("Stars")
+                        .Align(Side.Middle),
+                    base.Middle().Align(Side.Middle)
+                )
                 .ShownIf(() => _state != State.Feedback),
             Column(Text(Loc("Rating_Feedback"), Theme.Body), Input(Loc("Rating_FeedbackHint")).As(out _feedback))
                 .ShownIf(() => _state == State.Feedback)
@@ -47,7 +50,7 @@ sealed class PromotionalModalPreRateApp : PromotionalModalBase
     protected override Node Actions() =>
         Row(
             Button(Loc("Notice_NotNow"), Close).Named("NotNow").Size(270, 110),
-            Button(Loc("Send"), Send, Theme.Primary).High(110).Grow().EnabledIf(() => _stars > 0)
+            Button(Loc("Send"), Press, Theme.Primary).Named("Send").High(110).Grow().EnabledIf(() => _stars > 0)
         );
 
     /// <summary>Whoever has no time now may be asked again.</summary>
@@ -69,7 +72,7 @@ sealed class PromotionalModalPreRateApp : PromotionalModalBase
 
     void Tell(string step) => AnalyticsManager.SendRatingPromptAnalytic(step, _stars, _feedback.Text);
 
-    async Task Send()
+    protected override async Task Go()
     {
         if (_state == State.Init && _canShowFeedback && IsFeedbackRead)
         {
@@ -111,13 +114,13 @@ sealed class PromotionalModalPreRateApp : PromotionalModalBase
         var services = UIHost.Current.Orvix;
         var mission = Content.DailyMissionItemDetailDefinition!;
         var set = UIHost.Current.GameData.DailyMissionGameData.GetByIdDailyMissionDefinition(mission.DailyMissionId);
-        if ((await Page.Watch(services.RatingAppService.PostRecordAppRating(_stars))).Failed(out var error))
+        if ((await Page.WaitFor(services.RatingAppService.PostRecordAppRating(_stars))).Failed(out var error))
         {
             await UIManager.Explain(error);
             return;
         }
         ChangeState(State.ClaimReward);
-        var reward = await Page.Watch(services.MissionService.ClaimMissionReward(set, mission.InternalId));
+        var reward = await Page.WaitFor(services.MissionService.ClaimMissionReward(set, mission.InternalId));
         await Notice.Mark(InboxMessageState.Deleted);
         if (reward.Failed(out _))
         {
@@ -126,7 +129,7 @@ sealed class PromotionalModalPreRateApp : PromotionalModalBase
         }
         AnalyticsManager.SendGameRewardDetailsAnalytic(reward.Value, mission.RewardPackId, RewardSource);
         AnalyticsManager.SendMissionStepAnalytic("claimed", mission);
-        UIManager.OnBackEvent();
+        Page.GoBack();
         await UIManager.Open<RewardsInfoModal>(rewards => rewards.Setup(reward.Value));
     }
 }

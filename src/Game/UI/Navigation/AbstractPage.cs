@@ -26,7 +26,7 @@ public abstract class AbstractPage : Node
     protected UIManager UIManager => _uiManager ?? throw new InvalidOperationException($"{Name} isn't open.");
 
     /// <summary>False until all that the player shall see is there; the tutorial waits for it.</summary>
-    public bool Completed { get; private set; }
+    public virtual bool Completed { get; private set; }
 
     /// <summary>Something that the player has begun here isn't over yet.</summary>
     public virtual bool IsAtWork => _waits > 0 || All().Any(node => node is Button { IsBusy: true });
@@ -66,6 +66,13 @@ public abstract class AbstractPage : Node
     {
         if (UIManager.OnBackEvent())
             UIHost.Current.Play(UISound.Back);
+    }
+
+    /// <summary>Goes back once all is done here, unless the player has gone elsewhere meanwhile.</summary>
+    protected internal void GoBack()
+    {
+        if (UIManager.GetPageBehavior(UIManager.CurrentPage) == this)
+            UIManager.OnBackEvent();
     }
 
     public Task InitializePage(UIManager uiManager)
@@ -125,7 +132,7 @@ public abstract class AbstractPage : Node
     }
 
     /// <summary>Shows that the page waits until something has ended. A page that is gone by then doesn't go on.</summary>
-    protected async Task<T> WaitFor<T>(Task<T> work)
+    protected internal async Task<T> WaitFor<T>(Task<T> work)
     {
         _loading.FadeIn();
         _waits++;

@@ -71,8 +71,7 @@ public abstract class ModalBase : AbstractPage
             while (UIManager.IsBusy)
                 await NextFrame();
             _isClosing = false;
-            if (UIManager.GetPageBehavior(UIManager.CurrentPage) == this)
-                UIManager.OnBackEvent();
+            GoBack();
         });
     }
 

@@ -205,6 +205,9 @@ public sealed partial class UIManager(UIScreenDatabase pageDatabase)
 
     public bool Has(EScreenNames page) => pageDatabase.Screens.Contains(page);
 
+    /// <summary>The page on top shows that it waits.</summary>
+    public Task<T> WaitFor<T>(Task<T> work) => _currentPage?.PageBehavior?.WaitFor(work) ?? work;
+
     public void RefreshCurrentPage(EScreenNames screenName)
     {
         if (CurrentPage == screenName)
