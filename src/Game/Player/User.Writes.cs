@@ -41,10 +41,12 @@ public sealed partial class User
     public Task UpdateLastViewedCampaign(string campaignId) =>
         UpdateProfileDataFieldAsync("lastViewedCampaign", campaignId);
 
-    public async Task UpdateAvatarAsync(string avatarId)
+    public async Task<bool> UpdateAvatarAsync(string avatarId)
     {
-        if (await UpdateProfileDataFieldAsync("avatarId", avatarId))
-            OnUpdateAvatar?.Invoke(avatarId);
+        if (!await UpdateProfileDataFieldAsync("avatarId", avatarId))
+            return false;
+        OnUpdateAvatar?.Invoke(avatarId);
+        return true;
     }
 
     /// <summary>Takes the tutorials' state by tutorial, as <see cref="Progress.TutorialProgress"/> reads it.</summary>

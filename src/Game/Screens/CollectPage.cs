@@ -19,7 +19,7 @@ public sealed record CollectTab(
 
 /// <summary>
 /// Sets of rewards that are earned over days, one behind each tab: missions, presents, seasons. What is claimed flies
-/// off, and a chest shows what was in it.
+/// off; with a chest among it, a list shows all that has come.
 /// </summary>
 public abstract class CollectPage<TSet, TItem> : FetchedPage
     where TSet : class
@@ -141,6 +141,7 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
         if (_wantedId != _chosenId)
             return; // this list is about to go
         var set = Chosen!;
+        bool unpacks = items.Any(item => TilesOf(item).Any(tile => tile.IsChest));
         var unpacked = new List<RewardDetails>();
         OrvixErrorInfo? refusal = null;
         foreach (var item in items)
@@ -149,11 +150,10 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
             if (outcome.Failed(out refusal))
                 break;
             await OnClaimed(item, outcome.Value);
-            RewardBaseUI[] tiles = [.. TryAt(NameOf(item))?.All().OfType<RewardBaseUI>() ?? []];
-            if (tiles.Any(tile => tile.IsChest))
+            if (unpacks)
                 unpacked.AddRange(outcome.Value);
             else
-                _ = RewardEffectsHandler.Trigger(tiles);
+                _ = RewardEffectsHandler.Trigger(TilesOf(item));
         }
         await Reload();
         if (unpacked.Count > 0)
@@ -161,4 +161,6 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
         if (refusal != null)
             await UIManager.Explain(refusal);
     }
+
+    RewardBaseUI[] TilesOf(TItem item) => [.. TryAt(NameOf(item))?.All().OfType<RewardBaseUI>() ?? []];
 }

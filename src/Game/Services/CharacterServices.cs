@@ -4,7 +4,10 @@ using VexoGame.Rules.Battle.Wrestlers;
 
 namespace VexoGame.Services;
 
-/// <summary>Wrestlers: winning them and making them stronger.</summary>
+/// <summary>
+/// Wrestlers: winning them and making them stronger. Callers go on when all records tell it, as with gear and moves, or
+/// pages would offer once more what has just been bought.
+/// </summary>
 public sealed class CharacterServices(OrvixSDK orvix) : FeatureServices(orvix)
 {
     /// <summary>Raised with the player's own copy, when all records have it.</summary>
@@ -33,12 +36,22 @@ public sealed class CharacterServices(OrvixSDK orvix) : FeatureServices(orvix)
 
     /// <summary>Spends training items, each with its count, and gives the new level.</summary>
     public Task<Outcome<int>> LevelUpCharacter(string characterId, IReadOnlyDictionary<string, int> xpItems) =>
-        Post("character-level-up", "LevelUpCharacter", new { characterId, xpItems }, reply =>
-            reply.Body.Int("newLevel")
+        Post(
+            "character-level-up",
+            "LevelUpCharacter",
+            new { characterId, xpItems },
+            reply => reply.Body.Int("newLevel"),
+            Refresh.Awaited
         );
 
     public Task<Outcome<int>> RankUpCharacter(string characterId) =>
-        Post("character-rank-up", "RankUpCharacter", new { characterId }, reply => reply.Body.Int("newRank"));
+        Post(
+            "character-rank-up",
+            "RankUpCharacter",
+            new { characterId },
+            reply => reply.Body.Int("newRank"),
+            Refresh.Awaited
+        );
 
     public Task<Outcome<bool>> AscendCharacter(string characterId, string walletKey) =>
         Post("character-ascend", "CharacterAscend", new { characterId, walletKey }, Refresh.Awaited);

@@ -4,8 +4,8 @@ namespace VexoGame.Services;
 public sealed class GearServices(OrvixSDK orvix) : FeatureServices(orvix)
 {
     public Task<Outcome<bool>> CraftGear(string characterId, string gearSlot) =>
-        Post("craft-gear", "CraftGear", new { characterId, gearSlot });
+        Post("craft-gear", "CraftGear", new { characterId, gearSlot }, Refresh.Awaited);
 
     public Task<Outcome<bool>> IncreaseGearTier(string characterId) =>
-        Post("increase-geartier", "IncreaseGearTier", new { characterId });
+        Post("increase-geartier", "IncreaseGearTier", new { characterId }, Refresh.Awaited);
 }

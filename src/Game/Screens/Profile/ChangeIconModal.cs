@@ -94,8 +94,10 @@ public sealed class ChangeIconModal : ModalBase
 
     async Task Apply()
     {
-        await Host.User.UpdateAvatarAsync(_chosen!.AssetId);
-        Close();
+        if (await Host.User.UpdateAvatarAsync(_chosen!.AssetId))
+            Close();
+        else
+            await UIManager.Tell("Failed", "ChangeIcon_Failed");
     }
 
     /// <summary>Shows the picture only once it is the player's.</summary>

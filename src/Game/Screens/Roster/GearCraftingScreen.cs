@@ -51,12 +51,14 @@ public sealed class GearCraftingScreen : WrestlerPage
                                     }
                                 ),
                                 Text(Loc(slot.ShownItem.DescriptionLocId)).Wrapped(),
-                                Row(
-                                        slot.IsEquipped
-                                            ? []
-                                            : slot.GearItem.Entries.Values.Select(part => new GearRecipeUI(part))
-                                    )
-                                    .Pad(0, Theme.WideGap),
+                                ScrollSideways(
+                                    Row(
+                                            slot.IsEquipped
+                                                ? []
+                                                : slot.GearItem.Entries.Values.Select(part => new GearRecipeUI(part))
+                                        )
+                                        .Pad(0, Theme.WideGap)
+                                ),
                                 Column(
                                         WrestlerPropertyUI
                                             .Growing.Where(property =>
@@ -122,7 +124,9 @@ public sealed class GearCraftingScreen : WrestlerPage
     {
         if (!await Upgrades.CraftGear(wrestler, slot))
             return;
-        var others = wrestler.GearsController.GearProgress.Values.Where(other => other != slot && !other.IsEquipped);
+        var others = Wrestler.GearsController.GearProgress.Values.Where(other =>
+            other.SlotId != slot.SlotId && !other.IsEquipped
+        );
         if (!others.Any())
             await UIManager.Tell("Crafting Gear", "Crafting for gear is successful!");
         else if (others.FirstOrDefault(other => other.CanCraftGear(Host.Player)) is { } next)
