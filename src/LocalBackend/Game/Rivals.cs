@@ -50,10 +50,17 @@ static class Rivals
         );
         int highest = leagues.Select(league => league.PointsRequirement).DefaultIfEmpty().Max();
         double elapsed = Math.Clamp((call.UtcNow - state.Season) / (data.EndTime - data.StartTime), 0, 1);
+        var rules = call.Game.MatchmakingGameData.GetRulesData().GetValueOrDefault(data.MatchmakingRulesId);
+        int spread = Math.Min(2 * (rules?.StardardDeviation ?? 0), rules?.BaseDeviation ?? 0);
+        int best = call.Wrestlers()
+            .Where(wrestler => data.CharacterList.Admits(call.Definition(wrestler)))
+            .Select(call.Game.PowerOf)
+            .DefaultIfEmpty()
+            .Max();
         var places = new Dictionary<PvpLeagueDetailData, int>();
         return call
             .Sheets.Rivals.Entries.Values.Select(rival =>
-                Climb(call.Game, $"{data.Id} {state.Season.Ticks} {rival.Id}", rival, highest, elapsed)
+                Climb(call.Game, $"{data.Id} {state.Season.Ticks} {rival.Id}", rival, highest, elapsed, best, spread)
             )
             .Select(AsMet)
             .Append(player)
@@ -91,64 +98,69 @@ static class Rivals
     /// </summary>
     public static List<Opponent> Challengers(Call call, PvpEventData data)
     {
-        var rules = call.Game.MatchmakingGameData.GetRulesData().GetValueOrDefault(data.MatchmakingRulesId);
-        int step = Math.Min(rules?.StardardDeviation ?? 0, (rules?.BaseDeviation ?? 0) / 2);
-        int own = call.Wrestlers()
-            .Where(wrestler => data.CharacterList.Admits(call.Definition(wrestler)))
-            .Max(call.Game.PowerOf);
         var ladder = Ladder(call, data, new DuelRecord { Season = data.StartTime })
             .Where(entry => !entry.IsPlayer)
+            .OrderBy(entry => entry.Power)
             .ToList();
+        int size = Math.Min(BoardSize, ladder.Count);
         var opponents = new List<Opponent>();
-        while (opponents.Count < BoardSize && ladder.Count > 0)
+        for (int place = 0; place < size; place++)
         {
-            var rival = ladder[call.Random.Next(0, ladder.Count)];
-            ladder.Remove(rival);
+            var equals = ladder[(place * ladder.Count / size)..((place + 1) * ladder.Count / size)];
             // Five different faces, as long as there are enough
-            if (ladder.Exists(IsNew) && !IsNew(rival))
-                continue;
-            var wrestler = Train(call.Game, rival.WrestlerId, own + (opponents.Count - BoardSize / 2) * step);
+            if (equals.Exists(IsNew))
+                equals.RemoveAll(rival => !IsNew(rival));
+            var rival = equals[call.Random.Next(0, equals.Count)];
             opponents.Add(
                 new Opponent
                 {
                     Id = Ids.New(),
                     Name = rival.Name,
                     Score = rival.Score,
-                    Wrestler = wrestler,
-                    Power = call.Game.PowerOf(wrestler),
+                    Wrestler = Train(call.Game, rival.WrestlerId, rival.Power),
+                    Power = rival.Power,
                 }
             );
         }
-        return [.. opponents.OrderBy(opponent => opponent.Power)];
+        return opponents;
 
         bool IsNew(Entry rival) => opponents.TrueForAll(opponent => opponent.Wrestler.Slug != rival.WrestlerId);
     }
 
-    /// <summary>Where a rival stands after a part of the event: some are quick, some come late.</summary>
-    static Entry Climb(GameData game, string fateId, RivalRow rival, int highest, double elapsed)
+    /// <summary>
+    /// Where a rival stands after a part of the event: some are quick, some come late. Whoever will get far is stronger,
+    /// but never far from the player's best.
+    /// </summary>
+    static Entry Climb(GameData game, string fateId, RivalRow rival, int highest, double elapsed, int best, int spread)
     {
         var fate = new SeededRandom(StableHash.Of(fateId));
         var wrestlers = game
             .Characters.Characters.Values.Where(wrestler => wrestler.ShowInRoster && !wrestler.IsNFT)
             .ToList();
         string wrestler = wrestlers[fate.Next(0, wrestlers.Count)].ID;
-        double ambition = 1.2 * fate.Next01() * highest;
-        int score = (int)(ambition * Math.Pow(elapsed, 0.5 + fate.Next01()) / 5) * 5;
-        return new Entry(
-            rival.Name,
-            wrestler,
-            score,
-            game.PowerOf(AtLevel(game, wrestler, 1 + score * 20 / Math.Max(1, highest))),
-            false
-        );
+        double ambition = fate.Next01();
+        int score = (int)(1.2 * ambition * highest * Math.Pow(elapsed, 0.5 + fate.Next01()) / 5) * 5;
+        int power = best + (int)((2 * ambition - 1) * spread);
+        return new Entry(rival.Name, wrestler, score, game.PowerOf(Train(game, wrestler, power)), false);
     }
 
     /// <summary>The wrestler at the level where its power comes closest to the wanted one.</summary>
-    static Wrestler Train(GameData game, string wrestlerId, int power) =>
-        Enumerable
-            .Range(1, game.Characters.MaxLevel)
+    static Wrestler Train(GameData game, string wrestlerId, int power)
+    {
+        int low = 1;
+        int high = game.Characters.MaxLevel;
+        while (high - low > 1)
+        {
+            int middle = (low + high) / 2;
+            if (game.PowerOf(AtLevel(game, wrestlerId, middle)) > power)
+                high = middle;
+            else
+                low = middle;
+        }
+        return new[] { low, high }
             .Select(level => AtLevel(game, wrestlerId, level))
             .MinBy(wrestler => Math.Abs(game.PowerOf(wrestler) - power))!;
+    }
 
     /// <summary>A wrestler as players usually have it at a level: rank and moves have grown along.</summary>
     static Wrestler AtLevel(GameData game, string wrestlerId, int level)

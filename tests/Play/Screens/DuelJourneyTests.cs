@@ -98,6 +98,23 @@ public sealed class DuelJourneyTests
     }
 
     [Fact]
+    public void An_opponent_who_was_too_strong_is_an_easy_one_after_some_training()
+    {
+        using var game = TestGame.Start("Trainer_QA");
+        game.EnterDuel();
+        game.Tap("DefenderSelectionScreen/Continue");
+        game.Until(() => game.Shows("Opponent5/Power"));
+        var power = (Label)game.Pages.GetPageBehavior(EScreenNames.PvpEventScreen)!.At("Opponent5/Power");
+        Assert.Equal(Theme.Red, power.Look.Colour);
+
+        game.Change(player => player.Wrestlers[0].Level += 30);
+        game.Do(game.Core.User.OwnedWrestlersService.UpdateWrestlers);
+        game.Run(0.1);
+
+        Assert.Equal(Theme.Green, power.Look.Colour);
+    }
+
+    [Fact]
     public void The_own_row_climbs_past_whoever_has_been_overtaken()
     {
         using var menu = new Menu();

@@ -99,7 +99,19 @@ public sealed class PvpChallengeUI : PvpTabPage
     static int PlaceOf(PvpOpponentData opponent) => Opponents.ToList().IndexOf(opponent) + 1;
 
     Node Poster(PvpOpponentData opponent) =>
-        new UserBannerInfo(opponent, Price, () => Challenge(opponent)).Named($"Opponent{PlaceOf(opponent)}").Grow();
+        new UserBannerInfo(opponent, OwnPower, Price, () => Challenge(opponent))
+            .Named($"Opponent{PlaceOf(opponent)}")
+            .Grow();
+
+    /// <summary>A duel may be for some only.</summary>
+    static float OwnPower() =>
+        UIHost
+            .Current.Wrestlers.Where(wrestler =>
+                WrestlerHelpers.IsAvailableByCharacterList(wrestler, Duel?.CharacterList)
+            )
+            .Select(wrestler => wrestler.Power)
+            .DefaultIfEmpty(1)
+            .Max();
 
     public override Node BottomButton() =>
         PriceButton(Loc("Refresh"), () => new(Duel?.CurrencyId ?? "", Duel?.ChallengerRefreshCost ?? 0), Refresh)

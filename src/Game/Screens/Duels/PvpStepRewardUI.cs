@@ -31,6 +31,7 @@ sealed class PvpStepRewardUI : Node
 
     const float TileSize = 78;
     const float TileGap = 4;
+    const float RewardGap = 16;
 
     public PvpStepRewardUI()
     {
@@ -69,20 +70,38 @@ sealed class PvpStepRewardUI : Node
     static Node Track(IReadOnlyList<StepRewardDetails> steps)
     {
         var row = Row(steps.Select(Step)).Gap(0);
-        return steps.Count > MostStepsInSight
-            ? new LongTrack(Stack(row.Wide(steps.Count * StepWidth)).Pad(0, 0, StepWidth, 0))
+        float width = WidthOf(steps);
+        return steps.Count > MostStepsInSight || width > StepWidth
+            ? new LongTrack(Stack(row.Wide(steps.Count * width)).Pad(StepWidth, 0, StepWidth, 0), width)
             : row;
     }
 
+    /// <summary>Rewards that follow close on each other need more room, or one would hide the other.</summary>
+    static float WidthOf(IReadOnlyList<StepRewardDetails> steps)
+    {
+        var rewards = steps.Index().Where(step => step.Item.Node == EStepRewardNode.Reward).ToList();
+        return rewards
+            .Zip(rewards.Skip(1), (one, next) =>
+                (RoomFor(one.Item) + RoomFor(next.Item)) / 2 / (next.Index - one.Index)
+            )
+            .Append(StepWidth)
+            .Max();
+    }
+
+    static float RoomFor(StepRewardDetails step) => RewardsOf(step).Count() * (TileSize + TileGap) + RewardGap;
+
+    static IEnumerable<RewardPackDetails> RewardsOf(StepRewardDetails step) =>
+        UIHost.Current.GameData.RewardPackGameData.GetRewardPackDetailsById(step.RewardPackId);
+
     /// <summary>Begins where the player stands.</summary>
-    sealed class LongTrack(Node steps) : Scroll(steps, sideways: true)
+    sealed class LongTrack(Node steps, float stepWidth) : Scroll(steps, sideways: true)
     {
         protected override void OnStart() => Engine.Stage.Run(ShowReached);
 
         async Task ShowReached()
         {
             await Until(() => End > 0);
-            JumpTo(Math.Clamp((Progress?.Step ?? 0) * StepWidth - Box.Width / 2, 0, End));
+            JumpTo(Math.Clamp((Progress?.Step ?? 0) * stepWidth - Box.Width / 2, 0, End));
         }
     }
 
@@ -104,12 +123,9 @@ sealed class PvpStepRewardUI : Node
 
     static Node Reward(StepRewardDetails step)
     {
-        var host = UIHost.Current;
         RewardBaseUI[] tiles =
         [
-            .. host
-                .GameData.RewardPackGameData.GetRewardPackDetailsById(step.RewardPackId)
-                .Select(reward => new RewardBaseUI(host.GameData.CreateDetails(reward))),
+            .. RewardsOf(step).Select(reward => new RewardBaseUI(UIHost.Current.GameData.CreateDetails(reward))),
         ];
         bool Is(EPvpStepRewardStatus status) => StatusOf(step) == status;
         return Stack(

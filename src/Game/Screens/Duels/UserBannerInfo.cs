@@ -15,10 +15,19 @@ sealed class UserBannerInfo : Node
 
     const float Harder = 1.07f;
 
-    public UserBannerInfo(PvpOpponentData opponent, Price price, Func<Task> challenge)
+    /// <param name="ownPower">That of the strongest whom the player could send.</param>
+    public UserBannerInfo(PvpOpponentData opponent, Func<float> ownPower, Price price, Func<Task> challenge)
     {
         var wrestler = UIHost.Current.GameData.Characters.GetWrestler(opponent.CharacterSlugId);
-        this.On(Theme.Stand(opponent.Defeated ? Theme.Ghost : Colour(opponent)));
+        var strength = Icon("muscle-up", 32);
+        var power = Text($"{opponent.Power}", Theme.Heading).Named("Power");
+        Bind(() => // it still hangs there when the player has trained somebody
+        {
+            var colour = Colour(opponent.Power / ownPower());
+            Back = Theme.Stand(opponent.Defeated ? Theme.Ghost : colour);
+            strength.Colour = colour;
+            power.Look = Theme.Heading with { Colour = colour };
+        });
         Angle = StableHash.Of(opponent.UserId) % 2 == 0 ? 0.6f : -0.6f;
         Add(
             Column(
@@ -40,12 +49,7 @@ sealed class UserBannerInfo : Node
                         .On(Theme.Card(Theme.Violet))
                         .With(art => (art.Clip, art.Opacity) = (14, opponent.Defeated ? 0.35f : 1))
                         .Grow(),
-                    Row(
-                            Icon("muscle-up", 32, Colour(opponent)),
-                            Text($"{opponent.Power}", Theme.Heading with { Colour = Colour(opponent) }).Named("Power")
-                        )
-                        .Align(Side.Middle)
-                        .High(44),
+                    Row(strength, power).Align(Side.Middle).High(44),
                     opponent.Defeated
                         ? Button(Loc("WON"), () => { }).Named("Go").High(84).EnabledIf(() => false)
                         : PriceButton(Loc("GO"), () => price, challenge)
@@ -68,15 +72,11 @@ sealed class UserBannerInfo : Node
             );
     }
 
-    /// <summary>How the opponent compares with the player's strongest wrestler.</summary>
-    static SKColor Colour(PvpOpponentData opponent)
-    {
-        float own = UIHost.Current.Wrestlers.Select(wrestler => wrestler.Power).DefaultIfEmpty(1).Max();
-        return (opponent.Power / own) switch
+    static SKColor Colour(float strength) =>
+        strength switch
         {
             < Even => Theme.Green,
             < Harder => Theme.Gold,
             _ => Theme.Red,
         };
-    }
 }
