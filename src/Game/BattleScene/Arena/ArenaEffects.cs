@@ -74,7 +74,7 @@ sealed class ArenaEffects : IScene3D, IDisposable
     {
         const float PainSeconds = 0.7f;
         const float FlareSeconds = 0.45f;
-        const float StatusInterval = 0.12f;
+        const float StatusInterval = 0.05f;
 
         readonly ArenaEffects _effects;
         readonly PlayerData _participant;

@@ -100,6 +100,7 @@ sealed class Hall : IDisposable
             DrawShade(shot);
         Rlgl.ActiveTextureSlot(0);
         Use(_crowdProgram, shot, _crowdPicture);
+        _crowdProgram.Set("people", new Vector2(Crowd.Columns, Crowd.Rows));
         _crowd.Draw(_crowdShare);
         Draw(_paintingProgram, _paintings, shot, _paintingsPicture);
         Rlgl.EnableBackfaceCulling();

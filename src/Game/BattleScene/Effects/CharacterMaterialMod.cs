@@ -127,7 +127,7 @@ sealed class CharacterMaterialMod(Func<bool> isGlowDisabled)
         Shade = float.Lerp(Shade, _isDark ? DarkShade : 1, step);
         var glow = _glow.W > 0 ? _glow : GlowOf(Flare);
         if (glow.W == 0 && _status is { } status)
-            glow = new(status, 0.16f + 0.10f * MathF.Sin(_time * 4));
+            glow = new(status, 0.4f + 0.12f * MathF.Sin(_time * 4));
         _shownGlow = Vector4.Lerp(
             _shownGlow.W < 0.02f ? glow with { W = 0 } : _shownGlow,
             glow.W == 0 ? _shownGlow with { W = 0 } : glow,

@@ -27,7 +27,7 @@ sealed class VexoParticleSystem
     /// <param name="Fall">Metres a second that gravity adds each second.</param>
     readonly record struct Burst(int Count, uint Colour, float Size, float Speed, float Rise, float Fall, float Life)
     {
-        public bool IsDust => Fall < 0 && Count > 1;
+        public bool IsDust => Fall < 0;
     }
 
     record struct Particle(Vector3 At, Vector3 Way, uint Colour, float Size, float Fall, float Life, float Age);
@@ -45,7 +45,7 @@ sealed class VexoParticleSystem
         [ParticleKind.LandHit] = new(18, Dust, 0.060f, 2.2f, 0.14f, -0.3f, 0.75f),
         [ParticleKind.LandSpecial] = new(26, 0xBFE9FF, 0.065f, 2.8f, 0.16f, -0.3f, 0.90f),
         [ParticleKind.LandFinisher] = new(36, 0xFFD9A0, 0.075f, 3.6f, 0.20f, -0.3f, 1.10f),
-        [ParticleKind.Status] = new(1, 0xFFFFFF, 0.026f, 0.35f, 0.9f, -0.5f, 0.9f),
+        [ParticleKind.Status] = new(1, 0xFFFFFF, 0.032f, 1.4f, 0.8f, 0, 1.1f),
         [ParticleKind.Ascended] = new(1, 0xE2A8FF, 0.024f, 1.2f, 0.9f, 0, 1.3f),
     };
 

@@ -18,7 +18,8 @@ namespace VexoGame.BattleScene.Hud;
 sealed class WrestlerDebugUI : Node
 {
     const int ReducedHealth = 50;
-    const float PanelWidth = 460;
+    const float PanelWidth = 400;
+    const float Margin = 60; // the testers' log has its button at the edge
 
     static readonly TextLook _plain = Theme.Small with { Size = 19, Colour = Theme.White };
     static readonly SKColor _better = new(0xFF00FF00);
@@ -32,8 +33,8 @@ sealed class WrestlerDebugUI : Node
     {
         (_battle, _participant) = (battle, battle.Data.GetParticipant(isAI));
         Name = isAI ? "OpponentDebug" : "PlayerDebug";
-        (AlignX, AlignY, Width) = (isAI ? Side.End : Side.Start, Side.Start, PanelWidth);
-        Padding = new(30, 250, 30, 0);
+        (AlignX, AlignY, Width) = (isAI ? Side.End : Side.Start, Side.Start, PanelWidth + 2 * Margin);
+        Padding = new(Margin, 250, Margin, 0);
         var tuning = battle.Context.Tuning;
         Add(
             Column(

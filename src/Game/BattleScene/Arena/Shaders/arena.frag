@@ -31,14 +31,15 @@ in float flash;
 in float near;
 
 uniform vec3 fog;
+uniform vec2 people; // on the sheet, across and down
 
 void main()
 {
     vec4 figure = texture(picture, place);
     if (figure.a < 0.35)
         discard;
-    // The sheet has 8 by 9 people, and each holds the camera before the face.
-    vec2 fromCamera = (fract(place * vec2(8.0, 9.0)) - vec2(0.5, 0.42)) * vec2(1.0, 1.2);
+    // Each holds the camera before the face.
+    vec2 fromCamera = (fract(place * people) - vec2(0.5, 0.42)) * vec2(1.0, 1.2);
     float brightness = dot(figure.rgb, vec3(0.35, 0.5, 0.15));
     vec3 inTwoTones = mix(fog * 0.6, colour.rgb, smoothstep(0.05, 0.75, brightness));
     vec3 seen = mix(inTwoTones, figure.rgb * (0.5 + 0.5 * colour.rgb), near) * colour.a;
