@@ -29,6 +29,11 @@ public sealed class CharacterGearsController
     /// <summary>Builds a tier's slots; those with a text in <paramref name="crafted"/> are crafted.</summary>
     public void UpdateGearItems(int gearTier, IReadOnlyDictionary<string, string>? crafted)
     {
+        // A set can leave the game again: whoever had got to it wears all of the last one that is left.
+        int last = _game.Characters.GetMaxGearTier(_wrestler.GearId);
+        bool isBeyond = gearTier > last && last > 0;
+        if (isBeyond)
+            gearTier = last;
         GearTier = gearTier;
         GearData = _game.Characters.GetCharacterGear(_wrestler.GearId, gearTier);
         var slots = new Dictionary<string, GearProgress>();
@@ -39,7 +44,7 @@ public sealed class CharacterGearsController
                     new(
                         slotId,
                         item,
-                        !string.IsNullOrEmpty(crafted?.GetValueOrDefault(slotId)),
+                        isBeyond || !string.IsNullOrEmpty(crafted?.GetValueOrDefault(slotId)),
                         GetOverride(slotId, gearTier)
                     )
                 );
