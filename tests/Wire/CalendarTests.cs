@@ -65,6 +65,38 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public async Task Offers_and_missions_of_a_week_begin_anew_in_the_next()
+    {
+        const string Device = "device";
+        var basket = new { containerId = "welcome_bundle_0" };
+        object?[] portrait = ["set", "data.avatarId", "kid_mercury_Portrait"];
+        await using var backend = await TestBackend.StartAsync(OpenByTheWeek);
+        var player = await backend.SignInAsync("Default_Profile_QA", Device);
+        await player.PlayAsync("custom-purchase", basket);
+        await player.SendAsync("PUT", "/profiles/me", new { operations = new[] { portrait } });
+        backend.Clock.UtcNow += TimeSpan.FromDays(6);
+        Assert.Equal("NotAvailable", await player.RefusedAsync("custom-purchase", basket));
+        Assert.Equal("Completed", await FirstMissionAsync());
+
+        await backend.RestartAsync(backend.Clock.UtcNow.AddDays(1), OpenByTheWeek);
+
+        player = await backend.SignInAsync(device: Device);
+        Assert.Equal("Pending", await FirstMissionAsync());
+        await player.PlayAsync("custom-purchase", basket);
+
+        async Task<object?> FirstMissionAsync() =>
+            (await player.PlayAsync("get-missions?missionId=career", verb: "GET")).At("progress.0.milestoneStatus");
+
+        static void OpenByTheWeek(JsonMap document)
+        {
+            var week = document.Map("dailyLogin").Map("week");
+            foreach (string date in (string[])["dateStart", "dateEnd"])
+                document.Map("store").Map("welcome_bundle")[date] = document.Map("dailyMission").Map("career")[date] =
+                    week[date];
+        }
+    }
+
+    [Fact]
     public async Task Choosing_another_portrait_counts_for_the_mission_that_asks_for_it()
     {
         await using var backend = await TestBackend.StartAsync();
@@ -263,6 +295,36 @@ public sealed class CalendarTests
     }
 
     [Fact]
+    public async Task What_a_letter_holds_is_drawn_when_it_is_sent()
+    {
+        await using var backend = await TestBackend.StartAsync(document =>
+        {
+            string pack = (string)document.Map("letter").Map("welcome")["rewardPackId"]!;
+            document.Map("rewardPack").Map(pack)["rewardPackDetail"] = new JsonList
+            {
+                new JsonMap
+                {
+                    ["rewardId"] = "Coins",
+                    ["min"] = 1L,
+                    ["max"] = 1_000_001L,
+                },
+                new JsonMap
+                {
+                    ["rewardId"] = "Gems",
+                    ["min"] = 1L,
+                    ["probability"] = 1L,
+                },
+            };
+        });
+        var player = await backend.SignInAsync();
+
+        var inbox = await player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET");
+        var gift = new Reply(Assert.Single((List<object?>)inbox.At("0.inbox_message.data.rewardsPreview")!));
+        Assert.Equal("Coins", gift.At("item_slug"));
+        Assert.NotEqual(1L, gift.At("item_amount"));
+    }
+
+    [Fact]
     public async Task Letter_says_all_that_content_has_written_until_its_last_day()
     {
         await using var backend = await TestBackend.StartAsync(document =>
@@ -362,6 +424,8 @@ public sealed class CalendarTests
         await player.PlayAsync("add-xp", new { model = "profile", xp = 1000 });
         await player.WinDuelAsync("duel_velvet", await player.FindAsync("rook_bastion"));
         var board = await player.PlayAsync("pvp-event-matchmaking", new { eventId = "duel_velvet", reroll = false });
+        // Nor do they lose it when others take their places.
+        await player.PlayAsync("pvp-event-matchmaking", new { eventId = "duel_velvet", reroll = true });
 
         var ladder =
             (List<object?>)(await player.PlayAsync("get-pvp-event-leaderboard?id=duel_velvet", verb: "GET")).Value!;

@@ -76,6 +76,38 @@ public sealed class EditionTests : IAsyncLifetime
             ).Count;
     }
 
+    [Fact]
+    public async Task A_notice_that_players_have_already_changes_with_its_row_and_goes_with_what_it_is_about()
+    {
+        Assert.Equal("granny_granite_FullBody", (await NoticesAsync())["welcome_bundle"]);
+
+        await PublishAsync(document =>
+        {
+            var notices = document.Map("promotion");
+            notices.Map("welcome_basket")["overrideFeatureAssetsId"] = "rook_bastion_FullBody";
+            notices.Map("velvet_week")["promoType"] = "Campaign";
+            notices.Map("velvet_week")["linkedPromo"] = "c2_studio_nine";
+            document.Map("dailyMission").Map("career")["dateEnd"] =
+                $"{_backend.Clock.UtcNow.AddDays(-1).ToUnixSeconds()}";
+        });
+
+        var notices = await NoticesAsync();
+        Assert.Equal("rook_bastion_FullBody", notices["welcome_bundle"]);
+        Assert.DoesNotContain("c2_studio_nine", notices.Keys);
+        Assert.DoesNotContain("career_rating", notices.Keys);
+
+        async Task<Dictionary<string, string>> NoticesAsync() =>
+            (
+                (List<object?>)
+                    (await _player.PlayAsync("custom-inbox?inboxType=default-promotional-modals", verb: "GET")).Value!
+            )
+                .Select(notice => new Reply(notice).Part("inbox_message.data"))
+                .ToDictionary(
+                    notice => (string)notice.At("linkedPromo")!,
+                    notice => (string)notice.At("overrideFeatureAssetsId")!
+                );
+    }
+
     /// <summary>Rook is all that this player has.</summary>
     [Fact]
     public async Task Whoever_has_no_wrestler_left_gets_one_and_can_go_on()

@@ -67,7 +67,7 @@ sealed class LetterRow(Row row)
 
     /// <summary>The wrestler who has signed it, if any.</summary>
     public string SenderId { get; } = row.Link("senderId", "character");
-    public string TitleLocalizationId { get; } = row.Text("titleLocalizationId");
+    public string TitleLocalizationId { get; } = row.Name("title");
     public string SubjectLocalizationId { get; } = row.Text("subjectLocalizationId");
     public string MessageLocalizationId { get; } = row.Text("messageLocalizationId");
     public string BannerAssetsId { get; } = row.Text("bannerAssetsId");
@@ -127,7 +127,7 @@ sealed class PromotionRow(Row row)
         row.Game.UnlockRequirementGameData.GetByIdListUnlockRequirementDefinition(
             row.Link("unlockRequirementId", "unlockRequirement")
         );
-    public string TitleLocalizationId { get; } = row.Text("titleLocalizationId");
+    public string TitleLocalizationId { get; } = row.Name("title");
     public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
     public EButtonEffectType ButtonEffect { get; } = row.Enum("buttonEffect", EButtonEffectType.GoNow);
     public int MaxShowTimes { get; } = row.Int("maxShowTimes", 3);

@@ -7,9 +7,6 @@ namespace VexoGame.LocalBackend.Game;
 /// <summary>Battles against the game itself, in campaigns and events alike: their price, prize and record.</summary>
 static class Battles
 {
-    /// <summary>The stars from which a battle can be won without fighting it.</summary>
-    const int AutoWinStars = 3;
-
     public static void PayEntry(this Call call, EventBattleDetailDefinition battle) =>
         call.Pay(battle.CurrencyId, battle.Cost);
 
@@ -38,7 +35,11 @@ static class Battles
     /// <summary>Wins a mastered battle again without fighting it.</summary>
     public static Winnings AutoWin(this Call call, EventBattleDetailDefinition battle, BattleRecord? record, int times)
     {
-        Check.That(record?.Stars >= AutoWinStars, "NotMastered", "Win this battle with all its stars first.");
+        Check.That(
+            record?.Stars >= call.Game.GameConstants.MAX_BATTLE_RATINGS,
+            "NotMastered",
+            "Win this battle with all its stars first."
+        );
         var step = battle.GetByTimedPlayedCostProgressionDetailDefinition(times);
         if (step == null)
             call.PayEntry(battle);

@@ -57,9 +57,9 @@ static class Inbox
         LetterRow? row = null
     )
     {
-        if (rewardPackIds.Count == 0)
+        var gift = call.Roll(rewardPackIds.SelectMany(call.Game.RewardPackGameData.GetRewardPackDetailsById)).ToList();
+        if (row == null && gift.Count == 0)
             return;
-        var gift = rewardPackIds.SelectMany(call.Game.RewardPackGameData.GetRewardPackDetailsById);
         var data = new
         {
             title = new { text = title, useLocalization = false },
@@ -75,11 +75,7 @@ static class Inbox
             image = row?.BannerAssetsId ?? "",
             category,
             senderId = row?.SenderId ?? "",
-            rewardsPreview = gift.Select(line => new
-            {
-                item_slug = line.ItemRewardDefinition.Id,
-                item_amount = Math.Max(line.Amount, line.Min),
-            }),
+            rewardsPreview = gift.Select(line => new { item_slug = line.Reward.Id, item_amount = line.Amount }),
         };
         call.Player.Messages.Add(
             new Message

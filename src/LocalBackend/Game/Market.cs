@@ -17,11 +17,15 @@ static class Market
 
     sealed record Listing(StoreData Store, StoreDetailData Offer, WrestlerData Wrestler);
 
+    /// <summary>One wrestler each: clients show the last whom an offer holds.</summary>
     static IEnumerable<Listing> Listings(this Call call) =>
         from store in call.Backend.HasWallets ? call.LiveStores(onMarket: true) : []
         let offer = store.ListStoreDetails[0]
-        from sold in offer.StoreDetailGuaranteedDefinitions
-        let wrestler = call.Game.Characters.GetWrestler(sold.ItemRewardDefinition.Id)
+        let wrestler = offer
+            .StoreDetailGuaranteedDefinitions.Select(sold =>
+                call.Game.Characters.GetWrestler(sold.ItemRewardDefinition.Id)
+            )
+            .LastOrDefault(wrestler => wrestler != null)
         where wrestler != null && !call.Player.Wrestlers.Exists(owned => owned.Slug == wrestler.ID)
         select new Listing(store, offer, wrestler);
 

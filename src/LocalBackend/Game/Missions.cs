@@ -149,21 +149,24 @@ static class Missions
             milestoneStats = state.Counts.GetValueOrDefault(mission.InternalId),
         };
 
-    /// <summary>The player's counts of the present day, week or month; those of an earlier one are forgotten.</summary>
+    /// <summary>
+    /// The player's counts of the present day, week, month or run; those of an earlier one are forgotten.
+    /// </summary>
     static MissionRecord State(this Call call, DailyMissionDefinition set)
     {
-        string period = PeriodOf(set.RefreshBehavior, call.UtcNow);
+        string period = PeriodOf(set, call.UtcNow);
         if (call.Player.Missions.GetValueOrDefault(set.Id) is not { } state || state.Period != period)
             call.Player.Missions[set.Id] = state = new MissionRecord { Period = period };
         return state;
     }
 
-    static string PeriodOf(ERefreshBehavior refresh, DateTime now) =>
-        refresh switch
+    static string PeriodOf(DailyMissionDefinition set, DateTime now) =>
+        set.RefreshBehavior switch
         {
             ERefreshBehavior.Daily => now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
             ERefreshBehavior.Weekly => $"{ISOWeek.GetYear(now)}-W{ISOWeek.GetWeekOfYear(now)}",
             ERefreshBehavior.Monthly => now.ToString("yyyy-MM", CultureInfo.InvariantCulture),
+            _ when set.HasEndTime => set.StartTime.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
             _ => "",
         };
 

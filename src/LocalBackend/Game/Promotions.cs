@@ -11,7 +11,10 @@ static class Promotions
 {
     public const string Inbox = "default-promotional-modals";
 
-    /// <summary>Leaves a message for every promotion that the player can use and has none of yet.</summary>
+    /// <summary>
+    /// Leaves a message for every promotion that the player can use and has none of yet. Those that are there say what
+    /// the content says by now.
+    /// </summary>
     public static void CollectPromotions(this Call call)
     {
         foreach (var promotion in call.Sheets.Promotions.Entries.Values)
@@ -19,17 +22,19 @@ static class Promotions
             bool isLive =
                 promotion.StartTime <= call.UtcNow && (!promotion.EndTime.IsSet() || call.UtcNow < promotion.EndTime);
             string id = IdOf(promotion);
-            if (isLive && call.CanUse(promotion) && !call.Player.Messages.Exists(message => message.Id == id))
-                call.Player.Messages.Add(
-                    new Message
-                    {
-                        Id = id,
-                        Inbox = Inbox,
-                        SentAt = call.UtcNow,
-                        ExpiresAt = promotion.EndTime.IsSet() ? promotion.EndTime : null,
-                        Data = Describe(promotion, id),
-                    }
-                );
+            var message = call.Player.Messages.Find(message => message.Id == id);
+            if (message == null && isLive && call.CanUse(promotion))
+            {
+                message = new Message
+                {
+                    Id = id,
+                    Inbox = Inbox,
+                    SentAt = call.UtcNow,
+                };
+                call.Player.Messages.Add(message);
+            }
+            message?.ExpiresAt = promotion.EndTime.IsSet() ? promotion.EndTime : null;
+            message?.Data = Describe(promotion, id);
         }
     }
 
@@ -57,6 +62,12 @@ static class Promotions
                 )
                     is { IsValid: true, IsPostView: false }
                     && call.BestTicket() == BattlePassContainerGameData.EType.Free,
+                EPromoType.Mission => call.MissionSets()
+                    .SelectMany(set => set.DailyMissionItemDetailDefinitions)
+                    .Any(mission => mission.InternalId == linked),
+                EPromoType.Campaign => game.CampaignGameData.GetByIdCampaignDefinition(linked)
+                    is { Visible: true, Active: true } campaign
+                    && IsOpen(campaign.Requirements),
                 EPromoType.PVPEvent => game.PvpEventsGameData.GetByIdPvpEventData(linked) is { IsActive: true } duel
                     && IsOpen(duel.Requirements)
                     && !call.ActiveDuels().Contains(linked),

@@ -46,6 +46,17 @@ static class Rewards
     public static Winnings Grant(this Call call, IEnumerable<RewardPackDetails> pack, Winnings? into = null)
     {
         into ??= new Winnings();
+        foreach (var (reward, amount) in call.Roll(pack))
+            call.Grant(reward, amount, into);
+        return into;
+    }
+
+    /// <summary>What a pack holds this time.</summary>
+    public static IEnumerable<(ItemRewardDefinition Reward, int Amount)> Roll(
+        this Call call,
+        IEnumerable<RewardPackDetails> pack
+    )
+    {
         foreach (var line in pack)
         {
             // A line without a probability is certain.
@@ -53,9 +64,8 @@ static class Rewards
                 continue;
             int amount = line.Amount > 0 ? line.Amount : call.Random.Next(line.Min, line.Max + 1);
             if (amount > 0)
-                call.Grant(line.ItemRewardDefinition, amount, into);
+                yield return (line.ItemRewardDefinition, amount);
         }
-        return into;
     }
 
     public static void Grant(this Call call, ItemRewardDefinition reward, int amount, Winnings into)

@@ -132,7 +132,7 @@ static class Stores
             from record in call.Player.Stores
             let store = call.Game.Stores.GetStoreByStoreId(record.Key)
             where store != null
-            select (Store: store, State: record.Value)
+            select (Store: store, State: call.State(store))
         ).ToDictionary(
             bought => $"{bought.Store.Id}_{bought.State.Step}",
             bought => new
@@ -176,6 +176,8 @@ static class Stores
     static StoreRecord State(this Call call, StoreData store)
     {
         var state = call.Player.Stores.GetValueOrDefault(store.Id) ?? new StoreRecord();
+        if (state.LastPurchase < store.StartDate)
+            (state.Step, state.Pulls) = (0, 0); // it is on sale anew
         if (state.Step >= store.StoreDetails.Count && store.GachaType != EGachaType.StepUpGacha)
             state.Step = 0; // an older edition had more offers
         return state;

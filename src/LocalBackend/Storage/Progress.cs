@@ -148,11 +148,11 @@ public sealed class Message
 
     public required DateTime SentAt { get; init; }
 
-    public DateTime? ExpiresAt { get; init; }
+    public DateTime? ExpiresAt { get; set; }
 
     /// <summary>What the client shows, and with it the gift that claiming the message hands over.</summary>
     [JsonConverter(typeof(PackedConverter))]
-    public Dictionary<object, object?> Data { get; init; } = [];
+    public Dictionary<object, object?> Data { get; set; } = [];
 
     public string State { get; set; } = "unread";
 

@@ -71,12 +71,12 @@ public sealed partial class Row
         return text;
     }
 
-    /// <summary>The id of the name that players see; authors are told where there is none.</summary>
-    public string Name()
+    /// <summary>The id of the name or title that players see; authors are told where there is none.</summary>
+    public string Name(string cell = "name")
     {
-        string id = Text("nameLocalizationId");
+        string id = Text(cell + "LocalizationId");
         if (id.Length == 0)
-            _audit?.Report(FaultAt("name", "is needed."));
+            _audit?.Report(FaultAt(cell, "is needed."));
         return id;
     }
 
@@ -262,6 +262,9 @@ public sealed partial class Row
             if (!double.TryParse($"{stored}", CultureInfo.InvariantCulture, out _))
                 _audit.Report(FaultAt(cell, $"must be a number, not '{stored}'."));
         var number = Read(cell, otherwise, read);
+        if (_audit != null && number is int or long && _cells.GetValueOrDefault(cell) is double exact)
+            if (!double.IsInteger(exact))
+                _audit.Report(FaultAt(cell, $"must be a whole number; this is read as {number}."));
         if (needed && number <= T.Zero)
             _audit?.Report(FaultAt(cell, "must be a number above 0."));
         return number;

@@ -29,11 +29,17 @@ public sealed class MissionScreen : CollectPage<DailyMissionDefinition, MissionI
         new(
             set.Id,
             set.HasTitleOverride ? set.LocalizationId : MonthLocId,
-            set.TabAssetsId,
+            set.TabAssetsId != "" ? set.TabAssetsId : "calendar_month",
             set.RefreshTime,
             () => CountUnclaimed(set) > 0,
-            $"{set.RefreshBehavior}Missions_Description"
+            InfoOf(set)
         );
+
+    /// <summary>Even what is there once can come to an end, and then nobody should take their time.</summary>
+    static string InfoOf(DailyMissionDefinition set) =>
+        set is { RefreshBehavior: ERefreshBehavior.AllTime, HasEndTime: true }
+            ? "DailyMissions_Description"
+            : $"{set.RefreshBehavior}Missions_Description";
 
     static int CountUnclaimed(DailyMissionDefinition set) =>
         Host.User.AlertBadgesContainerData?.MissionAlertBadge.MissionActiveAlertBadges.FirstOrDefault(badge =>
