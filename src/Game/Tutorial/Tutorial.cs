@@ -118,8 +118,10 @@ public sealed class Tutorial
 
     /// <summary>The last tap since the checkpoint that could lead on from where the player is now.</summary>
     int FindWay() =>
-        World.Pages.Scene == TutorialScene.MainMenu
-            ? Array.FindLastIndex(_steps, _index, _index - _checkpoint, step => step.WaitsForTap && IsUnlocked(step))
+        World.Pages is { Scene: TutorialScene.MainMenu, IsCurrentPageCompleted: true }
+            ? Array.FindLastIndex(_steps, _index, _index - _checkpoint, step =>
+                step.WaitsForTap && IsUnlocked(step) && !step.IsStuck
+            )
             : -1;
 
     void GoBackTo(int index)

@@ -13,8 +13,8 @@ public sealed class TutorialUIManager : Node, ITutorialUI
     readonly TutorialCoachElement _coach;
     readonly Dictionary<string, TutorialHighlightElement> _lit = [];
     readonly Dictionary<string, FoundElement> _hidden = [];
+    readonly Dictionary<EScreenNames, Button> _lastTapped = [];
     FoundElement? _asked;
-    Button? _lastTapped;
 
     public TutorialUIManager()
     {
@@ -39,8 +39,10 @@ public sealed class TutorialUIManager : Node, ITutorialUI
 
     public bool IsLastTutorialPopupOpen => _coach.IsOpen;
 
-    /// <summary>What was tapped last still works on it.</summary>
-    public bool IsAnswering => _lastTapped.Alive() is { IsBusy: true };
+    static EScreenNames CurrentPage => ReferenceHolder.Instance.UIManagerInstance.CurrentPage;
+
+    /// <summary>What was tapped last on this page still works on it. It may ask the player something on another.</summary>
+    public bool IsAnswering => _lastTapped.GetValueOrDefault(CurrentPage).Alive() is { IsBusy: true };
 
     public void ShowPopup(TutorialStepDetailDefinition step) =>
         Speak(step.WrestlerData, step.LocalizationId, step.AnchorType);
@@ -60,7 +62,7 @@ public sealed class TutorialUIManager : Node, ITutorialUI
         if (_lit.TryGetValue(elementId, out var one))
             one.Tapped = button =>
             {
-                _lastTapped = button;
+                _lastTapped[CurrentPage] = button;
                 tapped();
             };
     }
@@ -114,11 +116,10 @@ public sealed class TutorialUIManager : Node, ITutorialUI
         seconds = Stage!.RealSeconds; // a paused match stands still
         bool isLit = _lit.Values.Any(one => one.IsLit);
         bool speaks = _coach is { IsOpen: true, IsHeldBack: false };
-        bool mustBeRead = ReferenceHolder.Instance.UIManagerInstance.CurrentPage == EScreenNames.ModalGeneralInfo;
-        if (mustBeRead)
+        if (CurrentPage == EScreenNames.ModalGeneralInfo) // it must be read
             _fade.Vanish();
         _fade.Follow(
-            isDark: isLit || speaks || IsAnswering && !mustBeRead,
+            isDark: isLit || speaks || IsAnswering,
             isSolid: speaks || IsAnswering || _lit.Values.Any(one => one is { IsLit: true, Tapped: not null }),
             seconds
         );

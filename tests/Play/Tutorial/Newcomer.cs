@@ -36,6 +36,9 @@ sealed class Newcomer(GameData game) : ITutorialPlayer, ITutorialPages, ITutoria
     public bool IsLastTutorialPopupOpen { get; private set; }
     public bool IsHeldBack { get; set; }
 
+    /// <summary>A pop-up covers all that could be tapped.</summary>
+    public bool IsReading { get; set; }
+
     /// <summary>Rook has eaten all that he may.</summary>
     public bool IsFed { get; private set; }
 
@@ -90,7 +93,8 @@ sealed class Newcomer(GameData game) : ITutorialPlayer, ITutorialPages, ITutoria
             CurrentPage = _pages.GetValueOrDefault(tapped, CurrentPage);
     }
 
-    public bool CanBeTapped(string elementId) => !IsFed || elementId is not ("Max" or "Upgrade" or "Confirm");
+    public bool CanBeTapped(string elementId) =>
+        !IsReading && (!IsFed || elementId is not ("Max" or "Upgrade" or "Confirm"));
 
     public void Highlight(string elementId) => _lit = elementId;
 

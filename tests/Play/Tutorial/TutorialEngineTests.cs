@@ -50,13 +50,21 @@ public sealed class TutorialEngineTests
         Assert.True(player.IsFree);
     }
 
-    [Fact]
-    public void Whoever_goes_astray_is_shown_the_way_again()
+    /// <summary>Nobody has gone astray while a page loads, or while a pop-up hides all that could be tapped.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_goes_astray_is_shown_the_way_again_once_there_is_one(bool loads)
     {
         var player = new Newcomer(_game);
         player.Start();
         Until(player, () => player.Step == "dock");
         player.CurrentPage = EScreenNames.StoreScreen;
+        (player.IsCurrentPageCompleted, player.IsReading) = (!loads, !loads);
+        for (int moment = 0; moment < 20; moment++)
+            player.Act();
+        Assert.Equal("battle", player.Step);
+        (player.IsCurrentPageCompleted, player.IsReading) = (true, false);
         Until(player, () => player.CurrentPage == EScreenNames.CampaignSelectionMenu);
         Until(player, () => !player.Game.IsTutorialRunning);
     }

@@ -17,15 +17,15 @@ public sealed class BattlePassPurchaseTicketModal : ModalBase
 
     protected override float PanelWidth => 1000;
 
-    protected internal override void Preview() =>
-        Setup(UIHost.Current.User.CurrentBattlePassProgress!.BattlePassDefinition);
+    /// <summary>Whoever comes from a letter has chosen none.</summary>
+    BattlePassDefinition? Season => _season ?? UIHost.Current.User.CurrentBattlePassProgress?.BattlePassDefinition;
 
     public void Setup(BattlePassDefinition season) => _season = season;
 
     protected override Node Layout() =>
         Column(
                 Tickets.Shelf(
-                    () => Tickets.OnSale(_season!, ticket => ticket.PurchaseModalOrder),
+                    () => Tickets.OnSale(Season, ticket => ticket.PurchaseModalOrder),
                     new Checkout(UIManager, EScreenNames.BattlePassScreen, WaitFor).Buy
                 ),
                 Button(Loc("View_Rewards"), () => UIManager.Open<BattlePassViewRewardsModal>())

@@ -10,13 +10,11 @@ namespace VexoGame.Screens.Season;
 static class Tickets
 {
     public static IEnumerable<StoreItem> OnSale(
-        BattlePassDefinition season,
+        BattlePassDefinition? season,
         Func<BattlePassStoreDetailDefinition, int> order
     ) =>
-        season
-            .BattlePassStoreDetailDefinitions.Where(ticket =>
-                ticket.BattlePassTypeDefinition?.TypeId > BattlePassContainerGameData.EType.Free
-            )
+        (season?.BattlePassStoreDetailDefinitions ?? [])
+            .Where(ticket => ticket.BattlePassTypeDefinition?.TypeId > BattlePassContainerGameData.EType.Free)
             .OrderBy(order)
             .Select(ticket => ticket.StoreData)
             .OfType<StoreData>()

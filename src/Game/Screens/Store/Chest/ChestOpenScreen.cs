@@ -31,6 +31,8 @@ public sealed class ChestOpenScreen : AbstractPage
     /// <summary>The purchase lasts until the player has collected.</summary>
     public override bool IsAtWork => true;
 
+    public override bool Completed => base.Completed && (_isCollectable || _sale != null);
+
     protected internal override void Preview()
     {
         var game = UIHost.Current.GameData;
