@@ -53,10 +53,11 @@ public static class Links
     static string Absolute(LinkDetailDefinitionData page)
     {
         string address = page.ContainsTagsInURL ? UrlUtils.ReplaceTagsInUrl(page.URL, GetTagDataInfo()) : page.URL;
-        return Uri.IsWellFormedUriString(address, UriKind.Absolute)
-            ? address
-            : $"{Game.Config.OrvixConfig.URL}/{address}";
+        return LeadsOutside(address) ? address : $"{Game.Config.OrvixConfig.URL}/{address}";
     }
+
+    /// <summary>Whether it begins like "https:" or "mailto:".</summary>
+    public static bool LeadsOutside(string address) => address.Split('/')[0].Contains(':');
 
     static bool IsConsent(string command) => command.StartsWith("onetrust", StringComparison.OrdinalIgnoreCase);
 

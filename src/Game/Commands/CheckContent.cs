@@ -17,12 +17,16 @@ static class CheckContent
         Logger.Threshold = Logger.LogLevel.Off;
         if (args is ["translations"])
         {
-            var content = ContentCompiler.Compile(ContentFolder.Path, DateTime.UtcNow);
-            var gaps = content.Problems.Where(problem => problem.Kind == ProblemKind.Unfinished);
-            foreach (var gap in gaps.DistinctBy(gap => gap.Message)) // one wording is translated once
-                Console.WriteLine(gap);
-            return Task.FromResult(Command.Success);
+            var lacks = ContentCompiler
+                .Compile(ContentFolder.Path, DateTime.UtcNow)
+                .Problems.Where(problem => problem.Kind is ProblemKind.Unfinished or ProblemKind.Unreadable)
+                .DistinctBy(problem => problem.Message) // one wording is translated once
+                .ToList();
+            lacks.ForEach(Console.WriteLine);
+            return Task.FromResult(lacks is [{ Kind: ProblemKind.Unreadable }, ..] ? Command.Failure : Command.Success);
         }
+        if (args is not [])
+            throw new UsageException("Add nothing, or 'translations' for what languages lack that have only begun.");
         var watch = Stopwatch.StartNew();
         var problems = ContentCheck.Run(ContentFolder.Path, DateTime.UtcNow, new GameKnowledge(ContentFolder.Path));
         foreach (var problem in problems)

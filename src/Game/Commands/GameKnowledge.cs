@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using SkiaSharp;
 using VexoGame.Base;
 using VexoGame.BattleScene.Arena;
 using VexoGame.BattleScene.Effects;
@@ -10,10 +11,12 @@ using VexoGame.Core.AssetManagement;
 using VexoGame.Core.Config;
 using VexoGame.Engine;
 using VexoGame.LocalBackend;
+using VexoGame.Rules;
 using VexoGame.Rules.Battle.Staging;
 using VexoGame.Rules.Content;
 using VexoGame.Rules.Content.Checks;
 using VexoGame.Rules.Sheets;
+using VexoGame.Screens.Mail;
 using VexoGame.Screens.Notices;
 using VexoGame.UI;
 using VexoGame.UI.Scenes;
@@ -33,6 +36,7 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
         Symbols.Knows(id)
         || LocalBundles.Installed.Has(id)
         || _offerFrames.Contains(id)
+        || id.StartsWith("Reward_Icon_", StringComparison.Ordinal) // nobody wrote it: things may lack a picture
         || Enum.TryParse<ESceneName>(id, out _)
         || StatusColours.Of(id) != null
         || IsWrestler(id)
@@ -47,6 +51,7 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
             .. FindDeadLinks(content),
             .. FindMute(content),
             .. FindSilent(content),
+            .. FindBlank(),
             .. FindLostPosters(content),
             .. FindBoxes(content),
             .. FindUnbuilt(content),
@@ -55,6 +60,9 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
     /// <summary>Looks at the page itself, as a player who has come some way sees it.</summary>
     public string? FindObstacle(string page, string element)
     {
+        const string confirm = "buttonConfirm"; // this page shows one offer, but asks about any that the store has
+        if (page == nameof(EScreenNames.ModalPurchase) && element.StartsWith(confirm, StringComparison.Ordinal))
+            return FindObstacle(nameof(EScreenNames.StoreScreen), "button" + element[confirm.Length..]);
         if (!Showcase.Names.Contains(page))
             return $"there is no page '{page}'";
         try
@@ -140,17 +148,27 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
         foreach (var (id, link) in content.Document.Map("linkDefinition"))
             if (((JsonMap)link!).GetValueOrDefault("cmd") is string { Length: > 0 } command && !Links.Knows(command))
                 yield return Problem(content, "linkDefinition", id, "cmd", $"there is no command '{command}'");
+        foreach (var (id, letter) in content.Document.Map("letter"))
+            if (
+                ((JsonMap)letter!).GetValueOrDefault("url") is string url
+                && Enum.TryParse(url, out EScreenNames _) // names of no page at all are found by whoever reads them
+                && !LetterLinks.LeadsSomewhere(url)
+            )
+                yield return Problem(content, "letter", id, "url", $"letters can't lead to '{url}'");
         string[] languages = [.. Directory.GetDirectories(Path.Combine(folder, "docs")).Select(Path.GetFileName)!];
         foreach (var (id, page) in content.Document.Map("urlLink"))
         foreach (var address in ((JsonMap)page!).Maps("linkDetails"))
-            if (address.GetValueOrDefault("url") is string url && !url.Contains("://"))
-                foreach (string file in languages.Select(language => url.Replace("{language}", language)).Distinct())
+            if (address.GetValueOrDefault("url") is string url && !Links.LeadsOutside(url))
+                foreach (string file in languages.Select(language => PageOf(url, language)).Distinct())
                     if (!File.Exists(Path.Combine(folder, file)))
                         yield return Problem(content, "urlLink", id, "linkDetails", $"there is no file '{file}'") with
                         {
                             Kind = ProblemKind.Text,
                         };
     }
+
+    /// <summary>Without the part of the page that the address may name.</summary>
+    static string PageOf(string address, string language) => address.Split('#')[0].Replace("{language}", language);
 
     /// <summary>Cries that are asked for and can't be heard. One that a clip adds may be a single voice's own.</summary>
     static IEnumerable<ContentProblem> FindMute(CompiledContent content) =>
@@ -169,6 +187,17 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
         let asset = ((JsonMap)sound.Value!).GetValueOrDefault("audioAssetsId") as string ?? ""
         where File.Exists(SoundFile(asset)) && new AudioClip(SoundFile(asset)).Length == 0
         select Problem(content, "audioDefinition", sound.Key, "audioAssetsId", $"{asset}.ogg is no Ogg Vorbis file");
+
+    /// <summary>Pictures from the web are often of another kind, whatever their names end in.</summary>
+    static IEnumerable<ContentProblem> FindBlank()
+    {
+        foreach (string file in LocalBundles.Installed.Files)
+        {
+            using var picture = SKCodec.Create(file);
+            if (picture == null)
+                yield return new(new($"pictures/{Path.GetFileName(file)}", 0), "picture", "is neither PNG nor WebP");
+        }
+    }
 
     static IEnumerable<ContentProblem> FindLostPosters(CompiledContent content) =>
         from notice in content.Document.Map("promotion")

@@ -24,6 +24,11 @@ static class Authoring
             _ => null,
         };
 
+    /// <summary>As the tables read it: in any case, and by default the first.</summary>
+    public static T Member<T>(this JsonMap? map, string cell)
+        where T : struct, Enum =>
+        Enum.TryParse(map?.GetValueOrDefault(cell) as string, true, out T member) ? member : default;
+
     /// <summary>The objects of a list; whatever else is in it is passed over.</summary>
     public static IEnumerable<JsonMap> Maps(this JsonMap? map, string cell) => map.Items<JsonMap>(cell);
 

@@ -59,7 +59,9 @@ static class Chests
         var wrestlers = document
             .Sheet("character")
             .Where(row =>
-                row.Value is JsonMap wrestler && IsForHire(wrestler) && wrestler.Get<string>("rarity") == rarity
+                row.Value is JsonMap wrestler
+                && IsForHire(wrestler)
+                && wrestler.Member<ERarity>("rarity").ToString() == rarity
             )
             .Select(row => row.Key)
             .ToList();

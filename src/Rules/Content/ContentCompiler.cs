@@ -1,3 +1,4 @@
+using System.Globalization;
 using VexoGame.Base;
 using VexoGame.Rules.Battle.Staging;
 
@@ -64,16 +65,29 @@ public sealed class ContentCompiler
         One("daily_logins.json", file => DailyLogins.Add(_source, document, file));
         One("missions.json", file => MissionRecipes.Add(_source, document, file));
         One("passes.json", file => BattlePassRecipes.Add(_source, document, file));
-        foreach (
-            string language in Directory.GetDirectories(Path.Combine(_folder, "texts")).Order(StringComparer.Ordinal)
-        )
-            Each("texts/" + Path.GetFileName(language), (_, file) =>
-                texts.Read(_source, Path.GetFileName(language), file)
-            );
+        foreach (string language in FindLanguages())
+            Each("texts/" + language, (_, file) => texts.Read(_source, language, file));
         texts.WriteTo(document, isWhole: language => Directory.Exists(Path.Combine(_folder, "docs", language)));
         foreach (string sheet in _spare)
             document.Sheet(sheet);
         return new(document, calendar, clips, settings, _problems);
+    }
+
+    /// <summary>A copy that somebody keeps beside them, such as "de old", is none: the settings couldn't name it.</summary>
+    List<string> FindLanguages()
+    {
+        var languages = new List<string>();
+        foreach (var folder in new DirectoryInfo(Path.Combine(_folder, "texts")).GetDirectories())
+            try
+            {
+                _ = CultureInfo.GetCultureInfo(folder.Name);
+                languages.Add(folder.Name);
+            }
+            catch (CultureNotFoundException)
+            {
+                _problems.Add(new(new($"texts/{folder.Name}", 0), "folder", "is no language's code, such as 'fr'"));
+            }
+        return [.. languages.Order(StringComparer.Ordinal)];
     }
 
     void One(string file, Action<JsonMap> add) => Try(_source.File(file), add);

@@ -19,6 +19,8 @@ static class MissionRecipes
             document.Add("dailyMissionItem", id, new() { ["dailyMissionItemDetail"] = List(missions) }, set);
             var row = set.Copy();
             row.Remove("missions");
+            if (row.Remove("name", out object? title))
+                row["text"] = title; // in place of the usual one
             document.Add(
                 "dailyMission",
                 id,

@@ -213,6 +213,10 @@ sealed class Moves(SourceReader source, Document document, ClipBook clips)
         return abilities;
     }
 
-    bool IsGoodForOneself(string effect) =>
-        document.Sheet("statusEffect").Get<JsonMap>(effect)?.Get<string>("statusEffectCategory") == "BUFF";
+    bool IsGoodForOneself(string effect)
+    {
+        var row = document.Sheet("statusEffect").Get<JsonMap>(effect);
+        return row.Member<EStatusEffectCategory>("statusEffectCategory") == EStatusEffectCategory.BUFF
+            && row.Member<EStatusEffectType>("statusEffectType") != EStatusEffectType.STUN;
+    }
 }

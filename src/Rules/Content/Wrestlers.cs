@@ -69,12 +69,12 @@ sealed class Wrestlers(SourceReader source, Document document, Moves moves)
                     ["characterGearId"] = GearRecipes.Id,
                     ["characterGearStatsId"] = GearRecipes.Id,
                     ["characterTagIds"] = List([affinity, .. tags]),
-                    ["unlockShards"] = wrestler.Get<string>("rarity") switch
+                    ["unlockShards"] = wrestler.Member<ERarity>("rarity") switch
                     {
-                        "COMMON" => 10L,
-                        "UNCOMMON" => 20L,
-                        "RARE" => 30L,
-                        "EPIC" => 50L,
+                        ERarity.COMMON => 10L,
+                        ERarity.UNCOMMON => 20L,
+                        ERarity.RARE => 30L,
+                        ERarity.EPIC => 50L,
                         _ => 80L,
                     },
                 }
@@ -87,7 +87,10 @@ sealed class Wrestlers(SourceReader source, Document document, Moves moves)
     void AddSignature(string id, JsonMap wrestler, JsonMap file)
     {
         var signature = List(moves.AddEveryday(id, file.Get<JsonMap>("everyday", [])));
-        foreach (var (place, move) in source.MapsIn(file, "specials").Take(_specials.Length).Index())
+        var specials = source.MapsIn(file, "specials").ToList();
+        if (specials.Count > _specials.Length)
+            source.Complain(file, "specials", $"names {specials.Count}; nobody has more than {_specials.Length}");
+        foreach (var (place, move) in specials.Take(_specials.Length).Index())
             signature.Add(
                 moves.AddSpecial($"{id}_special_{place + 1}", source.Derive(move.Over(_specials[place]), move))
             );

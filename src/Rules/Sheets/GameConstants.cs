@@ -20,16 +20,16 @@ public sealed class GameConstants(
     Row multipliers
 )
 {
-    public float FINISHER_MISS_DELAY_TIME { get; } = general.Float("finisherMissDelay", 2);
-    public int MOVE_SEQUENCE_LENGTH { get; } = general.Int("maxMovesFromPool", 10);
-    public int MAX_WRESTLERS_IN_ROSTER { get; } = general.Int("maxWrestlersInRoster", 4);
-    public int ENERGY_SOFT_CAP { get; } = general.Int("energySoftCap", 30);
+    public float FINISHER_MISS_DELAY_TIME { get; } = general.Idle.Float("finisherMissDelay", 2);
+    public int MOVE_SEQUENCE_LENGTH { get; } = general.Idle.Int("maxMovesFromPool", 10);
+    public int MAX_WRESTLERS_IN_ROSTER { get; } = general.Idle.Int("maxWrestlersInRoster", 4);
+    public int ENERGY_SOFT_CAP { get; } = general.Idle.Int("energySoftCap", 30);
 
     /// <summary>Minutes in which one point of energy comes back.</summary>
-    public int ENERGY_REFILL_DURATION { get; } = general.Int("energyRefillDuration", 1);
+    public int ENERGY_REFILL_DURATION { get; } = general.Idle.Int("energyRefillDuration", 1);
 
-    public float FACTOR_LEVEL_INCREASEMENT { get; } = progression.Float("levelStatsFactor", 1.2f);
-    public int MAX_GEAR_TIER { get; } = progression.Int("maxGearTier", 15);
+    public float FACTOR_LEVEL_INCREASEMENT { get; } = progression.Idle.Float("levelStatsFactor", 1.2f);
+    public int MAX_GEAR_TIER { get; } = progression.Idle.Int("maxGearTier", 15);
 
     public float LEVEL_CHARACTER_WEIGHT_MOD { get; } = powerScore.Float("LevelCharacterWeightMod", 0.2f);
     public float RANK_CHARACTER_WEIGHT_MOD { get; } = powerScore.Float("RankCharacterWeightMod", 0.2f);
@@ -47,11 +47,11 @@ public sealed class GameConstants(
     public int MAX_BATTLE_RATINGS { get; } = rating.Int("MaxBattleRatings", 3);
 
     public string WRESTLER_COMPLETE_CARD_PREFAB_ID { get; } =
-        templates.Text("CharacterCompleteCard_PrefabID", "Character_Card_Complete");
+        templates.Idle.Text("CharacterCompleteCard_PrefabID", "Character_Card_Complete");
     public string WRESTLER_SIMPLIFIED_CARD_PREFAB_ID { get; } =
-        templates.Text("CharacterSimplifiedCard_PrefabID", "Character_Card_Simplified");
+        templates.Idle.Text("CharacterSimplifiedCard_PrefabID", "Character_Card_Simplified");
     public string WRESTLER_SIMPLIFIED_NO_STARS_CARD_PREFAB_ID { get; } =
-        templates.Text("CharacterSimplifiedNoStarsCard_PrefabID", "Character_Card_Simplified_No_Stars");
+        templates.Idle.Text("CharacterSimplifiedNoStarsCard_PrefabID", "Character_Card_Simplified_No_Stars");
 
     /// <summary>Minutes during which an event counts as just started.</summary>
     public float NOTIFICATION_BADGE_TIMER { get; } = templates.Float("notificationBadgeTimer", 5);
@@ -64,11 +64,11 @@ public sealed class GameConstants(
         Sounds(music, "bgm_mainmenu_middle_track_0", "1", "2", "3", "4");
 
     public string BUTTON_PRESS_SOUND_01_ID { get; } = Sound(sounds, "sfx_ui_button_press_01");
-    public string BUTTON_PRESS_SOUND_02_ID { get; } = Sound(sounds, "sfx_ui_button_press_02");
+    public string BUTTON_PRESS_SOUND_02_ID { get; } = Sound(sounds.Idle, "sfx_ui_button_press_02");
     public string BUTTON_BACK_SOUND_ID { get; } = Sound(sounds, "sfx_ui_button_back");
-    public string BUTTON_CANCEL_SOUND_ID { get; } = Sound(sounds, "sfx_ui_button_cancel");
+    public string BUTTON_CANCEL_SOUND_ID { get; } = Sound(sounds.Idle, "sfx_ui_button_cancel");
     public string PURCHASE_SOUND_ID { get; } = Sound(sounds, "sfx_ui_purchase_confirmation");
-    public string PURCHASE_CANCEL_SOUND_ID { get; } = Sound(sounds, "sfx_ui_purchase_cancel");
+    public string PURCHASE_CANCEL_SOUND_ID { get; } = Sound(sounds.Idle, "sfx_ui_purchase_cancel");
     public string OPEN_MENU_SOUND_ID { get; } = Sound(sounds, "sfx_ui_menu_open_menu_window");
     public string OPEN_POPUP_SOUND_ID { get; } = Sound(sounds, "sfx_ui_menu_open_modal_window");
     public string CLOSE_POPUP_SOUND_ID { get; } = Sound(sounds, "sfx_ui_menu_close_modal_window");
@@ -86,9 +86,9 @@ public sealed class GameConstants(
     public string MAT_HIT_ID { get; } = Sound(sounds, "sound_matHit", "sfx_gameplay_environment_matHit");
 
     public IReadOnlyList<string> KOLVIN_PINCOUNT_SOUNDS { get; } =
-        Sounds(sounds, "sfx_gameplay_vo_kolvin_pincount_", "one", "two", "three");
+        Sounds(sounds.Idle, "sfx_gameplay_vo_kolvin_pincount_", "one", "two", "three");
     public IReadOnlyList<string> VATCH_PINCOUNT_SOUNDS { get; } =
-        Sounds(sounds, "sfx_gameplay_vo_vatch_pincount_", "one", "two", "three");
+        Sounds(sounds.Idle, "sfx_gameplay_vo_vatch_pincount_", "one", "two", "three");
     public IReadOnlyList<IReadOnlyList<string>> PINCOUNT_SOUNDS_ALL_SPEAKERS =>
         [KOLVIN_PINCOUNT_SOUNDS, VATCH_PINCOUNT_SOUNDS, CROWD_PINCOUNT_SOUNDS];
 

@@ -17,7 +17,6 @@ public sealed class GameplayConstants(Row row)
     public const float STATUS_EFFECT_INTERVAL = 1;
     public const int MAX_YELLOW_STARS = 5;
 
-    public int CONSUMABLE_USE_COUNT { get; } = row.Int("consumableLimit", 1);
     public int MIN_DAMAGE_OUTPUT { get; } = row.Int("minDamageOutput", 50);
     public float ATTACKER_EVASION_MULT { get; } = row.Int("Attacker_Evasion_Mult", 1);
 
@@ -31,17 +30,18 @@ public sealed class GameplayConstants(Row row)
 
     public AIConfiguration AIConfiguration { get; } = new(row);
 
-    // These can be set and change nothing: no battle asks for them.
-    public float WRESTLER_POWER_FACTOR { get; } = row.Float("wrestlerPowerFactor", 0.2f);
-    public float MOVES_BREAKPOINT { get; } = row.Float("movesBreakpoint", 12);
-    public float MOVES_TO_SIGNATURE { get; } = row.Float("movesToSignature", 6);
-    public int MOVE_MAX_HYPE_OFFSET { get; } = row.Int("maxHypeOffset", 50);
+    // No battle asks for these.
+    public int CONSUMABLE_USE_COUNT { get; } = row.Idle.Int("consumableLimit", 1);
+    public float WRESTLER_POWER_FACTOR { get; } = row.Idle.Float("wrestlerPowerFactor", 0.2f);
+    public float MOVES_BREAKPOINT { get; } = row.Idle.Float("movesBreakpoint", 12);
+    public float MOVES_TO_SIGNATURE { get; } = row.Idle.Float("movesToSignature", 6);
+    public int MOVE_MAX_HYPE_OFFSET { get; } = row.Idle.Int("maxHypeOffset", 50);
 
     /// <summary>Percent of the opponent's health below which a finisher is allowed.</summary>
-    public int FINISHER_HEALTH_LIMIT { get; } = row.Int("finisherHealthLimit", 25);
-    public float FINISHER_COOLDOWN_TIME { get; } = row.Float("finisherCooldown", 30);
-    public int MAX_HEAT_TOKENS { get; } = row.Int("maxHeatTokens", 3);
-    public int FINISHER_PLACEMENT_IN_STREAK { get; } = row.Int("finisherPlacementInStreak", 3);
-    public int MAX_RELICS_SLOTS { get; } = row.Int("maxRelicsSlots", 2);
-    public int TIME_OUT_IN_MILISECONDS { get; } = row.Int("timeOut_orvix_request", 20000);
+    public int FINISHER_HEALTH_LIMIT { get; } = row.Idle.Int("finisherHealthLimit", 25);
+    public float FINISHER_COOLDOWN_TIME { get; } = row.Idle.Float("finisherCooldown", 30);
+    public int MAX_HEAT_TOKENS { get; } = row.Idle.Int("maxHeatTokens", 3);
+    public int FINISHER_PLACEMENT_IN_STREAK { get; } = row.Idle.Int("finisherPlacementInStreak", 3);
+    public int MAX_RELICS_SLOTS { get; } = row.Idle.Int("maxRelicsSlots", 2);
+    public int TIME_OUT_IN_MILISECONDS { get; } = row.Idle.Int("timeOut_orvix_request", 20000);
 }

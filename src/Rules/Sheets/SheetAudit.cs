@@ -8,6 +8,9 @@ namespace VexoGame.Rules.Sheets;
 /// </summary>
 public sealed class SheetAudit
 {
+    /// <summary>How the names of cells end that name a picture, a sound or an effect.</summary>
+    static readonly string[] _assetCells = ["assetsId", "assetId", "iconId", "vfxId"];
+
     readonly List<SheetFault> _unread = [];
     readonly List<SheetFault> _faults = [];
     readonly List<SheetFault> _assets = [];
@@ -70,10 +73,7 @@ public sealed class SheetAudit
         string name = cell.Replace("_", "");
         if (name.EndsWith("localizationId", StringComparison.OrdinalIgnoreCase))
             CheckLink(row, cell, text, "localization");
-        else if (
-            name.EndsWith("assetsId", StringComparison.OrdinalIgnoreCase)
-            || name.EndsWith("vfxId", StringComparison.OrdinalIgnoreCase)
-        )
+        else if (_assetCells.Any(ending => name.EndsWith(ending, StringComparison.OrdinalIgnoreCase)))
         {
             var asset = row.FaultAt(cell, text);
             if (_seen.Add(asset))

@@ -46,15 +46,18 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/audio.json | "sfx_ui_reward": {} | "sfx_ui_reward": { "startTime": 1 } | @  audioDefinition / sfx_ui_reward / startTime: no table reads this cell
         sheets/backend.json | "ownsEveryWrestler": true | "ownsEveryWrestler": 1 | @  newPlayer / Test_User_QA / ownsEveryWrestler: 'ownsEveryWrestler' holds Int64 1
         sheets/backend.json | "wrestlerId": "rook_bastion" | "wrestlerId": "rok_bastion" | @  newPlayer / Default_Profile / wrestlerId: 'rok_bastion' is no row of character. (and 3 more like this)
+        sheets/backend.json | "Default_Profile": { "wrestlerId": "rook_bastion" | "Default_Profile": { "wrestlerId": "nova_quill" | sheets/tutorial.json  ftueAction / first_wrestler / ftueActionDetail[0].stringValue: players of Default_Profile
         sheets/backend.json | battlePointsPerWin | battlePointPerWin | ~  backendRule / battlePointsPerWin / : is needed
         sheets/backend.json | "rival": | "rivals": | @  rivals /  / : no table reads this sheet
         sheets/backend.json | "category": "gift", | | ~  letter / welcome / category: must name a row of inboxCategory
+        sheets/backend.json | "category": "gift", | "category": "gift", "url": "PvpEventScreen", | @  letter / welcome / url: letters can't lead to
         sheets/links.json | openPrefCenter | openPrefCentre | @  linkDefinition / MyChoices / cmd: there is no command
         sheets/links.json | help.html | hepl.html | @  urlLink / help / linkDetails: there is no file 'docs/de/hepl.html'
         sheets/links.json | "country": "US" | "country": "GB" | @  urlLink / house_rules / linkDetails: needs an address for the country US
         sheets/links.json | "requiresAcceptance": false, "cmd": "help | "cmd": "help | ~  linkDefinition / Help / requiresAcceptance: nobody can accept it
         sheets/promotions.json | "NonIAPSale" | "NonIAPSail" | @  promotion / welcome_basket / promoType: 'NonIAPSail' is none of
         sheets/promotions.json | "welcome_bundle" | "welcome_bundel" | @  promotion / welcome_basket / linkedPromo: 'welcome_bundel' is no row of store
+        sheets/promotions.json | "title": "Mum packed a basket", | | @  promotion / welcome_basket / title: is needed
         sheets/promotions.json | "career_rating" | "career_ratin" | @  promotion / rating / linkedPromo: 'career_ratin' is no mission
         sheets/promotions.json | ModalPreRateApp | ModalRateApp | @  promotion / rating / template: there is no poster
         sheets/promotions.json | "PVPEvent", | "PVPEvent", "template": "PromotionalModalBattlePass", | @  promotion / thunder_week / template: 'PromotionalModalBattlePass' is for
@@ -64,6 +67,8 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/screens.json | "CampaignChapterScreen" | "CampaignChapterScren" | @  screen / CampaignChapterScren / : 'CampaignChapterScren' is no page
         sheets/items.json | "GearItemReward" | "GearItemRewad" | @  rewardType / GearItemRewad / : 'GearItemRewad' is no kind of reward
         sheets/items.json | "affinity": "AFFINITY1", "rarity": "RARE" | "rarity": "RARE" | ~  itemXp / brawn_xp_2 / affinity: must be that of a wrestler
+        sheets/items.json | "xp": 400 | "xp": 0 | @  itemXp / brawn_xp_2 / xp: must be above 0
+        sheets/items.json | "costToUse": 80 | "costToUse": 8, "currencyId": "Gems" | @  itemXp / brawn_xp_2 / currencyId: must be that of the others
         sheets/player.json | "MoveItemReward" | "ChestItemReward" | @  inventoryTab / moves / itemCategory: nothing of the kind
         sheets/store_tabs.json | "Free" } | "Free", "characterId": "nova_quill" } | @  storeConditions / no_ticket / characterId: no table reads this cell
         sheets/store_tabs.json | "BattlePassTicket", "conditionType": "Free" | "BattlePasTicket", "conditionType": "Free" | @  storeConditions / no_ticket / filterType: must be
@@ -79,7 +84,9 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/links.json | "version": "1", | | ~  linkDefinition / HouseRules / version: is needed
         sheets/links.json | "requiresAcceptance": true, | | ~  linkDefinition /  / requiresAcceptance: must be true
         sheets/audio.json | "audioAssetsId": "{id}" | "audioAssetsId": "" | ~  audioDefinition / bgm_battle_intro_track_01 / audioAssetsId: must name
+        sheets/rules.json | "aiFinisherChance": | "energySoftCap": { "value": 90 }, "aiFinisherChance": | ~  constants /  / energySoftCap: no table reads this cell
         sheets/rules.json | "aiSpecialChance": { "value": 75 | "aiSpecialChance": { "value": -75 | @  constants / aiSpecialChance / value: is -75, and can't
+        sheets/rules.json | "aiFinisherChance": | "Attacker_Evasion_Mult": { "value": 1.2 }, "aiFinisherChance": | ~  constants /  / Attacker_Evasion_Mult: must be a whole number
         sheets/duels.json | "pointsRequirement": 500, | | @  pvpLeague / ladder / pvpLeagueDetail[1].pointsRequirement: must be a number, and greater
         sheets/duels.json | "step": 3 | "step": "many" | @  stepReward / duel_track / stepRewardDetail[2].step: must be a number
         sheets/duels.json | "step": 5, "nodeType": "Reward" | "step": 5 | @  stepReward / duel_track / stepRewardDetail[4].nodeType: must be Reward
@@ -89,6 +96,8 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/moves.json | "statModifier": "HP", "value" | "value" | ~  statusEffect / burning / statModifier: changes nothing
         sheets/moves.json | "statModifier": "HP" | "statModifier": "SPEED" | @  statusEffect / burning / statModifier: changes nothing
         sheets/moves.json | "turns": 4, | | ~  statusEffect / stunned / turns: must be a number above 0
+        sheets/moves.json | "HP", "value": 2, "turns": 7 | "HP", "value": 2.5, "turns": 7 | @  statusEffect / burning / value: must be a whole number
+        sheets/rules.json | "aiFinisherChance": { "value": 60 }, | "finisherHealthLimit": { "value": 10 }, | ~  constants /  / finisherHealthLimit: no table reads this cell
         sheets/moves.json | "value": -20 | "value": 20 | @  statusEffect / weak / value: must be a number below 0
         sheets/moves.json | "currencyId": "Coins", "currencyAmount": 2000 | "currencyAmount": 2000 | ~  moveProgression / Special / moveProgressionDetail[2].currencyId: must name
         sheets/moves.json | Id": "move_notes" | Id": "move_tape" | sheets/duels.json  rewardPack / 3 move_notes, 500 Coins / rewardId: 'move_notes' is given
@@ -107,9 +116,12 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         passes.json | "Premium": "20 Gems" | "Bonus": "20 Gems" | ~  battlePassRewards / season_parking / battlePassRewardsDetail[1].battlePassTypeId: no ticket
         passes.json | "Free": "500 Coins" | "Free": "500 Coins", "Premium": "5 Gems" | @  Premium: a step has one ticket
         store.json | "Gems", "amount": 500, | "Gems", | ~  store / season_premium / storeDetail[0]: needs a price
+        store.json | "300 Coins, 1 DuelTickets, 20 CampaignEnergy" | "1 lost_suitcase" | ~  store / daily_gift / confirmation: must be true
         store.json | "storeTabId": "ItemsTab", "order": 24 | "order": 24 | ~  store / sewing_kit / storeTabId: is needed
         store.json | Ribbon_GoodValue | Ribbon_GodValue | @  store / welcome_bundle / storeDetail[0].valueRibbonContent: 'Ribbon_GodValue' is no row
+        store.json | "picture": "currency_gems_chest" | "picture": "photo_of_gems" | @  store / gem_chest / storeDetail[0].storeDetailDisplay[0].displayIconId: there is no asset
         store.json | "pulls": 1, "costCurrencyId": "Coins" | "costCurrencyId": "Coins" | @  store / daily_gift / storeDetail[0].pulls: is needed, since the offer is free
+        store.json | "iap": "gem_pouch" | "iap": "gem_chest" | ~  store / gem_chest / storeDetail[0].iap: 'gem_chest' is sold for
         chests.json | "1 EPIC": 2 | "1 EPIC": -2 | ~  gachaPool / headliner_case_23 / weight: is -400
         chests.json | "200-400 Coins": 22 | "1 lost_suitcase": 60 | ~  chestContent / lost_suitcase / pool: leads to ever more chests, without an end
         chests.json | "GachaRare" | "GachaRar" | ~  itemReward / tour_trunk / rarity: 'RAR' is none of
@@ -133,12 +145,14 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         events/tip_jar.json | "openWindowTries": 3, | | ~  pveEvent / tip_jar / openWindowTries: is needed
         events/tip_jar.json | "sceneId" | "showInfoButton": true, "sceneId" | @  pveEvent / tip_jar / showInfoButton: no table reads this cell
         events/tip_jar.json | "level": 45 | "level": 450 | @  enemyPack / tip_jar_b5 / level: is 450; levels go from 1 to 60
+        events/tip_jar.json | "level": 45 | "level": 45, "gear": 10 | @  enemyPack / tip_jar_b5 / enemySubPack[0].enemySubPackDetail[0].gearTier: is 10; nobody
         events/tip_jar.json | "useSchedule": true, "eventScheduleId": "every_day", | | ~  pveEvent / tip_jar / useSchedule: must be true
         wrestlers/nova_quill.json | rarity | rarety | @  character / nova_quill / rarety: no table reads this cell
         wrestlers/nova_quill.json | rarity | rar[i]ty | ~  character / nova_quill / rar[i]ty: no table reads this cell
         wrestlers/nova_quill.json | "name": "Nova Quill", | | ~  character / nova_quill / name: is needed
         wrestlers/nova_quill.json | "Express Delivery" | "" | @  moveDefinition/nova_quill_special_1/name: is empty
         wrestlers/nova_quill.json | "ponytail" | "ponytale" | ~  look: "look.hair.cut" is "ponytale"; choose one of
+        wrestlers/nova_quill.json | "specials": [ | "specials": [{ "name": "Doorbell", "clip": "whip", "description": "Doorbell" }, | @  specials: names 4; nobody has more than 3
         wrestlers/nova_quill.json | "whip" | "wihp" | ~  nova_quill_special_1: there is no clip 'wihp'
         wrestlers/nova_quill.json | "whip" | "jab" | @  moveDefinition / nova_quill_special_1 / clip: has nothing to play
         wrestlers/nova_quill.json | "whip" | "skydrop" | @  moveDefinition / nova_quill_special_1 / clip: 'skydrop' pins
@@ -248,6 +262,17 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         Assert.Empty(begun);
         Assert.Contains(whole, problem => problem.Message.EndsWith("has no translation in texts/fr"));
         Assert.Contains(whole, problem => problem.Message.EndsWith("'docs/fr/help.html'"));
+    }
+
+    [Fact]
+    public void A_copy_of_a_language_is_told_and_offered_to_nobody()
+    {
+        var kept = Directory.CreateDirectory(Path.Combine(copy.Folder, "texts", "de old"));
+        File.WriteAllText(Path.Combine(kept.FullName, "words.json"), """{ "Skip": "Weiter" }""");
+        var content = ContentCompiler.Compile(copy.Folder, _today);
+        kept.Delete(true);
+        Assert.Equal("texts/de old", Assert.Single(content.Problems).Origin.File);
+        Assert.DoesNotContain("de old", $"{content.Document["localization"]}");
     }
 
     [Fact]

@@ -126,6 +126,24 @@ public partial class ContentTests
         );
     }
 
+    /// <summary>Tables read names in any case, and an effect that doesn't say otherwise as one that helps.</summary>
+    [Fact]
+    public void Rarity_and_kind_of_effect_may_be_written_as_tables_read_them()
+    {
+        using var copy = new ContentCopy();
+        copy.Replace("wrestlers/rook_bastion.json", "\"COMMON\"", "\"common\"");
+        copy.Replace("sheets/moves.json", "\"statusEffectCategory\": \"BUFF\",", "");
+        var usual = ContentCompiler.Compile(ContentFolder.Path, _today).Document;
+        var loose = ContentCompiler.Compile(copy.Folder, _today).Document;
+
+        Assert.Equal(Price(usual), Price(loose));
+        foreach (string sheet in (string[])["gachaPool", "moveAction"])
+            Assert.Equal(Json.Encode(usual[sheet]), Json.Encode(loose[sheet]));
+
+        static object? Price(JsonMap document) =>
+            ((JsonMap)((JsonMap)document["character"]!)["rook_bastion"]!)["unlockShards"];
+    }
+
     [Fact]
     public void A_wrestler_shows_a_piece_of_its_own_in_every_set()
     {
@@ -142,6 +160,29 @@ public partial class ContentTests
             ("boots_2", "Homemade Sandals"),
             (boots.GearItem.ItemId, game.LocalizationData.GetLocalization(boots.ShownItem.SingularNameLocId))
         );
+    }
+
+    /// <summary>Or a shorter list of sets would take away all gear that was ever made.</summary>
+    [Fact]
+    public void Whoever_got_to_a_set_that_is_gone_wears_the_last_one()
+    {
+        var game = GameData.Build(
+            ContentCompiler.Compile(ContentFolder.Path, _today).Document,
+            new FixedClock(_today),
+            new English()
+        );
+        WrestlerTemplate Wearing(int tier, params string[] slots)
+        {
+            var nova = new WrestlerTemplate(game, game.Characters.GetWrestler("nova_quill")!, 30, 3);
+            nova.SetGearProgress(tier, slots.ToDictionary(slot => slot, _ => "made"));
+            return nova;
+        }
+        int last = game.Characters.GetMaxGearTier("ring_gear");
+
+        var (beyond, dressed) = (Wearing(last + 1), Wearing(last, [.. GearSlots.All]));
+
+        Assert.Equal((dressed.Strength, dressed.Power), (beyond.Strength, beyond.Power));
+        Assert.True(beyond.Strength > Wearing(1).Strength);
     }
 
     [Fact]

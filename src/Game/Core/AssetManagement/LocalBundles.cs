@@ -17,6 +17,8 @@ public sealed class LocalBundles(string folder) : IContentBundles
     /// <summary>The pictures that lie beside the program.</summary>
     public static LocalBundles Installed { get; } = new(Path.Combine(AppContext.BaseDirectory, "assets", "pictures"));
 
+    public IEnumerable<string> Files => _files.Value.SelectMany(sameName => sameName);
+
     public bool Has(string address) => _files.Value.Contains(address);
 
     public Task InitializeAsync() => Task.CompletedTask;

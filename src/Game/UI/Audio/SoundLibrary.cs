@@ -10,11 +10,6 @@ sealed class SoundLibrary
 {
     static readonly string _folder = Path.Combine(ContentFolder.Path, "sounds");
 
-    readonly Dictionary<string, string> _files = Directory.Exists(_folder)
-        ? Directory
-            .EnumerateFiles(_folder, "*.ogg", SearchOption.AllDirectories)
-            .ToDictionary(file => Path.GetFileNameWithoutExtension(file))
-        : [];
     readonly Dictionary<AudioDefinition, AudioClip?> _clips = [];
 
     public AudioClip? Find(AudioDefinition definition)
@@ -22,7 +17,8 @@ sealed class SoundLibrary
         if (_clips.TryGetValue(definition, out var known))
             return known;
         AudioClip? clip = null;
-        if (_files.TryGetValue(definition.AudioAssetId, out string? file))
+        string file = Path.Combine(_folder, definition.AudioAssetId + ".ogg");
+        if (File.Exists(file))
             clip = new AudioClip(file) { Loops = definition.IsLoopable, Volume = definition.Volume };
         else
             Logger.LogError(

@@ -28,14 +28,16 @@ static class EconomyRules
     public static IEnumerable<SheetFault> Find(CompiledContent content) =>
         [
             .. FindUseless(content),
-            .. FindUneaten(content),
+            .. FindBadFood(content),
             .. FindEmptyTabs(content),
             .. FindNegative(content),
             .. FindUnpriced(content),
+            .. FindTwicePriced(content),
             .. FindUnseen(content),
             .. FindUnknownConditions(content),
             .. FindUnopened(content),
             .. FindEndless(content),
+            .. FindUnshown(content),
         ];
 
     static IEnumerable<SheetFault> FindUseless(CompiledContent content)
@@ -61,12 +63,21 @@ static class EconomyRules
                 yield return new(sheet, row, cell, $"'{item}' is given, but nothing ever asks for it");
     }
 
-    static IEnumerable<SheetFault> FindUneaten(CompiledContent content)
+    static IEnumerable<SheetFault> FindBadFood(CompiledContent content)
     {
         var eaters = content.Rows("character").Select(wrestler => wrestler.Row.Get("affinity", "")).ToHashSet();
-        return from food in content.Rows("itemXp")
-            where !eaters.Contains(food.Row.Get("affinity", ""))
-            select new SheetFault("itemXp", food.Id, "affinity", "must be that of a wrestler, or nobody eats it");
+        var currencies = new Dictionary<string, string>();
+        foreach (var (id, food) in content.Rows("itemXp"))
+        {
+            string affinity = food.Get("affinity", "");
+            string currency = food.Get("currencyId", "");
+            if (!eaters.Contains(affinity))
+                yield return new("itemXp", id, "affinity", "must be that of a wrestler, or nobody eats it");
+            if (!(food.Number("xp") > 0))
+                yield return new("itemXp", id, "xp", "must be above 0, or it trains nobody");
+            if (!currencies.TryAdd(affinity, currency) && currencies[affinity] != currency)
+                yield return new("itemXp", id, "currencyId", "must be that of the others: a meal has one price");
+        }
     }
 
     /// <summary>What players get of these kinds is opened, signed or counted at once.</summary>
@@ -110,6 +121,24 @@ static class EconomyRules
         }
     }
 
+    /// <summary>The till knows a product's price, and not from which offer somebody has come.</summary>
+    static IEnumerable<SheetFault> FindTwicePriced(CompiledContent content)
+    {
+        var prices = new Dictionary<string, double?>();
+        foreach (var (id, store) in content.Rows("store"))
+        foreach (var (step, offer) in store.Maps("storeDetail").Index())
+        {
+            var (product, price) = (offer.Get("iap", ""), offer.Number("iapPrice"));
+            if (product != "" && !prices.TryAdd(product, price) && prices[product] != price)
+                yield return new(
+                    "store",
+                    id,
+                    $"storeDetail[{step}].iap",
+                    $"'{product}' is sold for {prices[product]} already, and a product has one price"
+                );
+        }
+    }
+
     /// <summary>An offer stands on a shelf, or else some notice sells it.</summary>
     static IEnumerable<SheetFault> FindUnseen(CompiledContent content)
     {
@@ -132,6 +161,22 @@ static class EconomyRules
                     "conditionType",
                     $"must be one of {string.Join(", ", tickets)}"
                 );
+    }
+
+    /// <summary>What was in a chest is shown only after a purchase that was confirmed.</summary>
+    static IEnumerable<SheetFault> FindUnshown(CompiledContent content)
+    {
+        var chests = content.Rows("itemChest").Select(chest => chest.Id).ToHashSet();
+        return from store in content.Rows("store")
+            where !store.Row.Get<bool>("confirmation")
+            let held = store.Row.Maps("storeDetail").SelectMany(offer => offer.Maps("storeDetailGuaranteed"))
+            where held.Any(line => chests.Contains(line.Get("guaranteedId", "")))
+            select new SheetFault(
+                "store",
+                store.Id,
+                "confirmation",
+                "must be true, or nobody sees what was in the chest"
+            );
     }
 
     /// <summary>Each step of a season is opened by some ticket that players can have.</summary>

@@ -56,7 +56,7 @@ static class LadderRules
         }
     }
 
-    static bool IsAscended(JsonMap rank) => rank.Get("condition", "") == nameof(RankCondition.Ascended);
+    static bool IsAscended(JsonMap rank) => rank.Member<RankCondition>("condition") == RankCondition.Ascended;
 
     /// <summary>What asks for more than anybody can reach is never had.</summary>
     public static IEnumerable<SheetFault> FindBeyond(CompiledContent content)
@@ -66,6 +66,11 @@ static class LadderRules
         int practice = content
             .Rows("moveProgression")
             .Select(row => row.Row.Maps("moveProgressionDetail").Count())
+            .DefaultIfEmpty()
+            .Max();
+        int sets = content
+            .Rows("characterGear")
+            .Select(row => row.Row.Maps("characterGearDetail").Count())
             .DefaultIfEmpty()
             .Max();
         return from end in new (string Sheet, string Cell, int Highest)[]
@@ -78,6 +83,8 @@ static class LadderRules
                 ("moveProgression", "rankRequirement", ranks),
                 ("moveRequirement", "value", practice),
                 ("moveDefinition", "hypeCost", CharacterHype.Levels),
+                ("enemyPack", "gearTier", sets + 1), // whoever is beyond the last set wears all of it
+                ("enemyPack", "move1", practice),
             }
             from row in content.Rows(end.Sheet)
             from found in CellsIn(row.Row)

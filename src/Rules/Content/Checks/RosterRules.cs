@@ -12,7 +12,14 @@ static class RosterRules
     /// <summary>Between the last count and the end of the clip.</summary>
     const float Breath = 0.2f;
 
-    static readonly string[] _changeableStats = ["STRENGTH", "ENDURANCE", "CRITICALCHANCE", "CRITICALDAMAGE", "HP"];
+    static readonly EMoveStatModifier[] _changeableStats =
+    [
+        EMoveStatModifier.STRENGTH,
+        EMoveStatModifier.ENDURANCE,
+        EMoveStatModifier.CRITICALCHANCE,
+        EMoveStatModifier.CRITICALDAMAGE,
+        EMoveStatModifier.HP,
+    ];
 
     static readonly float _count = PinState.CountLength(new DebugAttributes());
 
@@ -54,17 +61,17 @@ static class RosterRules
     {
         foreach (var (id, effect) in content.Rows("statusEffect"))
         {
-            string stat = effect.Get("statModifier", "");
+            var stat = effect.Member<EMoveStatModifier>("statModifier");
             // What harms takes from a stat. Health is lost or won by the kind of effect.
             bool takes =
-                stat != "HP"
-                && effect.Get("statusEffectCategory", "").Equals("DEBUFF", StringComparison.OrdinalIgnoreCase);
+                stat != EMoveStatModifier.HP
+                && effect.Member<EStatusEffectCategory>("statusEffectCategory") == EStatusEffectCategory.DEBUFF;
             double value = effect.Number("value") ?? 0;
-            if (effect.Get("statusEffectType", "") == "STUN")
+            if (effect.Member<EStatusEffectType>("statusEffectType") == EStatusEffectType.STUN)
                 continue;
             if (!_changeableStats.Contains(stat))
                 yield return Fault("statModifier", $"changes nothing; it can be {string.Join(", ", _changeableStats)}");
-            else if (effect.Get("scoringType", "NONE") == "NONE")
+            else if (effect.Member<EMoveScoringType>("scoringType") == EMoveScoringType.NONE)
                 yield return Fault("scoringType", "changes nothing; it can be FLAT, PERCENT");
             else if (takes ? value >= 0 : value <= 0)
                 yield return Fault(

@@ -113,8 +113,23 @@ static class TutorialRules
                     $"ftueActionDetail[{place}].stringValue",
                     $"'{about}' is no {cell} of {sheet}"
                 );
+            else if (sheet == "newPlayer" && BeginsOtherwise(content, about) is { } profile)
+                yield return new(
+                    "ftueAction",
+                    id,
+                    $"ftueActionDetail[{place}].stringValue",
+                    $"players of {profile} don't begin with '{about}'"
+                );
         }
     }
+
+    /// <summary>Whoever is led must have the wrestler whom the tutorial introduces.</summary>
+    static string? BeginsOtherwise(CompiledContent content, string wrestlerId) =>
+        content
+            .Rows("newPlayer")
+            .Where(player => !player.Row.Get<bool>("tutorialDone") && player.Row.Get("wrestlerId", "") != wrestlerId)
+            .Select(player => player.Id)
+            .FirstOrDefault();
 
     /// <summary>Nobody is told to fight a second time, so the first victory must bring what a step waits for.</summary>
     public static IEnumerable<SheetFault> FindTooHigh(CompiledContent content)
