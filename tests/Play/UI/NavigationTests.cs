@@ -190,10 +190,11 @@ public sealed class NavigationTests : IDisposable
     [InlineData(-500, EScreenNames.StoreScreen)]
     [InlineData(500, EScreenNames.RosterScreen)]
     [InlineData(-60, EScreenNames.MainMenu)]
-    public void A_swipe_brings_the_page_beside(float way, EScreenNames expected)
+    [InlineData(-500, EScreenNames.StoreScreen, 0)] // over before the next frame
+    public void A_swipe_brings_the_page_beside(float way, EScreenNames expected, double seconds = 0.2)
     {
         _menu.Pages.MainPages = () => [EScreenNames.RosterScreen, EScreenNames.MainMenu, EScreenNames.StoreScreen];
-        _menu.Stage.Drag("Home", dx: way);
+        _menu.Stage.Drag("Home", dx: way, seconds: seconds);
         _menu.Stage.Run(1);
         Assert.Equal(expected, _menu.Pages.CurrentPage);
         Assert.Equal(0, _menu.Pages.GetPageBehavior(EScreenNames.MainMenu)!.Shift.X);

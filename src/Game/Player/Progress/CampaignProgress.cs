@@ -46,7 +46,8 @@ public sealed class CampaignProgress
     public bool AutoPlay { get; }
     public bool IsCompleted { get; }
 
-    CampaignChapterDetailDefinition? CurrentChapter =>
+    /// <summary>That of the next battle.</summary>
+    public CampaignChapterDetailDefinition? CurrentChapter =>
         CampaignChapterDetailDefinitions.FirstOrDefault(chapter => chapter.Chapter == CurrentChapterId);
 
     /// <summary>The battle that comes next.</summary>

@@ -10,6 +10,7 @@ namespace VexoGame.Screens.Events;
 public abstract class BaseEventsScreen(EventType type, string titleLocId) : FetchedPage
 {
     IReadOnlyList<BaseEventData> _events = [];
+    Scroll _list = null!;
 
     protected override string Title => Loc(titleLocId);
 
@@ -34,10 +35,24 @@ public abstract class BaseEventsScreen(EventType type, string titleLocId) : Fetc
     protected override bool IsEmpty => CardsInSight == 0;
 
     /// <summary>The game data knows them; the profile, who takes part.</summary>
-    protected override Task<bool> Fetch() => Task.FromResult(true);
+    protected override Task<bool> Fetch()
+    {
+        Stage.Run(ScrollToOwn);
+        return Task.FromResult(true);
+    }
+
+    /// <summary>To the last one that the player has joined, which may lie beyond the edge.</summary>
+    async Task ScrollToOwn()
+    {
+        await NextFrame();
+        await NextFrame();
+        var own = _events.LastOrDefault(data => data.IsActive && data.GetCardState() == ECardState.Unlocked);
+        if (own != null && _list.TryAt("EventCard_" + own.Id) is { } card)
+            _list.Reveal(card);
+    }
 
     protected override Node Content() =>
-        ScrollSideways(Row(() => _events, Card).Gap(30).Align(Side.Start, Side.Middle));
+        _list = ScrollSideways(Row(() => _events, Card).Gap(30).Align(Side.Start, Side.Middle));
 
     Node Card(BaseEventData data)
     {
@@ -61,7 +76,7 @@ public sealed class CharacterEventsScreen() : BaseEventsScreen(EventType.CHARACT
         foreach (var data in EventsUtils.Of(EventType.CHARACTEREVENT).Where(data => data.IsActive))
             if (UIHost.Current.User.ProfileServerData.IsRegisteredInEvent(data.Id))
                 await UIHost.Current.Orvix.EventServices.GetEventProgress(data.Id);
-        return true;
+        return await base.Fetch();
     }
 }
 

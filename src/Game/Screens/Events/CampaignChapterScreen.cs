@@ -26,10 +26,7 @@ public sealed class CampaignChapterScreen : AbstractPage
 
     /// <summary>Unless the player looks at another one, that of the next battle.</summary>
     CampaignChapterDetailDefinition? Chapter =>
-        _tappedChapter
-        ?? _campaign?.Chapters.FirstOrDefault(chapter =>
-            UIHost.Current.User.CheckIsActiveCurrentChapter(_campaign.Id, chapter.Chapter)
-        );
+        _tappedChapter ?? UIHost.Current.User.CampaignProgress.GetValueOrDefault(_campaign?.Id ?? "")?.CurrentChapter;
 
     /// <summary>Unless the player looks at another one, the last that can be fought.</summary>
     CampaignBattle? Battle =>
@@ -108,7 +105,7 @@ public sealed class CampaignChapterScreen : AbstractPage
         return Tab(title, () => chapter == Chapter, () => _tappedChapter = chapter)
             .Named($"Chapter{chapter.ChapterNumber}")
             .EnabledIf(() => IsOpen(chapter))
-            .Grow(title.Length + 4);
+            .Grow(title.Length + 6);
     }
 
     Node Map(CampaignChapterDetailDefinition chapter) =>

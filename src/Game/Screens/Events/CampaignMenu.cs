@@ -50,7 +50,7 @@ public sealed class CampaignMenu : AbstractPage
     static CampaignDefinition? Campaign => ResumeCampaignCard.Campaign;
 
     static CampaignChapterDetailDefinition? Chapter =>
-        Campaign?.Chapters.LastOrDefault(chapter => User.CheckIsActiveCurrentChapter(Campaign.Id, chapter.Chapter));
+        User.CampaignProgress.GetValueOrDefault(Campaign?.Id ?? "")?.CurrentChapter;
 
     static string ChapterText() => Loc(Chapter?.NameLocalizationId ?? "Title_Screen_Campaign");
 

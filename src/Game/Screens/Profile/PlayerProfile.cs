@@ -89,16 +89,8 @@ public sealed class PlayerProfile : AbstractPage
     static CampaignProgress? Campaign => User.CampaignProgress.Values.LastOrDefault();
 
     /// <summary>The chapter that the player has reached in it.</summary>
-    static string Chapter
-    {
-        get
-        {
-            var chapter = Campaign?.CampaignChapterDetailDefinitions.FirstOrDefault(chapter =>
-                chapter.Chapter == Campaign.CurrentChapterId
-            );
-            return chapter == null ? "0" : $"{Loc("Profile_Chapter")} {chapter.ChapterNumber}";
-        }
-    }
+    static string Chapter =>
+        Campaign?.CurrentChapter is { } chapter ? $"{Loc("Profile_Chapter")} {chapter.ChapterNumber}" : "0";
 
     static Node Fact(string textLocId, string icon, Func<string> value, Func<string>? label = null) =>
         Row(

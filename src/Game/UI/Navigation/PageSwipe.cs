@@ -10,6 +10,7 @@ sealed class PageSwipe : Node
     const float Enough = 260;
     const float EnoughInAHurry = 90;
     const float Hurry = 0.25f;
+    const float Jerk = 40;
 
     AbstractPage? _page;
     AbstractPage? _neighbour;
@@ -29,7 +30,9 @@ sealed class PageSwipe : Node
     protected override void OnDragStart(SKPoint point)
     {
         _page = Pages.GetPageBehavior(Pages.CurrentPage);
-        (_from, _way, _since) = (Stage!.Pointer.At.X, 0, Stage.RealNow);
+        // The page doesn't jump to the finger, but what a quick one has done within a slow frame counts
+        float moved = Stage!.Pointer.At.X - point.X;
+        (_from, _way, _since) = (point.X + Math.Clamp(moved, -Jerk, Jerk), 0, Stage.RealNow);
         _page?.Cached = true;
     }
 

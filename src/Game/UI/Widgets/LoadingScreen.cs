@@ -8,10 +8,12 @@ public sealed class LoadingScreen : Node
 {
     const float UpdateFrequency = 0.25f;
     const int MaxDots = 3;
+    const int MostTips = 100;
 
     float _progress;
     float _time;
     int _tip;
+    string _advice = "";
 
     public LoadingScreen() => Solid = true;
 
@@ -27,7 +29,7 @@ public sealed class LoadingScreen : Node
                 .ShownIf(() => Poster == null),
             About(() => Poster, match => new FightPoster(match)),
             Column(
-                    Text(Tip, Theme.Body).Centred().Wrapped().Named("Tip"),
+                    Text(() => _advice, Theme.Body).Centred().Wrapped().Named("Tip"),
                     Row(
                         Row(
                                 Text(() => Loc("Loading_Scene"), Theme.Strong),
@@ -53,14 +55,18 @@ public sealed class LoadingScreen : Node
 
     int Dots => 1 + (int)(_time / UpdateFrequency) % MaxDots;
 
-    /// <summary>Content holds as many as it likes, counted from 1.</summary>
-    string Tip()
+    /// <summary>Content numbers them from 1, and may leave out any.</summary>
+    string NextTip()
     {
-        string id = $"Loading_Tip_{_tip}";
-        string tip = Loc(id);
-        if (tip == id && _tip > 1)
-            _tip = 1;
-        return tip == id ? "" : tip;
+        for (int tried = 0; tried < MostTips; tried++)
+        {
+            _tip = _tip % MostTips + 1;
+            string id = $"Loading_Tip_{_tip}";
+            string tip = Loc(id);
+            if (tip != id)
+                return tip;
+        }
+        return "";
     }
 
     /// <summary>From 0 to 1.</summary>
@@ -68,7 +74,7 @@ public sealed class LoadingScreen : Node
 
     protected override void OnEnable()
     {
-        (_time, _tip) = (0, _tip + 1);
+        (_time, _advice) = (0, NextTip());
         if (Children.Count == 0)
             Fill();
     }
