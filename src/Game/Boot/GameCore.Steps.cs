@@ -86,8 +86,9 @@ public sealed partial class GameCore
             OneTrustManager.Setup(Config.OneTrustConfig, PlayerPrefsUtils.GetLanguage(), Config.Region)
         );
         AdsManager = new(Config.AdsConfig, OneTrustManager, _platform.Ads, DescribeAudience);
-        if (!IsDebugging) // nobody wants to count what testers do
-            AnalyticsManager.Service = new(new(), Config.AnalyticsConfig, OneTrustManager, DescribeDevice);
+        var analytics = new AnalyticsService(new(), Config.AnalyticsConfig, OneTrustManager, DescribeDevice);
+        if (!IsDebugging || analytics.Recipient == "") // nobody else wants to count what testers do
+            AnalyticsManager.Service = analytics;
     }
 
     AdAudience DescribeAudience() =>

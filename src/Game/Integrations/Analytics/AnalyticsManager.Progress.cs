@@ -35,7 +35,7 @@ public static partial class AnalyticsManager
             {
                 [nameof(missionStatus)] = missionStatus,
                 ["missionId"] = mission.InternalId,
-                ["rewardsJson"] = GetRewardsName(mission.RewardPackDetails),
+                ["rewardsJson"] = missionStatus == "available" ? "" : GetRewardsName(mission.RewardPackDetails),
             });
 
     /// <param name="status">"unlocked" or "claimed".</param>

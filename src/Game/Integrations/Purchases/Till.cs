@@ -18,6 +18,8 @@ public sealed class Till(OrvixSDK orvix, GameData game) : IPurchasing
 
     IPurchasingListener? _listener;
 
+    IEnumerable<StoreDetailData> Offers => game.Stores.Stores.Values.SelectMany(store => store.ListStoreDetails);
+
     public void Initialize(IReadOnlyCollection<string> productIds, IPurchasingListener listener)
     {
         _listener = listener;
@@ -30,14 +32,15 @@ public sealed class Till(OrvixSDK orvix, GameData game) : IPurchasing
     /// <summary>The backend has crossed it off by handing it over.</summary>
     public void ConfirmPendingPurchase(Product product) { }
 
-    /// <summary>What was paid for when the game ended.</summary>
+    /// <summary>What was paid for when the game ended. What content no longer knows keeps nothing else back.</summary>
     async Task DeliverPaid()
     {
         var paid = await orvix.DoRequest(Purchases, "PaidPurchases", RequestMethod.Get);
         if (paid.Failed(out _))
             return;
         foreach (var purchase in paid.Value.Data.Maps("purchases"))
-            Deliver(Describe(purchase.Text("product")), purchase.Text("purchaseToken"));
+            if (Offers.Any(offer => offer.IAP == purchase.Text("product")))
+                Deliver(Describe(purchase.Text("product")), purchase.Text("purchaseToken"));
     }
 
     async Task Sell(Product product)
@@ -63,9 +66,7 @@ public sealed class Till(OrvixSDK orvix, GameData game) : IPurchasing
 
     Product Describe(string productId)
     {
-        var offer = game
-            .Stores.Stores.Values.SelectMany(store => store.ListStoreDetails)
-            .First(offer => offer.IAP == productId);
+        var offer = Offers.First(offer => offer.IAP == productId);
         decimal price = Math.Round((decimal)offer.IAPPrice, 2);
         string text = Kit.Loc("Till_Price").Replace("{0}", price.ToString("N2", CultureInfo.CurrentCulture));
         return new(productId, offer.GetName, text, price, "USD");
