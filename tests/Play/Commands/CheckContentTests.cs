@@ -112,11 +112,13 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         missions.json | "ImproveLevel", "count": 1, | "ImproveLevel", "count": 1, "campaignId": "c1_loading_dock", | @  dailyMissionItem / daily / dailyMissionItemDetail[3].campaignId: no table reads this cell
         missions.json | "amount": 500 | "count": 500 | @  dailyMissionItem / daily / dailyMissionItemDetail[4].count: no table reads this cell
         missions.json | "CompleteMissions", "count": 4 | "CompleteMissions", "count": 14 | ~  dailyMissionItem / daily / dailyMissionItemDetail[5].count: is 14
+        missions.json | "4 DuelTickets" | "25% 4 DuelTickets" | @  dailyMissionItem / daily / dailyMissionItemDetail[2].rewardPackId: must be certain
         daily_logins.json | "300 Coins" | "300-900 Coins" | ~  dailyLogin / month / days: a present is certain
         passes.json | "Premium": "20 Gems" | "Bonus": "20 Gems" | ~  battlePassRewards / season_parking / battlePassRewardsDetail[1].battlePassTypeId: no ticket
         passes.json | "Free": "500 Coins" | "Free": "500 Coins", "Premium": "5 Gems" | @  Premium: a step has one ticket
         store.json | "Gems", "amount": 500, | "Gems", | ~  store / season_premium / storeDetail[0]: needs a price
         store.json | "300 Coins, 1 DuelTickets, 20 CampaignEnergy" | "1 lost_suitcase" | ~  store / daily_gift / confirmation: must be true
+        store.json | "5000 Coins" | "10% 5000 Coins" | ~  offerContent / coin_bag_0 / rewardPackId: must be certain
         store.json | "storeTabId": "ItemsTab", "order": 24 | "order": 24 | ~  store / sewing_kit / storeTabId: is needed
         store.json | Ribbon_GoodValue | Ribbon_GodValue | @  store / welcome_bundle / storeDetail[0].valueRibbonContent: 'Ribbon_GodValue' is no row
         store.json | "picture": "currency_gems_chest" | "picture": "photo_of_gems" | @  store / gem_chest / storeDetail[0].storeDetailDisplay[0].displayIconId: there is no asset

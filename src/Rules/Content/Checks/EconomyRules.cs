@@ -25,6 +25,18 @@ static class EconomyRules
     /// <summary>Cells in which -1 means something, such as any number of times.</summary>
     static readonly HashSet<string> _signed = ["value", "times"];
 
+    /// <summary>Sheets whose rewards players see beforehand, without a chance beside them.</summary>
+    static readonly string[] _promises =
+    [
+        "offerContent",
+        "dailyMissionItem",
+        "battlePassRewards",
+        "battlePass",
+        "playerLevelXP",
+        "pvpLeague",
+        "stepReward",
+    ];
+
     public static IEnumerable<SheetFault> Find(CompiledContent content) =>
         [
             .. FindUseless(content),
@@ -38,6 +50,7 @@ static class EconomyRules
             .. FindUnopened(content),
             .. FindEndless(content),
             .. FindUnshown(content),
+            .. FindUncertain(content),
         ];
 
     static IEnumerable<SheetFault> FindUseless(CompiledContent content)
@@ -177,6 +190,20 @@ static class EconomyRules
                 "confirmation",
                 "must be true, or nobody sees what was in the chest"
             );
+    }
+
+    static IEnumerable<SheetFault> FindUncertain(CompiledContent content)
+    {
+        var uncertain = content
+            .Rows("rewardPack")
+            .Where(pack => pack.Row.Maps("rewardPackDetail").Any(line => line.ContainsKey("probability")))
+            .Select(pack => pack.Id)
+            .ToHashSet();
+        return from sheet in _promises
+            from row in content.Rows(sheet)
+            from found in CellsIn(row.Row)
+            where found.Value is string reward && uncertain.Contains(reward)
+            select new SheetFault(sheet, row.Id, found.Place, "must be certain: only battles show a chance");
     }
 
     /// <summary>Each step of a season is opened by some ticket that players can have.</summary>
