@@ -28,15 +28,21 @@ public class NewsTests
     [InlineData("clan-membership-leave-bulk", ClanNotificationType.Leave, true)]
     public async Task Clan_tells_what_has_happened_to_whom(string cmd, ClanNotificationType type, bool isBulk)
     {
-        using var server = new ScriptedServer((200, new { token = "t", in_queue = false }), (200, new { id = "a" }));
+        using var server = new ScriptedServer(
+            (200, new { token = "t", in_queue = false }),
+            (200, new { id = "a" }),
+            (200, new { id = "a", public_id = "A" })
+        );
         using var client = server.Connect();
         ClanMembershipNotificationArgs? heard = null;
         client.ClanMembers.ClanMembershipNotification += (_, args) => heard = args;
 
         await Tell(client, cmd, new { account_id = "a", clan_id = "c" });
-        await heard!.LoadEntities();
+        await heard!.LoadEntities(new() { Fields = ["id"] });
+        await heard.LoadEntities();
+        await heard.LoadEntities();
 
-        Assert.Equal((type, isBulk, "a"), (heard.Type, heard.IsBulk, heard.Account?.Id));
+        Assert.Equal((type, isBulk, "A"), (heard.Type, heard.IsBulk, heard.Account?.PublicId));
         Assert.Null(heard.OriginatingAccount);
         Assert.Null(heard.Clan);
     }

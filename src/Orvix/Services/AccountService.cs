@@ -38,7 +38,8 @@ public sealed class AccountService(Context context) : Service(context)
     internal async Task<Account?> Find(string? accountId, FieldsOptions? options = null) =>
         accountId == null
             ? null
-            : await Context.ObjectCache.GetAsync<Account>(accountId, id => Load(options, id)).ConfigureAwait(false);
+            : Context.ObjectCache.Get<Account>(accountId)
+                ?? await Keep(Load(options, accountId), options).ConfigureAwait(false);
 
     public Task<Account?> Update(ModelUpdate update, FieldsOptions? options = null, string accountId = "me") =>
         Put<Account>($"/accounts/{accountId}", update, options);
