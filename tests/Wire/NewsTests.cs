@@ -109,6 +109,52 @@ public class NewsTests
         Assert.Null(items[1]);
     }
 
+    [Fact]
+    public async Task Stored_news_are_heard_on_the_thread_of_the_client_and_deleted_before_its_session()
+    {
+        using var server = new ScriptedServer(
+            (200, new { token = "t", in_queue = false }),
+            (200, new[] { new { id = "n", cmd = "hello" } }),
+            (200, null),
+            (200, null)
+        );
+        await Task.Factory.StartNew(Play, TaskCreationOptions.LongRunning);
+        Assert.Equal(
+            ["DELETE /accounts/me/notifications/bulk/n", "DELETE /access"],
+            server.Requests.Skip(2).Select(request => $"{request.Verb} {request.Url}")
+        );
+
+        // A thread that has no synchronization context of its own.
+        void Play()
+        {
+            using var client = Client
+                .Builder()
+                .UseInterfaces(new ContextInterfaces(new DotNetClockManager()))
+                .UseConfig(new ClientConfig { BaseUrl = server.Address })
+                .UseHttpClientTransport()
+                .UseSTASynchronizationContextRunner()
+                .Build();
+            var (owner, heard) = (Thread.CurrentThread, new List<Thread>());
+            client.Notifications.RegisterNotification("hello", (_, _) => heard.Add(Thread.CurrentThread));
+            var hearing = Hear();
+            while (!hearing.IsCompleted)
+            {
+                client.Update();
+                Thread.Sleep(1);
+            }
+            hearing.GetAwaiter().GetResult();
+            Assert.Equal([owner, owner], heard);
+
+            async Task Hear()
+            {
+                await client.Startup(new AuthAnonymous());
+                heard.Add(Thread.CurrentThread);
+                await client.Notifications.FetchNotificationsAndDispatch();
+                await client.Shutdown();
+            }
+        }
+    }
+
     /// <summary>As the realtime channel would bring it.</summary>
     static Task Tell(Client client, string cmd, object payload) =>
         client.Notifications.OnPushNotification((IDictionary)BinaryPacker.decode(Model.ToBytes(new { cmd, payload }))!);

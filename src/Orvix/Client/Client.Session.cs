@@ -78,7 +78,11 @@ public sealed partial class Client
     public async Task Shutdown(CancellationToken cancellation = default)
     {
         if (IsAuthenticated)
+        {
+            // Without a session, what was dispatched could no longer be deleted.
+            await Notifications.Complete().WaitAsync(cancellation).ConfigureAwait(false);
             await DoRequest(new OrvixRequest("/access", RequestMethod.Delete), cancellation).ConfigureAwait(false);
+        }
         Dispose();
     }
 

@@ -33,7 +33,12 @@ public sealed partial class Client
         /// Makes the calling thread the client's: whatever it awaits goes on there in <see cref="Context.Update"/>, and
         /// never without.
         /// </summary>
-        public ClientBuilder UseSTASynchronizationContextRunner() => UseRunner(new STASynchronizationContextRunner());
+        public ClientBuilder UseSTASynchronizationContextRunner()
+        {
+            var runner = new STASynchronizationContextRunner();
+            runner.SetContext();
+            return UseRunner(runner);
+        }
 
         /// <summary>For a thread that has a synchronization context already, such as that of a window.</summary>
         public ClientBuilder UseCurrentSyncronizationContextRunner() => UseRunner(new SyncronizationContextRunner());

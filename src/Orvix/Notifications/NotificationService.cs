@@ -59,8 +59,9 @@ public sealed class NotificationService : Service
     public Task BulkDeleteNotification(IEnumerable<string> ids, Options? options = null) =>
         Delete($"/accounts/me/notifications/bulk/{ids}", options);
 
+    /// <summary>Handlers hear what was loaded on the caller's thread, like all that is pushed.</summary>
     public async Task FetchNotificationsAndDispatch(Options? options = null) =>
-        OnNewNotifications(await LoadNotifications(options).ConfigureAwait(false) ?? []);
+        OnNewNotifications(await LoadNotifications(options) ?? []);
 
     public void RegisterNotification(string cmd, NotificationHandler handler) =>
         Register(cmd, handler, notification => handler(cmd, notification));
