@@ -101,8 +101,8 @@ public sealed class Backend : IAsyncDisposable
     public JsonMap Settings { get; set; }
 
     /// <summary>
-    /// Clients may choose what they begin with, reset their profile and give themselves experience. The same setting
-    /// opens their debug menu.
+    /// Clients may choose what they begin with, reset their profile, and give themselves experience and any name. The same
+    /// setting opens their debug menu.
     /// </summary>
     internal bool AllowsDebugging => Settings.Map("debugConfig").Flag("debugEnabled");
 

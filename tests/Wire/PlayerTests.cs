@@ -163,6 +163,19 @@ public sealed class PlayerTests : IAsyncLifetime
         });
 
     [Fact]
+    public Task Tester_goes_by_one_name_after_another() =>
+        _game.Run(async () =>
+        {
+            Get(await _orvix.ProfileServices.SetBirthdateToUserProfile("1990-01-01", "", false));
+            Get(await _orvix.ProfileServices.SetConfirmAdultAccountToUserProfile(true, false));
+            foreach (string name in new[] { "Ringo", "Ringa" })
+            {
+                Assert.True(await _user.UpdateUsername(name));
+                Assert.Equal((true, name), (_user.IsAdult, _user.Username));
+            }
+        });
+
+    [Fact]
     public Task Failures_reach_their_caller() =>
         _game.Run(async () =>
         {

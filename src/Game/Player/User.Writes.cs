@@ -89,8 +89,8 @@ public sealed partial class User
     }
 
     /// <summary>
-    /// Changes the name that the backend made up, and answers whether it took the new one. Players choose theirs
-    /// through the profile services.
+    /// Changes the name for testers, and answers whether the backend took it. Players choose theirs through the profile
+    /// services, which have their price.
     /// </summary>
     public async Task<bool> UpdateUsername(string newUsername)
     {
@@ -99,6 +99,7 @@ public sealed partial class User
             Account = await _orvix
                 .GetClient()
                 .Accounts.UpdateIdentity(new IdentityUpdate { Username = newUsername }, new Options("UpdateUserName"));
+            await WaitForUpdate(); // the profile has the name, too
             OnUsernameChange?.Invoke();
             return true;
         }

@@ -21,7 +21,7 @@ static class Accounts
     {
         if (username == call.Player.Username)
             return Describe(call.Player);
-        if (call.Player.Username != null)
+        if (call.Player.Username != null && !call.Backend.AllowsDebugging)
             throw new RequestError(
                 400,
                 BackendError.InvalidData,
