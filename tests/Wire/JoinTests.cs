@@ -101,12 +101,21 @@ public sealed class JoinTests : IAsyncLifetime
         var enter = EntryOf("lobby");
         _connection.Answer = null;
         _ = enter();
-        var connected = new TaskCompletionSource();
-        _client.Realtime.Connected += (_, _) => connected.TrySetResult();
-        _connection.Receive(new AuthResponseMessage(true, "anew", default));
-        await connected.Task;
+        await ConnectAnew();
         _connection.Answer = true;
         Assert.True((await enter().WaitAsync(TimeSpan.FromSeconds(10))).IsJoined);
+    }
+
+    /// <summary>By then, the old room's alias may be that of another one, which nobody wants to leave or write to.</summary>
+    [Fact]
+    public async Task Over_a_new_connection_nobody_is_in_the_old_room()
+    {
+        var enter = EntryOf("lobby");
+        var session = await enter();
+        await ConnectAnew();
+        await Assert.ThrowsAsync<InvalidOperationException>(() => session.SendAll("Hello!", reliable: true));
+        Assert.True((await enter()).IsJoined);
+        Assert.Equal(["chat-lobby 1", "chat-lobby 1"], _connection.Sent);
     }
 
     /// <summary>What was said before comes right upon the answer, so whoever joins again has to be ready by then.</summary>
@@ -164,6 +173,14 @@ public sealed class JoinTests : IAsyncLifetime
         _connection.Receive(new NotificationMessage(new Hashtable { ["cmd"] = "invite-me" }));
         answer.Set();
         Assert.True(await heard.Task);
+    }
+
+    async Task ConnectAnew()
+    {
+        var connected = new TaskCompletionSource();
+        _client.Realtime.Connected += (_, _) => connected.TrySetResult();
+        _connection.Receive(new AuthResponseMessage(true, "anew", default));
+        await connected.Task;
     }
 
     Func<Task<RealtimeSession>> EntryOf(string owner)

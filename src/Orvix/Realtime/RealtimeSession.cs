@@ -10,6 +10,7 @@ public sealed class RealtimeSession : IDisposable
     readonly RealtimeService _realtime;
     readonly Dictionary<string, RealtimePlayer> _players = [];
     TimeSpan _serverTimeOffset;
+    string? _connection;
     bool _joining;
     bool _disposed;
 
@@ -31,7 +32,13 @@ public sealed class RealtimeSession : IDisposable
     public string SessionId { get; }
     public uint SessionAlias { get; private set; }
     public IRealtimeLogic? Logic { get; private set; }
-    public bool IsJoined { get; private set; }
+
+    /// <summary>Over a new connection one is in no room yet, and the alias may be another room's.</summary>
+    public bool IsJoined
+    {
+        get => field && _connection == _realtime.ConnectionId;
+        private set;
+    }
 
     /// <summary>How many milliseconds the last time request took.</summary>
     public long LastLatency { get; private set; }
@@ -158,7 +165,7 @@ public sealed class RealtimeSession : IDisposable
 
     void OnJoined(JoinedSessionMessage message)
     {
-        _joining = false;
+        (_joining, _connection) = (false, _realtime.ConnectionId);
         IsJoined = message.Success;
         SessionAlias = message.Alias;
         _players.Clear();
