@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Net;
 using System.Net.Sockets;
+using System.Security.Cryptography;
 using System.Text;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Exceptions;
@@ -130,6 +131,53 @@ public class RequestTests
 
         Assert.Equal("me", (await client.Accounts.Load())!.Id);
         Assert.Equal(2, logIns);
+    }
+
+    /// <summary>So does a gateway while the server behind it starts anew.</summary>
+    [Fact]
+    public async Task Realtime_server_that_hangs_up_at_once_is_asked_again()
+    {
+        using var gateway = new TcpListener(IPAddress.Loopback, 0);
+        gateway.Start();
+        var place = new { ws = $"ws://{gateway.LocalEndpoint}" };
+        var realtime = new { enabled = true, servers = new { eu = new { a = place } } };
+        object logIn = new
+        {
+            token = "1",
+            in_queue = false,
+            configuration = new { realtime },
+            account = new { id = new string('0', 24) },
+        };
+        using var server = new ScriptedServer((200, logIn));
+        using var client = server.Connect(config =>
+            (config.ApiKey, config.RealtimeConfig) = ("00", new() { UseSecureWebsockets = false })
+        );
+
+        _ = client.Startup();
+        using var first = await Open();
+        await first.GetStream().ReadExactlyAsync(new byte[1]); // who it is
+        await first.GetStream().WriteAsync((byte[])[0x82, 6, 9, 1, 0, 0, 0, 0]); // "Come in"
+        await GameThread.Until(() => client.Realtime.IsConnected);
+        await client.Realtime.Disconnect();
+        _ = client.Realtime.AutoConnect();
+        using var second = await Open(0x88, 0); // "Goodbye"
+        await GameThread.Until(gateway.Pending);
+
+        async Task<TcpClient> Open(params byte[] frame)
+        {
+            var socket = await gateway.AcceptTcpClientAsync();
+            using var reader = new StreamReader(socket.GetStream(), leaveOpen: true);
+            string key = "";
+            while (await reader.ReadLineAsync() is { Length: > 0 } line)
+                if (line.StartsWith("Sec-WebSocket-Key: ", StringComparison.Ordinal))
+                    key = line[19..];
+            byte[] proof = SHA1.HashData(Encoding.ASCII.GetBytes(key + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11"));
+            string head =
+                "HTTP/1.1 101 Switching Protocols\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n"
+                + $"Sec-WebSocket-Accept: {Convert.ToBase64String(proof)}\r\n\r\n";
+            await socket.GetStream().WriteAsync((byte[])[.. Encoding.ASCII.GetBytes(head), .. frame]);
+            return socket;
+        }
     }
 
     [Fact]

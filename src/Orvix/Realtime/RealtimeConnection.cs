@@ -137,11 +137,10 @@ public abstract class RealtimeConnection(Context context, ILogger? logger, IRunn
     }
 
     /// <summary>Names the connection that was there before, so that the backend can replace it.</summary>
-    protected Task Authenticate()
-    {
-        _answered = false;
-        return Send(context.GenerateAuthMessage(_connectionId), reliable: true);
-    }
+    protected Task Authenticate() => Send(context.GenerateAuthMessage(_connectionId), reliable: true);
+
+    /// <summary>Called before each opening: a server that hangs up at once has answered nothing yet.</summary>
+    protected void ForgetAnswer() => _answered = false;
 
     /// <summary>An open connection was lost. After a refusal that is no news, and no reason to come back.</summary>
     protected void OnDisconnected()

@@ -56,6 +56,7 @@ public sealed class RealtimeWebsocketConnection(
         var link = new WebsocketLink(OnFrame, OnClosed);
         if (Interlocked.Exchange(ref _link, link) is { } old)
             await old.Close().ConfigureAwait(false);
+        ForgetAnswer();
         try
         {
             string? address = Config.UseSecureWebsockets ? server.WebsocketSecure : null;
