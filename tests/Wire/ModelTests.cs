@@ -1,6 +1,7 @@
 using System.Buffers;
 using System.IO.Pipelines;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Util;
@@ -103,6 +104,10 @@ public class ModelTests
         Assert.Equal(["label", "owner"], shelf.Keys);
         Assert.Empty((Dictionary<string, object?>)((Dictionary<string, object?>)shelf["owner"]!)["account"]!);
     }
+
+    [Fact]
+    public void Object_that_leads_back_to_itself_is_refused() =>
+        Assert.Throws<InsufficientExecutionStackException>(() => Model.ToBytes(new JsonObject { ["title"] = "x" }));
 
     [Fact]
     public void Updates_and_conditions_become_the_maps_that_the_backend_reads()

@@ -1,13 +1,17 @@
 using System.Collections;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace PellamGames.Orvix.Models.Wire;
 
 /// <summary>Typed values to the maps, lists and scalars that the packed format carries.</summary>
 static class ToWire
 {
-    public static object? Data(object? value) =>
-        value switch
+    public static object? Data(object? value)
+    {
+        // An object that leads back to itself would end the whole program.
+        RuntimeHelpers.EnsureSufficientExecutionStack();
+        return value switch
         {
             null or string or DateTime or Localize or Compressed or CalendarControlled => value,
             // They have no packed form, and are refused as they are: their properties would be no value to get back.
@@ -22,6 +26,7 @@ static class ToWire
             _ when value.GetType().IsPrimitive => value,
             _ => Properties(value),
         };
+    }
 
     /// <summary>
     /// A record's map: what its declarations name, or every property of a record that declares nothing.
