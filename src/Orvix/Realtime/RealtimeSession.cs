@@ -178,10 +178,10 @@ public sealed class RealtimeSession : IDisposable
     /// <summary>Nobody knows how long the way back took, so half of the round trip has to do for it.</summary>
     void OnTime(TimeResponseMessage message)
     {
-        var now = HiResDateTime.UtcNow;
-        var took = now - message.RequestTime;
+        var took = HiResDateTime.UtcNow - message.RequestTime;
         LastLatency = (long)took.TotalMilliseconds;
-        _serverTimeOffset = message.ServerTime - now - took / 2;
+        // Against the clock that ServerTime reads: the other one stands still while the machine sleeps.
+        _serverTimeOffset = message.ServerTime - DateTime.UtcNow - took / 2;
     }
 
     void OnPlayer(PlayerMessage message)
