@@ -96,6 +96,15 @@ public sealed class JoinTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Who_was_answered_twice_is_in_the_room_once()
+    {
+        var session = await EntryOf("lobby")();
+        _connection.Receive(new JoinedSessionMessage(7, "1", true, null));
+        Assert.Equal((true, 7u), (session.IsJoined, session.SessionAlias));
+        Assert.Equal(["chat-lobby 1", "leave"], _connection.Sent);
+    }
+
+    [Fact]
     public async Task Join_over_a_new_connection_does_not_wait_for_the_answer_that_the_old_one_took_along()
     {
         var enter = EntryOf("lobby");

@@ -165,6 +165,9 @@ public sealed class RealtimeSession : IDisposable
 
     void OnJoined(JoinedSessionMessage message)
     {
+        // Over a slow line, the answer to a join that was given up comes first: whoever is in twice hears all twice.
+        if (IsJoined && SessionAlias != message.Alias)
+            _ = _realtime.Send(new LeaveMessage(SessionAlias), reliable: true);
         (_joining, _connection) = (false, _realtime.ConnectionId);
         IsJoined = message.Success;
         SessionAlias = message.Alias;
