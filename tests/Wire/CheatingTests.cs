@@ -203,6 +203,7 @@ public sealed class CheatingTests
     [InlineData("PUT", "/profiles/me", 403, 30)]
     [InlineData("GET", "/no/such/thing", 404, 41)]
     [InlineData("PUT", "/profiles/me", 400, 1, "inc", "data.ftue")]
+    [InlineData("PUT", "/profiles/me", 400, 1, "set", "data.avatarId.0")]
     public async Task Request_beyond_a_players_rights_is_an_error(
         string verb,
         string path,

@@ -131,9 +131,9 @@ static class Profiles
         var map = call.Player.Data;
         foreach (string step in steps[..^1])
         {
-            if (map.GetValueOrDefault(step) is not Dictionary<object, object?> inner)
-                map[step] = inner = [];
-            map = inner;
+            object inner = map.GetValueOrDefault(step) ?? (map[step] = new Dictionary<object, object?>());
+            // A list or a text that the client keeps there would be lost.
+            map = inner as Dictionary<object, object?> ?? throw Unfit(command, step);
         }
         string key = steps[^1];
         object? before = map.GetValueOrDefault(key);
@@ -160,7 +160,10 @@ static class Profiles
                 list.RemoveAt(list.Count - 1);
                 break;
             default:
-                throw new RequestError(400, BackendError.InvalidData, $"'{command}' can't be applied to '{key}'.");
+                throw Unfit(command, key);
         }
     }
+
+    static RequestError Unfit(string command, string key) =>
+        new(400, BackendError.InvalidData, $"'{command}' can't be applied to '{key}'.");
 }
