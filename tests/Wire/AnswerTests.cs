@@ -116,6 +116,12 @@ public class AnswerTests
         "TypeConfig.MaxIntervals",
         "12"
     )]
+    [InlineData(
+        typeof(Interval),
+        """{"type_class":"daily","type_config":{"first_hour":4}}""",
+        "TypeConfig.RawData.first_hour",
+        "4"
+    )]
     [InlineData(typeof(Interval), """{"type_config":{"max_intervals":12}}""", "TypeConfig", "")]
     [InlineData(
         typeof(CatalogProduct),

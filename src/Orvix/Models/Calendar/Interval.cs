@@ -53,8 +53,8 @@ public class Interval : EntityModel
             IntervalClass.Custom => new IntervalTypeConfig.CustomIconfig(),
             _ => new IntervalTypeConfig.TimeConfig(),
         };
-        if (HelperUtil.GetMap(map, "type_config") is { } config)
-            TypeConfig?.Merge(config);
+        if (TypeConfig != null && HelperUtil.GetMap(map, "type_config") is { } config)
+            Fill(TypeConfig, config, Context);
     }
 }
 
