@@ -77,6 +77,21 @@ public sealed class EditionTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Missions_go_on_when_they_get_an_end_and_when_they_lose_it()
+    {
+        object?[] portrait = ["set", "data.avatarId", "kid_mercury_Portrait"];
+        await _player.SendAsync("PUT", "/profiles/me", new { operations = new[] { portrait } });
+        var reward = new { missionId = "career", missionItemId = "career_profile" };
+        await _player.PlayAsync("claim-mission-rewards", reward);
+
+        foreach (string end in (string[])[$"{_backend.Clock.UtcNow.AddDays(9).ToUnixSeconds()}", ""])
+        {
+            await PublishAsync(document => document.Map("dailyMission").Map("career")["dateEnd"] = end);
+            Assert.Equal("AlreadyClaimed", await _player.RefusedAsync("claim-mission-rewards", reward));
+        }
+    }
+
+    [Fact]
     public async Task A_notice_that_players_have_already_changes_with_its_row_and_goes_with_what_it_is_about()
     {
         Assert.Equal("granny_granite_FullBody", (await NoticesAsync())["welcome_bundle"]);

@@ -155,7 +155,10 @@ static class Missions
     static MissionRecord State(this Call call, DailyMissionDefinition set)
     {
         string period = PeriodOf(set, call.UtcNow);
-        if (call.Player.Missions.GetValueOrDefault(set.Id) is not { } state || state.Period != period)
+        var state = call.Player.Missions.GetValueOrDefault(set.Id);
+        if (state != null && (state.Period == "" || period == ""))
+            state.Period = period; // a run that gets an end, or loses it, goes on
+        if (state?.Period != period)
             call.Player.Missions[set.Id] = state = new MissionRecord { Period = period };
         return state;
     }

@@ -107,7 +107,8 @@ public sealed class PassRecord
 /// <summary>What was counted for a set of missions in one day, week or month.</summary>
 public sealed class MissionRecord
 {
-    public required string Period { get; init; }
+    /// <summary>Empty while the missions have no end.</summary>
+    public required string Period { get; set; }
 
     public Dictionary<string, int> Counts { get; set; } = [];
 
