@@ -151,8 +151,8 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
         foreach (var (id, letter) in content.Document.Map("letter"))
             if (
                 ((JsonMap)letter!).GetValueOrDefault("url") is string url
-                && Enum.TryParse(url, out EScreenNames _) // names of no page at all are found by whoever reads them
-                && !LetterLinks.LeadsSomewhere(url)
+                && Enum.TryParse(url, true, out EScreenNames page) // names of none are found by whoever reads them
+                && !LetterLinks.LeadsSomewhere($"{page}")
             )
                 yield return Problem(content, "letter", id, "url", $"letters can't lead to '{url}'");
         string[] languages = [.. Directory.GetDirectories(Path.Combine(folder, "docs")).Select(Path.GetFileName)!];

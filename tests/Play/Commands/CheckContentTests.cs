@@ -50,7 +50,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/backend.json | battlePointsPerWin | battlePointPerWin | ~  backendRule / battlePointsPerWin / : is needed
         sheets/backend.json | "rival": | "rivals": | @  rivals /  / : no table reads this sheet
         sheets/backend.json | "category": "gift", | | ~  letter / welcome / category: must name a row of inboxCategory
-        sheets/backend.json | "category": "gift", | "category": "gift", "url": "PvpEventScreen", | @  letter / welcome / url: letters can't lead to
+        sheets/backend.json | "category": "gift", | "category": "gift", "url": "pvpEventScreen", | @  letter / welcome / url: letters can't lead to
         sheets/links.json | openPrefCenter | openPrefCentre | @  linkDefinition / MyChoices / cmd: there is no command
         sheets/links.json | help.html | hepl.html | @  urlLink / help / linkDetails: there is no file 'docs/de/hepl.html'
         sheets/links.json | "country": "US" | "country": "GB" | @  urlLink / house_rules / linkDetails: needs an address for the country US
