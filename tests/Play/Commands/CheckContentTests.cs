@@ -113,6 +113,13 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         missions.json | "amount": 500 | "count": 500 | @  dailyMissionItem / daily / dailyMissionItemDetail[4].count: no table reads this cell
         missions.json | "CompleteMissions", "count": 4 | "CompleteMissions", "count": 14 | ~  dailyMissionItem / daily / dailyMissionItemDetail[5].count: is 14
         missions.json | "4 DuelTickets" | "25% 4 DuelTickets" | @  dailyMissionItem / daily / dailyMissionItemDetail[2].rewardPackId: must be certain
+        missions.json | "window": "always", "refreshBehavior": "Daily" | "refreshBehavior": "Daily" | ~  dailyMission / daily / window: is needed
+        missions.json | "name": "Hat-Trick", "description" | "description" | ~  dailyMissionItem / daily / dailyMissionItemDetail[0].name: is needed
+        missions.json | "description": "Win 3 campaign battles", | | ~  dailyMissionItem / daily / dailyMissionItemDetail[0].description: is needed
+        missions.json | "milestoneType": "CampaignBattle", | | ~  dailyMissionItem / daily / dailyMissionItemDetail[0].milestoneType: is needed
+        missions.json | , "rewardPackId": "400 Coins, 5 Gems" | | ~  dailyMissionItem / daily / dailyMissionItemDetail[0].rewardPackId: must name
+        missions.json | "amount": 500, | | ~  dailyMissionItem / daily / dailyMissionItemDetail[4].amount: must be a number above 0
+        daily_logins.json | "name": "The Long Run", | | ~  dailyLogin / month / name: is needed
         daily_logins.json | "300 Coins" | "300-900 Coins" | ~  dailyLogin / month / days: a present is certain
         passes.json | "Premium": "20 Gems" | "Bonus": "20 Gems" | ~  battlePassRewards / season_parking / battlePassRewardsDetail[1].battlePassTypeId: no ticket
         passes.json | "Free": "500 Coins" | "Free": "500 Coins", "Premium": "5 Gems" | @  Premium: a step has one ticket

@@ -7,6 +7,9 @@ static class MissionRules
 {
     public static IEnumerable<SheetFault> Find(CompiledContent content)
     {
+        foreach (var (id, set) in content.Rows("dailyMission"))
+            if (set.Get("dateStart", "") == "")
+                yield return new("dailyMission", id, "window", "is needed, or nobody ever sees the missions");
         foreach (var (id, set) in content.Rows("dailyMissionItem"))
         {
             var missions = set.Maps("dailyMissionItemDetail").ToList();
@@ -14,7 +17,9 @@ static class MissionRules
             {
                 string cell = $"dailyMissionItemDetail[{place}]";
                 string type = mission.Get("milestoneType", "");
-                if (FindLack(content, type) is { } lack)
+                if (type == "")
+                    yield return new("dailyMissionItem", id, $"{cell}.milestoneType", "is needed: what is counted");
+                else if (FindLack(content, type) is { } lack)
                     yield return new("dailyMissionItem", id, $"{cell}.milestoneType", $"the game has no {lack}");
                 else if (type == nameof(MilestoneType.CompleteMissions) && mission.Number("count") >= missions.Count)
                     yield return new(

@@ -37,8 +37,8 @@ public sealed class DailyLoginDetailData(Row row)
     public DateTime StartTime { get; } = row.Date("dateStart");
     public DateTime EndTime { get; } = row.Date("dateEnd");
     public string DailyLoginItemId { get; } = row.Link("dailyLoginItemId", "dailyLoginItem");
-    public string NameLocalizationId { get; } = row.Text("nameLocalizationId");
-    public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
+    public string NameLocalizationId { get; } = row.Name();
+    public string DescriptionLocalizationId { get; } = row.Name("description");
     public string DailyLoginTabId { get; } = row.Text("dailyLoginTabId");
     public string CalendarType { get; } = row.Idle.Text("calendarType");
 

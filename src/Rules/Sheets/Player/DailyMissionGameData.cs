@@ -165,8 +165,8 @@ public sealed class DailyMissionItemDetailDefinition(Row row)
     public string DailyMissionId { get; } = row.Key;
     public string InternalId { get; } = row.Text("internalId");
     public int Order { get; } = row.Int("order");
-    public string NameLocalizationId { get; } = row.Text("nameLocalizationId");
-    public string DescriptionLocalizationId { get; } = row.Text("descriptionLocalizationId");
+    public string NameLocalizationId { get; } = row.Name();
+    public string DescriptionLocalizationId { get; } = row.Name("description");
     public MilestoneType MilestoneType { get; } = row.Enum("milestoneType", MilestoneType.Unknown);
 
     /// <summary>The campaign or event to fight in; at most one is set, by what the mission counts.</summary>
@@ -204,13 +204,13 @@ public sealed class DailyMissionItemDetailDefinition(Row row)
 
     public Result Result { get; } = row.Enum<Result>("result");
 
-    public int Amount { get; } = (IsSpending(row) ? row : row.Idle).Int("amount");
+    public int Amount { get; } = (IsSpending(row) ? row : row.Idle).Int("amount", needed: IsSpending(row));
     public int Count { get; } = (IsSpending(row) ? row.Idle : row).Int("count");
 
     /// <summary>How much to spend, or how often to do the rest.</summary>
     public int Goal => Math.Max(1, MilestoneType == MilestoneType.Spend ? Amount : Count);
 
-    public string RewardPackId { get; } = row.Link("rewardPackId", "rewardPack");
+    public string RewardPackId { get; } = row.Link("rewardPackId", "rewardPack", needed: true);
 
     public IReadOnlyList<RewardPackDetails> RewardPackDetails { get; } =
         row.Game.RewardPackGameData.GetRewardPackDetailsById(row.Text("rewardPackId"));
