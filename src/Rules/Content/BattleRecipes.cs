@@ -84,7 +84,10 @@ sealed class BattleRecipes(SourceReader source, Document document)
         foreach (object? line in lines)
         {
             if (line is not JsonMap { Count: > 0 } spoken)
+            {
+                document.Complain(lines, id, $"'{line}' should read like {{ \"rook_bastion\": \"Hello.\" }}");
                 continue;
+            }
             var (speaker, text) = spoken.First();
             foreach (string member in spoken.Keys.Skip(1).Where(member => member != Mood))
                 source.Complain(spoken, member, $"is unknown here; behind what is said there may be \"{Mood}\"");

@@ -143,6 +143,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         campaigns/c1_loading_dock.json | "Warehouse" | "Warehose" | ~  eventBattle / c1_loading_dock_ch1 / eventBattleDetail[0].sceneId: 'Warehose' is no row
         campaigns/c1_loading_dock.json | "enemy": "flip_fontaine" | "enemy": "flop_fontaine" | ~  enemyPack / c1_loading_dock_ch1_b3 / enemySubPack[0].enemySubPackDetail[0].characterId: 'flop_fontaine' is no row
         campaigns/c1_loading_dock.json | "as": "wave" | "az": "wave" | @  az: is unknown here
+        campaigns/c1_loading_dock.json | "before": [ | "before": ["rook_bastion: Hello.", | @  c1_loading_dock_ch1_b1_before: 'rook_bastion: Hello.' should read like
         campaigns/c1_loading_dock.json | 25% 1 move_tape | 25% move_tape | @  reward: '25% move_tape' should read like
         campaigns/c1_loading_dock.json | 25% 1 move_tape | 25% 3-1 move_tape | @  reward: '25% 3-1 move_tape' should read like
         campaigns/c1_loading_dock.json | 500 Coins | 0 Coins | @  reward: '0 Coins' should read like
