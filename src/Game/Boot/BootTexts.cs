@@ -1,3 +1,4 @@
+using System.Globalization;
 using VexoGame.Base;
 using VexoGame.Rules.Content;
 
@@ -16,6 +17,12 @@ public sealed class BootTexts(string language)
         language == Original || !Speaks(language)
             ? []
             : [.. Directory.EnumerateFiles(FolderOf(language), "*.json").Select(Read)];
+
+    /// <summary>The nearest language with texts, if any: in Brazil that is "pt-BR", or else "pt".</summary>
+    public static string? FindFor(CultureInfo culture) =>
+        culture.Name == "" ? null
+        : Speaks(culture.Name) ? culture.Name
+        : FindFor(culture.Parent);
 
     public static bool Speaks(string language) => Directory.Exists(FolderOf(language));
 

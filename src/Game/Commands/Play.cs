@@ -23,7 +23,7 @@ static class Play
         try
         {
             _ = ContentFolder.Path; // before anybody relies on it
-            if (CultureInfo.CurrentUICulture.TwoLetterISOLanguageName is var language && BootTexts.Speaks(language))
+            if (BootTexts.FindFor(CultureInfo.CurrentUICulture) is { } language)
                 PlayerPrefsUtils.SuggestLanguage(language);
             await using var platform = new DesktopPlatform(Preferences.Current.Folder);
             return Start(args, stage => Launcher.Start(stage, platform.Services));

@@ -1,3 +1,4 @@
+using System.Globalization;
 using VexoGame.Boot;
 
 namespace VexoGame.Tests.Play.Boot;
@@ -24,4 +25,12 @@ public sealed class StartTests
         game.UntilMainMenu();
         Assert.True(game.Core.User.IsAdult);
     }
+
+    [Theory]
+    [InlineData("de-CH", "de")]
+    [InlineData("en-GB", "en")]
+    [InlineData("ja-JP", null)]
+    [InlineData("", null)]
+    public void A_game_begins_in_the_nearest_language_that_has_texts(string system, string? language) =>
+        Assert.Equal(language, BootTexts.FindFor(CultureInfo.GetCultureInfo(system)));
 }
