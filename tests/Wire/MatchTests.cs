@@ -2,6 +2,7 @@ using System.Collections;
 using PellamGames.Orvix;
 using PellamGames.Orvix.Models;
 using PellamGames.Orvix.Notifications;
+using PellamGames.Orvix.Services;
 using PellamGames.Orvix.Util;
 
 namespace VexoGame.Tests.Wire;
@@ -103,6 +104,28 @@ public class MatchTests
         Assert.Equal(["lucky", "silent", "Timeout a"], ends);
         Assert.NotNull(client.ObjectCache.Get<Match>("1"));
         Assert.Null(client.ObjectCache.Get<MatchMakingRequest>("a"));
+    }
+
+    [Fact]
+    public async Task Search_that_is_over_before_its_request_comes_back_does_not_time_out_later()
+    {
+        Client client = null!;
+        using var server = new ScriptedServer(request =>
+        {
+            if (request.Url == "/access")
+                return _logIn;
+            _ = Tell(client, "matchmaking-complete", new { id = "a", match = new { id = "1" } });
+            return (200, new { id = "a" });
+        });
+        var time = new ManualTime();
+        using (client = server.Connect(time: time))
+        {
+            bool isTimedOut = false;
+            client.MatchMaking.Timeout += (_, _) => isTimedOut = true;
+            var request = await client.MatchMaking.Submit("duel");
+            time.Pass(MatchMakingService.REQUEST_TIMEOUT_SECONDS * TimeSpan.FromSeconds(1));
+            Assert.Equal((MatchMakingState.Completed, false), (request!.State, isTimedOut));
+        }
     }
 
     /// <summary>As the realtime channel would bring it.</summary>

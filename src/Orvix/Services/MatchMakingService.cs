@@ -16,6 +16,9 @@ public sealed class MatchMakingService : Service, INotificationListener
     readonly ModelCache<MatchMakingRequest> _requests;
     Action<Client, MatchmakingInputRequest>? _inputHandler;
 
+    /// <summary>The search that found a match last. The news of it may overtake the answer that brings its request.</summary>
+    string? _lastFound;
+
     public MatchMakingService(Client client)
         : base(client)
     {
@@ -62,6 +65,8 @@ public sealed class MatchMakingService : Service, INotificationListener
             .AsTracked(_requests)
             .ConfigureAwait(false);
         request?.Watch(Context.Interfaces.Time, () => Context.Post(() => OnSilence(request)));
+        if (request?.Id is { } id && id == _lastFound)
+            request.RaiseComplete();
         return request;
     }
 
@@ -100,6 +105,7 @@ public sealed class MatchMakingService : Service, INotificationListener
             (_, args) =>
             {
                 args.Match?.Track(_matches);
+                _lastFound = args.MatchRequestId;
                 Completed?.Invoke(this, args);
                 Find(args.MatchRequestId)?.RaiseComplete();
             }

@@ -20,7 +20,7 @@ public class MatchMakingRequest : TrackedModel
 
     /// <summary>
     /// A match was found. <see cref="Services.MatchMakingService.Completed"/> brings it, and tells even of a search that
-    /// was over before its request came back.
+    /// was over before its request came back, already completed.
     /// </summary>
     public event EventHandler? Complete;
     public event EventHandler? Timeout;
