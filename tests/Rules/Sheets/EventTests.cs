@@ -7,7 +7,7 @@ public class EventTests
 {
     // The tests' clock stands on a Wednesday.
     const string Schedules = """
-        "eventSchedule": {"today": {"wed": true}, "friday": {"fri": true}},
+        "eventSchedule": {"today": {"wed": true}, "tomorrow": {"thu": true}, "friday": {"fri": true}},
         "unlockRequirement": {"Level_UnlockReq": {"unlockRequirementDetail":
             [{"requirementType": "PLAYERLEVELREQUIREMENT", "value": 5}]}}
         """;
@@ -51,14 +51,21 @@ public class EventTests
     [Theory]
     [InlineData("", 3, 1)]
     [InlineData("", 1, null)]
+    [InlineData("tomorrow", 3, 1, true)]
+    [InlineData("tomorrow", -3, null)]
     [InlineData("friday", 3, 2)]
     [InlineData("friday", 2, null)]
     [InlineData("today", 8, 7)]
     [InlineData("lost", 8, null)]
-    public void An_event_has_a_next_day_unless_it_ends_before(string schedule, int end, int? next)
+    public void An_event_has_a_next_day_unless_it_ends_before(
+        string schedule,
+        int end,
+        int? next,
+        bool isNewTomorrow = false
+    )
     {
         var today = Documents.Clock.UtcNow.Date;
-        var data = Documents
+        var events = Documents
             .Read(
                 $$$"""
                 {{{Schedules}}}, "pveEvent": {"e": {"id": "e", "eventType": "FARMINGEVENT",
@@ -66,8 +73,9 @@ public class EventTests
                     "useSchedule": {{{(schedule.Length > 0 ? "true" : "false")}}}, "eventScheduleId": "{{{schedule}}}"}}
                 """
             )
-            .EventsGameData.GetEvent("e")!;
-        Assert.Equal(next is { } days ? today.AddDays(days) : default, data.NextDay);
+            .EventsGameData;
+        Assert.Equal(next is { } days ? today.AddDays(days) : default, events.GetEvent("e")!.NextDay);
+        Assert.Equal(isNewTomorrow, events.NewTomorrow != null);
     }
 
     [Theory]

@@ -132,18 +132,10 @@ public sealed class EventBattleScreen : FetchedPage
 
     string NextTries() => TimerComponentUI.TimeLeft(_eventData!.NextDay, Loc("EventRecoverIn"));
 
-    /// <summary>What there will be to fight for that there isn't today.</summary>
-    string Tomorrow
-    {
-        get
-        {
-            var day = Host.Clock.UtcNow.AddDays(1).DayOfWeek;
-            var next = Host
-                .GameData.EventsGameData.GetEventsData(EventType.FARMINGEVENT)
-                .Values.FirstOrDefault(other => !other.IsActive && other.ScheduleDay.GetValueOrDefault(day));
-            return next == null ? "" : Loc("Event_Tomorrow").Replace("{0}", next.GetLocalizedName);
-        }
-    }
+    static string Tomorrow =>
+        Host.GameData.EventsGameData.NewTomorrow is { } next
+            ? Loc("Event_Tomorrow").Replace("{0}", next.GetLocalizedName)
+            : "";
 
     Node Card(EventBattle battle) =>
         new EventInfoCard(

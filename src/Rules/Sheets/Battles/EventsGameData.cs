@@ -1,3 +1,5 @@
+using VexoGame.Base;
+
 namespace VexoGame.Rules.Sheets;
 
 /// <summary>The events against the game itself.</summary>
@@ -31,6 +33,11 @@ public sealed class EventsGameData(GameData game)
     /// <summary>Whether some event of the type has begun a few minutes ago.</summary>
     public bool IsAnyEventStarted(EventType eventType) =>
         Entries.Values.Any(data => data.EventType == eventType && data.HasJustStarted);
+
+    /// <summary>What there will be to fight for that there isn't today.</summary>
+    public EventData? NewTomorrow =>
+        GetEventsData(EventType.FARMINGEVENT)
+            .Values.FirstOrDefault(data => !data.IsActive && data.NextDay == Game.Clock.UtcNow.NextDay());
 }
 
 /// <summary>One event: its battles, and the wrestlers it is about.</summary>
