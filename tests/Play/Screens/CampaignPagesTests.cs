@@ -133,6 +133,18 @@ public sealed class CampaignPagesTests : IDisposable
     }
 
     [Fact]
+    public void A_guest_who_comes_on_some_days_can_be_met_on_them()
+    {
+        var host = new SampleHost(document =>
+        {
+            var guest = document.Map("pveEvent").Map("guest_arsenic");
+            (guest["useSchedule"], guest["eventScheduleId"]) = (true, "even_days");
+        });
+        var data = host.GameData.EventsGameData.GetEvent("guest_arsenic")!;
+        Assert.Equal(ECardState.Unregistered, EventsUtils.GetCardState(data, registeredInEvent: false));
+    }
+
+    [Fact]
     public void Sorting_chooses_nobody_else()
     {
         _menu.Stage.Tap("BattleInfo/Fight");

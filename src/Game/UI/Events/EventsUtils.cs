@@ -29,7 +29,7 @@ public static class EventsUtils
         data.GetEventState(Host.Player) switch
         {
             EventState.InProgress when registeredInEvent => ECardState.Unlocked,
-            EventState.InProgress when !data.UseSchedule || data.isOnDay => ECardState.Unregistered,
+            EventState.InProgress when !data.UseSchedule || data.IsActive => ECardState.Unregistered,
             EventState.InProgress or EventState.Locked => ECardState.Locked,
             EventState.Postview when registeredInEvent => ECardState.Unlocked,
             EventState.BeforePreview or EventState.Ended => ECardState.Hidden,
