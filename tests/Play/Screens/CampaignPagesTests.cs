@@ -132,16 +132,27 @@ public sealed class CampaignPagesTests : IDisposable
         Assert.Equal(state, card.State());
     }
 
-    [Fact]
-    public void A_guest_who_comes_on_some_days_can_be_met_on_them()
+    [Theory]
+    [InlineData("even_days", "", ECardState.Unregistered, "Closed for now")]
+    [InlineData("odd_days", "", ECardState.Inactive, "Closed for now")]
+    [InlineData("even_days", "1", ECardState.Inactive, "Over")]
+    public void A_guest_who_comes_on_some_days_can_be_met_on_them(
+        string schedule,
+        string end,
+        ECardState state,
+        string closed
+    )
     {
         var host = new SampleHost(document =>
         {
             var guest = document.Map("pveEvent").Map("guest_arsenic");
-            (guest["useSchedule"], guest["eventScheduleId"]) = (true, "even_days");
+            (guest["useSchedule"], guest["eventScheduleId"]) = (true, schedule);
+            (guest["dateEnd"], guest["datePostview"]) = (end, "");
         });
-        var data = host.GameData.EventsGameData.GetEvent("guest_arsenic")!;
-        Assert.Equal(ECardState.Unregistered, EventsUtils.GetCardState(data, registeredInEvent: false));
+        var card = EventInfo.ForEvent(host.GameData.EventsGameData.GetEvent("guest_arsenic")!, () =>
+            Task.CompletedTask
+        );
+        Assert.Equal((state, closed), (card.State(), card.LockedText()));
     }
 
     [Fact]

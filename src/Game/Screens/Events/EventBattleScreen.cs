@@ -127,6 +127,7 @@ public sealed class EventBattleScreen : FetchedPage
         {
             null => "",
             { IsActive: true, HasEndTime: true } open => TimerComponentUI.Countdown(open.EndTime),
+            { IsExpired: true } => Loc("Loc_TimerView_Ended"),
             var closed => TimerComponentUI.ForEvent(closed, closed.GetCardState()),
         };
 

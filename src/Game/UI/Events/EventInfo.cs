@@ -130,8 +130,8 @@ public sealed record EventInfo
         Loc(
             !data.IsUnlockPerRequirementType(UIHost.Current.Player) ? "Locked"
             : data.InactiveLocalizationId != "" ? data.InactiveLocalizationId
-            : data.UseSchedule ? "Event_Closed"
             : data.IsExpired ? "Loc_TimerView_Ended"
+            : data.UseSchedule ? "Event_Closed"
             : "Event_Soon"
         );
 }
