@@ -11,15 +11,7 @@ public sealed class AssetsGameData : Table<AssetDefinition>
         : this(game, new AddressablesGroupsGameData(game)) { }
 
     AssetsGameData(GameData game, AddressablesGroupsGameData groups)
-        : base(
-            game,
-            new("assets")
-            {
-                Required = true,
-                FailedLine = "[AssetsGameData.LoadFromDeserializedObject] Failed to deserialize object",
-            },
-            row => new(row, groups)
-        ) => AddressablesGroupsGameData = groups;
+        : base(game, new("assets"), row => new(row, groups)) => AddressablesGroupsGameData = groups;
 
     public AddressablesGroupsGameData AddressablesGroupsGameData { get; }
 
@@ -52,15 +44,7 @@ public sealed class AssetDefinition(Row row, AddressablesGroupsGameData groups)
 
 /// <summary>How assets are packed into bundles, group by group.</summary>
 public sealed class AddressablesGroupsGameData(GameData game)
-    : Table<AddressableGroupDetailDefinition>(
-        game,
-        new("addressablesGroups")
-        {
-            Required = true,
-            FailedLine = "[AddressablesGroupsGameData.LoadFromDeserializedObject] Failed to deserialize object",
-        },
-        row => new(row)
-    )
+    : Table<AddressableGroupDetailDefinition>(game, new("addressablesGroups"), row => new(row))
 {
     public override JsonMap SourceData => OwnSheet;
 
