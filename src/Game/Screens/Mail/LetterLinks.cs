@@ -11,6 +11,7 @@ static class LetterLinks
         EScreenNames.MainMenu,
         EScreenNames.StoreScreen,
         EScreenNames.RosterScreen,
+        EScreenNames.WrestlerInfoScreen, // of the strongest, or whoever was shown last
         EScreenNames.Inventory,
         EScreenNames.CampaignSelectionMenu,
         EScreenNames.EventMenu,
