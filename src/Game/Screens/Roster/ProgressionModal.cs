@@ -67,7 +67,7 @@ public abstract class ProgressionModal : ModalBase
 
     async Task UpgradeWrestler()
     {
-        if (await _progression!.Take())
+        if (await WaitFor(_progression!.Take()))
             Close();
     }
 }
