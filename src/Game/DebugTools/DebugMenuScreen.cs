@@ -35,9 +35,8 @@ sealed record DebugSection(string Title, params IReadOnlyList<Node> Entries);
 [Page(EScreenNames.DebugMenu)]
 public sealed class DebugMenuScreen : AbstractPage
 {
-    DebugTab _tab = DebugTab.All[0];
-    DebugTab _left = DebugTab.All[0];
-    int _visit;
+    (DebugTab Tab, int Visit) _shown = (DebugTab.All[0], 0);
+    (DebugTab Tab, int Visit) _left;
 
     protected override string Title => "Debug";
 
@@ -49,14 +48,15 @@ public sealed class DebugMenuScreen : AbstractPage
     public override void OnShow()
     {
         base.OnShow();
-        (_left, _tab, _visit) = (_tab, DebugTab.All[0], _visit + 1);
+        (_left, _shown) = (_shown, (DebugTab.All[0], _shown.Visit + 1));
         if (!IsAllowed)
             Engine.Stage.Run(Leave);
     }
 
-    public override void OnComingBack() => _tab = _left;
+    /// <summary>What was typed before a pop-up came is still wanted.</summary>
+    public override void OnComingBack() => _shown = _left;
 
-    internal void ShowTab(DebugTab tab) => _tab = tab;
+    internal void ShowTab(DebugTab tab) => _shown.Tab = tab;
 
     async Task Leave()
     {
@@ -74,8 +74,8 @@ public sealed class DebugMenuScreen : AbstractPage
         !IsAllowed
             ? Stack()
             : Column(
-                    Tabs(DebugTab.All, () => _tab, ShowTab, tab => tab.Name).Gap(8).High(58),
-                    About(() => (_tab, _visit), shown => Content([.. shown.Item1.Build()])).Grow()
+                    Tabs(DebugTab.All, () => _shown.Tab, ShowTab, tab => tab.Name).Gap(8).High(58),
+                    About(() => _shown, shown => Content([.. shown.Tab.Build()])).Grow()
                 )
                 .Gap(Theme.WideGap);
 

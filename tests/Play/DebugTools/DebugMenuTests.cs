@@ -51,7 +51,7 @@ public sealed class DebugMenuTests
         game.Arrive(EScreenNames.ModalGeneralInfo);
         game.TapTo("GeneralInfoModal/Continue", EScreenNames.DebugMenu);
         game.Run(0.1);
-        Assert.True(game.Shows("MinimumDamageThreshold"));
+        Assert.Equal("12.5.", ((TextField)game.Core.Stage!.Root.At("MinimumDamageThreshold/Input")).Text);
 
         game.Tap("GoBack");
         game.Until(() => game.Page == EScreenNames.MainMenu && !game.Pages.IsBusy);
