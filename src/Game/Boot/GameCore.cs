@@ -96,7 +96,7 @@ public sealed partial class GameCore : MonoSingleton<GameCore>
     }
 
     Node FrameRate() =>
-        Kit.Text(() => $"{RenderQualityController.CurrentFps}", Theme.Hero)
+        Kit.Text(() => $"{RenderQualityController.CurrentFps}", Theme.Hero with { Size = 70 })
             .Align(Side.Start, Side.Start)
             .Moved(50, 50)
             .ShownIf(() => RenderQualityController.ShowsFps)
