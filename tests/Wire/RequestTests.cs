@@ -202,6 +202,23 @@ public class RequestTests
     }
 
     [Fact]
+    public async Task Log_in_that_is_overtaken_by_the_choice_of_another_player_gives_way()
+    {
+        Client? client = null;
+        using var server = new ScriptedServer(request =>
+        {
+            if (request.Url != "/access")
+                return (200, new { id = request.Headers["X-Orvix-Access-Token"] });
+            bool isLate = !Encoding.UTF8.GetString(Model.ToBytes(request.Body)).Contains("dev-2");
+            if (isLate)
+                client!.UseDefaultAuthentication(new OrvixUUIDAuth("dev-2"));
+            return (200, new { token = isLate ? "one" : "two", in_queue = false });
+        });
+        using (client = server.Connect())
+            Assert.Equal("two", (await client.Accounts.Load())!.Id);
+    }
+
+    [Fact]
     public async Task Game_server_hears_why_it_has_no_realtime_channel()
     {
         using var server = new ScriptedServer((200, null));

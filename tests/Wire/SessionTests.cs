@@ -81,6 +81,16 @@ public sealed class SessionTests : IAsyncLifetime
         });
 
     [Fact]
+    public Task Shutting_down_signs_out_however_often_one_asks() =>
+        _game.Run(async () =>
+        {
+            await _client.Startup();
+            await _client.Shutdown();
+            await _client.Shutdown();
+            Assert.Equal(BackendError.SessionExpired, Server.Sessions.All.Single().End);
+        });
+
+    [Fact]
     public Task Change_is_made_only_while_its_condition_holds() =>
         _game.Run(async () =>
         {

@@ -77,7 +77,7 @@ public sealed partial class Client
     /// </summary>
     public async Task Shutdown(CancellationToken cancellation = default)
     {
-        if (IsAuthenticated)
+        if (IsAuthenticated && !IsDisposed)
         {
             // Without a session, what was dispatched could no longer be deleted.
             await Notifications.Complete().WaitAsync(cancellation).ConfigureAwait(false);
@@ -91,9 +91,8 @@ public sealed partial class Client
     /// <summary>The next request logs in anew, with this credential.</summary>
     public void UseDefaultAuthentication(Auth auth)
     {
-        (_defaultAuth, _openedWith) = (auth, default);
-        AccessToken = null;
-        Status = ContextState.Unauthorized;
+        lock (_gate)
+            (_defaultAuth, _openedWith, AccessToken, Status) = (auth, default, null, ContextState.Unauthorized);
     }
 
     public void OnQueueUpdate(int queuePosition) => QueuePosition = queuePosition;
@@ -131,21 +130,27 @@ public sealed partial class Client
 
     async Task LogIn(Auth? auth, string? authToken)
     {
+        var player = _defaultAuth;
         try
         {
             // A connection of the session before would keep the new one from its place.
             if (Realtime.IsConnected)
                 await Realtime.Disconnect().ConfigureAwait(false);
-            var reply = await Access(auth, authToken).ConfigureAwait(false);
+            var reply = await Access(auth, authToken, player).ConfigureAwait(false);
             if (EnvironmentLocatorStartup)
             {
                 EnvironmentLocatorStartup = false;
                 await LocateEnvironment().ConfigureAwait(false);
-                reply = await Access(auth, authToken).ConfigureAwait(false);
+                reply = await Access(auth, authToken, player).ConfigureAwait(false);
             }
             _openedWith = (auth, authToken);
             AccessOptions.HandleResponse(reply);
             Status = ContextState.Started;
+        }
+        catch when (player != _defaultAuth)
+        {
+            await Startup().ConfigureAwait(false);
+            return;
         }
         catch when (Status == ContextState.Starting)
         {
@@ -163,7 +168,8 @@ public sealed partial class Client
         }
     }
 
-    async Task<IDictionary> Access(Auth? auth, string? authToken)
+    /// <param name="player">Once another one was chosen, the answer comes too late.</param>
+    async Task<IDictionary> Access(Auth? auth, string? authToken, Auth? player)
     {
         var options = new Options("Startup")
             .SetBodyOptions("options", AccessOptions.NamesOf(DataToLoad))
@@ -185,7 +191,9 @@ public sealed partial class Client
             || reply["in_queue"] is not bool queued
         )
             throw new RequestException(401, "unauthorized");
-        (AccessToken, InQueue) = (token, queued);
+        lock (_gate)
+            (AccessToken, InQueue) =
+                player == _defaultAuth ? (token, queued) : throw new OperationCanceledException("Another player came.");
         return reply;
     }
 
