@@ -73,7 +73,9 @@ sealed class TestAnimationSceneManager
     ClipText Find(Repertoire repertoire) =>
         repertoire.Book.Texts.GetValueOrDefault(_id) is { Phases: not [] } move
             ? move
-            : throw new FormatException($"There is no clip \"{_id}\", or nothing is written in it.");
+            : throw new FormatException(
+                $"There is no file \"{_id}.txt\" among the clips, or nothing is written in it."
+            );
 
     public void LoadMoves()
     {
