@@ -492,14 +492,20 @@ public sealed class CalendarTests
         var player = await backend.SignInAsync();
         object? id = (await player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET")).At("0.id");
 
-        await player.SendAsync(
-            "PUT",
-            $"/inbox/default-inbox/{player.Account}/messages/state",
-            new { ids = new[] { id }, state = "read" }
-        );
+        await MarkAsync("read");
         Assert.Equal(1L, await WaitingAsync());
         await player.PlayAsync("claim-all-inbox", new { inboxSlug = "default-inbox", messageIds = new[] { id } });
         Assert.Equal(0L, await WaitingAsync());
+
+        await MarkAsync("deleted");
+        Assert.Equal("deleted", (await MarkAsync("deleted")).At("0.inbox_message.state")); // the first answer was lost
+
+        Task<Reply> MarkAsync(string state) =>
+            player.SendAsync(
+                "PUT",
+                $"/inbox/default-inbox/{player.Account}/messages/state",
+                new { ids = new[] { id }, state }
+            );
 
         async Task<object?> WaitingAsync() =>
             (await player.PlayAsync("alert-badges-v2", verb: "GET")).At("inbox.unreadCount");

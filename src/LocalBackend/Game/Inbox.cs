@@ -158,7 +158,10 @@ static class Inbox
     {
         if (state is not ("read" or "unread" or "deleted"))
             throw new RequestError(400, BackendError.InvalidData, "A message is read, unread or deleted.");
-        var found = call.Messages(type).Where(message => ids.Contains(message.Id)).ToList();
+        // Whoever throws something away again, since no answer came, shall hear that it is done.
+        var known =
+            state == "deleted" ? call.Player.Messages.Where(message => message.Inbox == type) : call.Messages(type);
+        var found = known.Where(message => ids.Contains(message.Id)).ToList();
         foreach (var message in found)
             message.State = state;
         return found.Select(message => Describe(call, message));
