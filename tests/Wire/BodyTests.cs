@@ -26,6 +26,8 @@ public class BodyTests
         var percent = new UserContentItemRatingType { TypeClass = UserContentItemRatingClass.Percent, MaxScore = 5 };
         Is("""{"type_slug":null,"max_score":5,"type_class":"percent"}""", percent);
 
+        Is("""{"id":"p","party_type_slug":"duo","members":[]}""", new Party { Id = "p", PartyTypeSlug = "duo" });
+
         var role = new ClanRole { Permissions = [new ClanSendNotificationPermission { SendNotification = true }] };
         Assert.EndsWith(
             """ "permissions":[{"name":"send_notification","options":{"send_notification":true}}]}""".Trim(),

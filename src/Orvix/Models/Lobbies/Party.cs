@@ -15,6 +15,8 @@ public class Party
     [Key("members")]
     public List<string> Members { get; set; } = [];
 
+    /// <summary>Stays behind when the party is sent to somebody.</summary>
+    [Key(IsSerializable = false)]
     public RealtimeSession? Session => _session.Session;
 
     /// <summary>Joins with what the backend gave for it, a <see cref="PartyNotificationJoinPayload"/>.</summary>
