@@ -241,7 +241,7 @@ public sealed class FileTests : IDisposable
             await files.Initialize();
             Assert.Equal(
                 FileSystemResultCode.Success,
-                (await files.WriteFile("i1", "notes", "a.txt", Bytes(Content))).ResultCode
+                (await files.WriteFile("i1", "notes/", "a.txt", Bytes(Content))).ResultCode
             );
             var push = await files.PushActiveChanges("saves", "i1");
             Assert.Equal(FileSystemResultCode.ErrorUploadFailed, push.ResultCode);

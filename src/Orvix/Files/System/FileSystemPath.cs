@@ -10,6 +10,17 @@ public readonly record struct FileSystemPath(string RelativePath, string Filenam
     public const string Temporary = "_temp_";
 
     /// <summary>
+    /// As a look at the disk finds it, however the game has written it: "saves/", "./saves", or with another slash.
+    /// </summary>
+    public string RelativePath { get; } =
+        string.Join(
+            '/',
+            RelativePath
+                .Split('/', Path.DirectorySeparatorChar)
+                .Where((step, i) => step != "." && (step != "" || i == 0))
+        );
+
+    /// <summary>
     /// The place on this machine. Shared instances hold files of other players, whose names must not lead out of here.
     /// </summary>
     public string In(string instance)
