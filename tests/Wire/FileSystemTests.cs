@@ -173,6 +173,25 @@ public sealed class FileSystemTests : IDisposable
     }
 
     [Fact]
+    public async Task Save_that_arrived_without_an_answer_is_no_conflict_that_costs_the_next_one()
+    {
+        await Start();
+        Write("mine", "Old");
+        _backend.Interrupt = step =>
+        {
+            if (step != "apply")
+                return null;
+            _backend.Interrupt = null;
+            _backend.Files["mine"] = "Old";
+            Write("mine", "Newest");
+            return (503, null);
+        };
+        await Sync();
+        await Sync();
+        Assert.Equal(("Newest", "Newest"), (_backend.Files["mine"], File.ReadAllText(In("mine"))));
+    }
+
+    [Fact]
     public async Task Change_that_got_up_first_is_not_undone_by_older_ones()
     {
         await Start();
