@@ -101,10 +101,8 @@ public sealed class FileSystemPushChangesetOperation(
     {
         if (answer.Conflicts is { Count: > 0 } conflicts)
         {
-            // Where both have the same, the backend has applied the changes before, and its answer got lost.
             var open = conflicts.FindAll(conflict =>
-                changeset.FileChanges.GetValueOrDefault(conflict.Place)?.CurrentMd5
-                != (conflict.RemoteFileMd5Checksum ?? "")
+                !State.IsOwn(InstanceIdentifier, conflict.Place, conflict.RemoteFileMd5Checksum ?? "")
             );
             if (open.Count > 0 && conflictHandler?.Invoke(open) == false)
             {

@@ -104,7 +104,10 @@ public sealed class FileSystemService(Context context) : Service(context)
     public void CloseFileSync(string instance, string path, string filename, Stream stream) =>
         FileSystemFileOperation.CloseFile(State, instance, new(path, filename), stream);
 
-    /// <summary>Sends what has changed since the last push. A push that failed is taken up by the next sync.</summary>
+    /// <summary>
+    /// Sends what has changed since the last push. A push that failed is taken up by the next sync; until then, its files
+    /// can be changed only by the calls whose names end in "Sync".
+    /// </summary>
     public Task<FileSystemPushChangesetOperation> PushActiveChanges(
         string slug,
         string instanceId,

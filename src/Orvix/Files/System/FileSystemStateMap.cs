@@ -184,6 +184,18 @@ public sealed partial class FileSystemStateMap(DirectoryInfo home)
         }
     }
 
+    /// <summary>
+    /// Whether the backend has a version that was sent from here, though its answer got lost or another push is still
+    /// waiting for it.
+    /// </summary>
+    public bool IsOwn(string identifier, FileSystemPath file, string md5)
+    {
+        lock (_gate)
+            return GetFileMd5(identifier, file) == md5
+                || ChangesetsOf(identifier)
+                    .Exists(changeset => changeset.Changes(file) && changeset.FileChanges[file].CurrentMd5 == md5);
+    }
+
     /// <summary>Whether a file is on its way to the backend and must stay as it is.</summary>
     public bool FileInStampedChangeset(string identifier, FileSystemPath file)
     {
