@@ -36,6 +36,33 @@ public sealed class EditionTests : IAsyncLifetime
         Assert.Equal(2, ((List<object?>)pass.At("types")!).Count);
     }
 
+    /// <summary>It begins as near to the next one as an edition may have moved that.</summary>
+    [Fact]
+    public async Task A_short_season_leaves_its_ticket_and_points_behind()
+    {
+        await PublishAsync(document => Move(document, "season_parking", _backend.Clock.UtcNow, days: 5));
+        await _player.PlayAsync("custom-purchase", new { containerId = "season_premium_0" });
+        await WinDuelAsync();
+
+        _backend.Clock.UtcNow += TimeSpan.FromDays(6);
+        await PublishAsync(document =>
+        {
+            document.Map("battlePass").Remove("season_parking");
+            Move(document, "season_bloom", _backend.Clock.UtcNow.AddDays(-1), days: 24);
+        });
+
+        var pass = (await _player.SendAsync("GET", "/profiles/me")).Part("server_data.battlePass");
+        Assert.Equal(("season_bloom", 0L), (pass.At("id"), pass.At("battlePassPoints")));
+        Assert.Single((List<object?>)pass.At("types")!);
+
+        static void Move(JsonMap document, string season, DateTime start, int days)
+        {
+            var row = document.Map("battlePass").Map(season);
+            row["dateStart"] = $"{start.ToUnixSeconds()}";
+            row["dateEnd"] = row["datePostview"] = $"{start.AddDays(days).ToUnixSeconds()}";
+        }
+    }
+
     [Fact]
     public async Task Prizes_of_a_duel_that_is_gone_come_by_mail()
     {

@@ -116,17 +116,17 @@ static class BattlePasses
             .MinBy(pass => pass.IsPostView);
         if (pass == null)
             return null;
-        if (call.Player.Pass is not { } state || !state.Season.IsRun(pass.StartTime, pass.EndTime))
+        if (call.Player.Pass is not { } state || !state.Season.IsRun(pass.StartTime, pass.EndTime, state.End))
         {
             var earlier = call.Player.EarlierPass;
             call.CloseSeason(pass);
-            if (earlier?.Season.IsRun(pass.StartTime, pass.EndTime) == true)
+            if (earlier?.Season.IsRun(pass.StartTime, pass.EndTime, earlier.End) == true)
                 return (pass, call.Reopen(earlier));
             call.Player.Pass = state = new PassRecord { Id = pass.Id, Season = pass.StartTime };
             foreach (var ticket in pass.BattlePassStoreDetailDefinitions)
                 call.Player.Stores.Remove(ticket.StoreData?.Id ?? "");
         }
-        state.Id = pass.Id; // an edition may have put another in its place
+        (state.Id, state.End) = (pass.Id, pass.EndTime); // an edition may have put another in its place
         return (pass, state);
     }
 

@@ -93,6 +93,8 @@ public sealed class PassRecord
 
     public DateTime Season { get; init; }
 
+    public DateTime? End { get; set; }
+
     public int Points { get; set; }
 
     public int BonusSteps { get; set; }
