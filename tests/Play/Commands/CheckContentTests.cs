@@ -27,7 +27,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         calendar.json | "everyDays": 14 | "everyDay": 14 | @  everyDay: is unknown here; there are from, everyDays
         calendar.json | "always": { "from": "2024-01-01" | "always": { "from": "01.01.2024" | @  from: must be a date
         calendar.json | "openDays": 7 | "openDays": 6 | sheets/duels.json  pvpEvent /  / window: no duel is open on 2026-12-06
-        calendar.json | "shownMonths": 1 | "shownMonths": 2 | passes.json  battlePass /  / window: two seasons are shown on 2026-12-01
+        calendar.json | "shownMonths": 1 | "shownMonths": 2 | passes.json  battlePass / season_magic / window: two seasons are shown on 2026-12-01
         calendar.json | "from": "2024-03-01", "everyMonths": 3, | "from": "2026-12-01", | events/buffet.json  pveEvent /  / window: no CHARACTEREVENT is open on 2027-03-01
         levels.json | everyFifthReward | everyFfthReward | @  everyFfthReward: is unknown here
         levels.json | "3": "The events | "61": "The events | @  61: is no level that is reached

@@ -35,6 +35,9 @@ static class CalendarRules
 
         bool IsShown(string window, DateTime day) => content.Calendar.IsShown(window, day);
 
+        IEnumerable<string> SeasonsOn(DateTime day) =>
+            rows.Where(row => row.Sheet == Season && IsShown(row.Window, day)).Select(row => row.Row);
+
         bool IsOn(string id, DateTime day) =>
             !events[id].Get<bool>("useSchedule")
             || schedules.GetValueOrDefault(events[id].Get("eventScheduleId", ""))?.Get<bool>(Weekday(day)) == true;
@@ -42,8 +45,12 @@ static class CalendarRules
         foreach (var (sheet, what) in _kinds.Where(kind => content.Rows(kind.Sheet).Any()))
             if (FirstDay(day => !IsOpen(sheet, day)) is { } closed)
                 yield return Closed(sheet, what, closed);
-        if (FirstDay(day => rows.Count(row => row.Sheet == Season && IsShown(row.Window, day)) > 1) is { } shared)
-            yield return At(Season, $"two seasons are shown on {shared:yyyy-MM-dd}, but players have one at a time");
+        if (FirstDay(day => SeasonsOn(day).Count() > 1) is { } shared)
+            yield return At(
+                Season,
+                $"two seasons are shown on {shared:yyyy-MM-dd}, but players have one at a time",
+                SeasonsOn(shared).Last()
+            );
         foreach (var (id, row) in events)
             if (!IsOf(Daily, id) && !IsOf(Guest, id))
                 yield return new("pveEvent", id, "eventType", $"must be {Daily} or {Guest}; duels stand in a sheet");
@@ -75,8 +82,8 @@ static class CalendarRules
     static SheetFault Closed(string sheet, string what, DateTime day) =>
         At(sheet, $"no {what} is open on {day:yyyy-MM-dd}");
 
-    static SheetFault At(string sheet, FormattableString problem) =>
-        new(sheet, "", "window", FormattableString.Invariant(problem));
+    static SheetFault At(string sheet, FormattableString problem, string row = "") =>
+        new(sheet, row, "window", FormattableString.Invariant(problem));
 
     static string Weekday(DateTime day) => day.ToString("ddd", CultureInfo.InvariantCulture).ToLowerInvariant();
 }
