@@ -63,12 +63,22 @@ public sealed class EditionTests : IAsyncLifetime
         }
     }
 
-    [Fact]
-    public async Task Prizes_of_a_duel_that_is_gone_come_by_mail()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Prizes_of_a_duel_that_is_gone_or_was_there_once_come_by_mail(bool isGone)
     {
         await WinDuelAsync();
 
-        await PublishAsync(document => Rename(document.Map("pvpEvent"), "duel_velvet", "duel_satin"));
+        string now = $"{_backend.Clock.UtcNow.ToUnixSeconds()}";
+        await PublishAsync(document =>
+        {
+            var duels = document.Map("pvpEvent");
+            if (isGone)
+                Rename(duels, "duel_velvet", "duel_satin");
+            else
+                duels.Map("duel_velvet")["dateEnd"] = duels.Map("duel_velvet")["datePostview"] = now;
+        });
 
         var inbox = await _player.PlayAsync("custom-inbox?inboxType=default-inbox", verb: "GET");
         Assert.Equal("Inbox_DuelLeft_Title", inbox.At("0.inbox_message.data.title.text"));

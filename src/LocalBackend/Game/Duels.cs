@@ -1,3 +1,4 @@
+using VexoGame.Base;
 using VexoGame.LocalBackend.Http;
 using VexoGame.LocalBackend.Storage;
 using VexoGame.Rules.Battle;
@@ -35,8 +36,8 @@ static class Duels
         new { wins = call.Player.DuelsWon, loses = call.Player.DuelsLost };
 
     /// <summary>
-    /// Sends on what was won in a duel that has made room for its next run, and not collected. The record stays, for a
-    /// clock that was only wrong.
+    /// Sends on what was won and not collected in a duel that is no longer shown, whether or not it comes again. The
+    /// record stays, for a clock that was only wrong.
     /// </summary>
     public static void CloseDuels(this Call call)
     {
@@ -46,7 +47,7 @@ static class Duels
             // For one that the game no longer has, another pays
             if (
                 (duels.GetValueOrDefault(id) ?? duels.Values.FirstOrDefault()) is not { } data
-                || call.PartIn(data) == last
+                || (call.PartIn(data) == last && !(data.PostviewTime.IsSet() && data.PostviewTime <= call.UtcNow))
             )
                 continue;
             var steps = data.Unclaimed(call.Game, last).ToList();
