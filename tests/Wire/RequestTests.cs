@@ -201,8 +201,11 @@ public class RequestTests
         Assert.All(logIns, sent => Assert.Equivalent(logIns[0].Body, sent.Body));
     }
 
-    [Fact]
-    public async Task Log_in_that_is_overtaken_by_the_choice_of_another_player_gives_way()
+    [Theory]
+    [InlineData("asked")]
+    [InlineData("answered")]
+    [InlineData("read")]
+    public async Task Log_in_that_is_overtaken_by_the_choice_of_another_player_gives_way(string moment)
     {
         Client? client = null;
         using var server = new ScriptedServer(request =>
@@ -210,12 +213,25 @@ public class RequestTests
             if (request.Url != "/access")
                 return (200, new { id = request.Headers["X-Orvix-Access-Token"] });
             bool isLate = !Encoding.UTF8.GetString(Model.ToBytes(request.Body)).Contains("dev-2");
-            if (isLate)
-                client!.UseDefaultAuthentication(new OrvixUUIDAuth("dev-2"));
+            Reach("answered");
             return (200, new { token = isLate ? "one" : "two", in_queue = false });
         });
         using (client = server.Connect())
+        {
+            client.AccessOptions.HandlerMap["in_queue"] = _ => Reach("read");
+            var logIn = client.Startup(new OrvixUUIDAuth("dev-1"));
+            Reach("asked");
+            await logIn;
             Assert.Equal("two", (await client.Accounts.Load())!.Id);
+        }
+
+        void Reach(string now)
+        {
+            if (now != moment)
+                return;
+            moment = "";
+            client!.UseDefaultAuthentication(new OrvixUUIDAuth("dev-2"));
+        }
     }
 
     [Fact]

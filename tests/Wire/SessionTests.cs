@@ -70,6 +70,21 @@ public sealed class SessionTests : IAsyncLifetime
         });
 
     [Fact]
+    public Task Player_chosen_while_the_connection_opens_hears_their_own_news() =>
+        _game.Run(async () =>
+        {
+            string? heard = null;
+            _client.Notifications.NotificationReceived += (_, news) => heard = news.Cmd;
+            await _client.Startup();
+            _client.UseDefaultAuthentication(new OrvixUUIDAuth("dev-2"));
+            await _client.Startup();
+
+            await Server.Realtime.NotifyAsync(_client.MyAccount!.Id!, new { cmd = "for-2" });
+
+            await GameThread.Until(() => heard == "for-2");
+        });
+
+    [Fact]
     public Task Client_is_told_only_what_it_asks_for() =>
         _game.Run(async () =>
         {

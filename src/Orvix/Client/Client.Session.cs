@@ -11,6 +11,9 @@ public sealed partial class Client
     Auth? _defaultAuth;
     Task? _logIn;
 
+    /// <summary>How often a player was chosen. A log-in that began before gives way.</summary>
+    int _choices;
+
     /// <summary>Remembered here, since a backend that has started anew merely calls the session expired.</summary>
     bool _isKicked;
 
@@ -92,7 +95,10 @@ public sealed partial class Client
     public void UseDefaultAuthentication(Auth auth)
     {
         lock (_gate)
+        {
+            _choices++;
             (_defaultAuth, _openedWith, AccessToken, Status) = (auth, default, null, ContextState.Unauthorized);
+        }
     }
 
     public void OnQueueUpdate(int queuePosition) => QueuePosition = queuePosition;
@@ -121,33 +127,31 @@ public sealed partial class Client
             if (_logIn is not { IsCompleted: false } || Status != ContextState.Starting)
             {
                 (Status, _isKicked) = (ContextState.Starting, false);
-                _logIn = Task.Run(() => LogIn(auth, authToken), CancellationToken.None);
+                int choices = _choices;
+                _logIn = Task.Run(() => LogIn(auth, authToken, choices), CancellationToken.None);
             }
             logIn = _logIn;
         }
         await logIn.WaitAsync(cancellation).ConfigureAwait(false);
     }
 
-    async Task LogIn(Auth? auth, string? authToken)
+    async Task LogIn(Auth? auth, string? authToken, int choices)
     {
-        var player = _defaultAuth;
         try
         {
-            // A connection of the session before would keep the new one from its place.
-            if (Realtime.IsConnected)
-                await Realtime.Disconnect().ConfigureAwait(false);
-            var reply = await Access(auth, authToken, player).ConfigureAwait(false);
+            // A connection of the session before, even one without an answer yet, would keep the new one from its place.
+            await Realtime.Disconnect().ConfigureAwait(false);
+            var reply = await Access(auth, authToken, choices).ConfigureAwait(false);
             if (EnvironmentLocatorStartup)
             {
                 EnvironmentLocatorStartup = false;
                 await LocateEnvironment().ConfigureAwait(false);
-                reply = await Access(auth, authToken, player).ConfigureAwait(false);
+                reply = await Access(auth, authToken, choices).ConfigureAwait(false);
             }
-            _openedWith = (auth, authToken);
             AccessOptions.HandleResponse(reply);
-            Status = ContextState.Started;
+            Take(choices, () => (_openedWith, Status) = ((auth, authToken), ContextState.Started));
         }
-        catch when (player != _defaultAuth)
+        catch when (choices != _choices)
         {
             await Startup().ConfigureAwait(false);
             return;
@@ -168,8 +172,7 @@ public sealed partial class Client
         }
     }
 
-    /// <param name="player">Once another one was chosen, the answer comes too late.</param>
-    async Task<IDictionary> Access(Auth? auth, string? authToken, Auth? player)
+    async Task<IDictionary> Access(Auth? auth, string? authToken, int choices)
     {
         var options = new Options("Startup")
             .SetBodyOptions("options", AccessOptions.NamesOf(DataToLoad))
@@ -191,10 +194,18 @@ public sealed partial class Client
             || reply["in_queue"] is not bool queued
         )
             throw new RequestException(401, "unauthorized");
-        lock (_gate)
-            (AccessToken, InQueue) =
-                player == _defaultAuth ? (token, queued) : throw new OperationCanceledException("Another player came.");
+        Take(choices, () => (AccessToken, InQueue) = (token, queued));
         return reply;
+    }
+
+    /// <summary>Takes what a log-in has brought, unless another player was chosen meanwhile.</summary>
+    void Take(int choices, Action what)
+    {
+        lock (_gate)
+            if (choices == _choices)
+                what();
+            else
+                throw new OperationCanceledException("Another player came.");
     }
 
     async Task LocateEnvironment()
