@@ -116,12 +116,15 @@ public class NewsTests
             (200, new { token = "t", in_queue = false }),
             (200, new[] { new { id = "n", cmd = "hello" } }),
             (200, null),
+            (403, new { code = 403 }),
+            (200, new[] { new { id = "m", cmd = "hello" } }),
+            (200, null),
             (200, null)
         );
         await Task.Factory.StartNew(Play, TaskCreationOptions.LongRunning);
         Assert.Equal(
-            ["DELETE /accounts/me/notifications/bulk/n", "DELETE /access"],
-            server.Requests.Skip(2).Select(request => $"{request.Verb} {request.Url}")
+            ["/accounts/me/notifications/bulk/n", "/access", "/accounts/me/notifications/bulk/m", "/access"],
+            server.Requests.Where(request => request.Verb == "DELETE").Select(request => request.Url)
         );
 
         // A thread that has no synchronization context of its own.
@@ -143,12 +146,15 @@ public class NewsTests
                 Thread.Sleep(1);
             }
             hearing.GetAwaiter().GetResult();
-            Assert.Equal([owner, owner], heard);
+            Assert.Equal([owner, owner, owner], heard);
 
             async Task Hear()
             {
                 await client.Startup(new AuthAnonymous());
                 heard.Add(Thread.CurrentThread);
+                await client.Notifications.FetchNotificationsAndDispatch();
+                // A client that could not be shut down goes on as before.
+                await Assert.ThrowsAsync<RequestException>(() => client.Shutdown());
                 await client.Notifications.FetchNotificationsAndDispatch();
                 await client.Shutdown();
             }

@@ -15,8 +15,8 @@ public sealed class NotificationService : Service
 
     readonly ILogger? _logger;
     readonly bool _deletesDispatched;
-    readonly Channel<string> _dispatched = Channel.CreateUnbounded<string>();
-    readonly Task _deletion;
+    Channel<string> _dispatched = Channel.CreateUnbounded<string>();
+    Task _deletion;
 
     /// <summary>Handlers by command, each with the delegate by which it is known.</summary>
     ImmutableDictionary<string, ImmutableList<Registration>> _handlers = ImmutableDictionary<
@@ -32,7 +32,7 @@ public sealed class NotificationService : Service
         realtime.Subscribe<NotificationMessage>(IncomingMessage.Notification, push =>
             _ = OnPushNotification(push.Data)
         );
-        _deletion = DeleteDispatched();
+        _deletion = DeleteDispatched(_dispatched.Reader);
     }
 
     /// <summary>Raised for every notification, whatever its command.</summary>
@@ -137,18 +137,23 @@ public sealed class NotificationService : Service
         }
     }
 
-    /// <summary>Ends when all that was dispatched is deleted, or could not be.</summary>
+    /// <summary>
+    /// Ends when all that was dispatched is deleted, or could not be. More may come: not every shutdown succeeds.
+    /// </summary>
     public Task Complete()
     {
-        _dispatched.Writer.TryComplete();
-        return _deletion;
+        var (dispatched, deletion) = (_dispatched, _deletion);
+        _dispatched = Channel.CreateUnbounded<string>();
+        _deletion = DeleteDispatched(_dispatched.Reader);
+        dispatched.Writer.TryComplete();
+        return deletion;
     }
 
-    async Task DeleteDispatched()
+    async Task DeleteDispatched(ChannelReader<string> dispatched)
     {
         var ids = new List<string>();
-        while (await _dispatched.Reader.WaitToReadAsync().ConfigureAwait(false))
-        while (_dispatched.Reader.TryRead(out string? id))
+        while (await dispatched.WaitToReadAsync().ConfigureAwait(false))
+        while (dispatched.TryRead(out string? id))
         {
             ids.Add(id);
             if (ids.Count == DeletedAtOnce)
