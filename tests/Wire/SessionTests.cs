@@ -177,6 +177,21 @@ public sealed class SessionTests : IAsyncLifetime
         });
 
     [Fact]
+    public Task Of_two_clients_that_come_at_once_one_stays() =>
+        _game.Run(async () =>
+        {
+            int kicked = 0;
+            using var other = Build(Server.ApiKey);
+            other.Kicked += () => kicked++;
+            _client.Kicked += () => kicked++;
+
+            await Task.WhenAll(_client.Startup(), other.Startup());
+
+            await GameThread.Until(() => kicked == 1);
+            Assert.Single(Server.Sessions.All, session => session.End == null);
+        });
+
+    [Fact]
     public Task Failed_sign_in_can_be_tried_again() =>
         _game.Run(async () =>
         {

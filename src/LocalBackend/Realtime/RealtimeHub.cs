@@ -96,21 +96,21 @@ public sealed class RealtimeHub(string apiKey, Sessions sessions) : IDisposable
             return false;
         }
         link.Session = session;
-        if (_links.TryGetValue(shown.AccountId, out var earlier))
-        {
-            // Two clients would take the place from each other for ever; one that only comes back has lost its link.
-            if (earlier.Session is { End: null } other && other != session)
-                _ = DismissAsync(earlier, other);
-            else
-                earlier.Dispose();
-        }
         await link.AcceptAsync(Guid.NewGuid().ToString("N"));
+        RealtimeLink? earlier;
         List<byte[]>? missed;
+        // In one step, or neither of two clients that come at once would see the other.
         lock (_gate)
         {
+            _links.TryRemove(shown.AccountId, out earlier);
             _links[shown.AccountId] = link;
             _missed.Remove(shown.AccountId, out missed);
         }
+        // Two clients would take the place from each other for ever; one that only comes back has lost its link.
+        if (earlier?.Session is { End: null } other && other != session)
+            _ = DismissAsync(earlier, other);
+        else
+            earlier?.Dispose();
         foreach (byte[] notification in missed ?? [])
             await DeliverAsync(link, shown.AccountId, notification);
         return true;
