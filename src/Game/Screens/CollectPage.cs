@@ -28,6 +28,7 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
     (CollectTab Tab, TSet Set)[] _sets = [];
     string _chosenId = "";
     string _wantedId = ""; // its tab is lit at once, but the set before it stays until there is an answer
+    int _claims;
 
     /// <summary>What the chosen set holds for the player now.</summary>
     protected IReadOnlyList<TItem> Items { get; private set; } = [];
@@ -90,6 +91,8 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
         string id = _wantedId;
         if (SetOf(id).Set is not { } asked)
             return true;
+        while (_claims > 0 && id != _chosenId)
+            await NextFrame(); // what is being claimed flies from the set that is still there
         var outcome = await Ask(asked);
         if (id == _wantedId && outcome.Succeeded) // otherwise another tab has been chosen since
             (_chosenId, Items) = (id, outcome.Value);
@@ -144,16 +147,24 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
         bool unpacks = items.Any(item => TilesOf(item).Any(tile => tile.IsChest));
         var unpacked = new List<RewardDetails>();
         OrvixErrorInfo? refusal = null;
-        foreach (var item in items)
+        _claims++;
+        try
         {
-            var outcome = await WaitFor(Claim(set, item));
-            if (outcome.Failed(out refusal))
-                break;
-            await OnClaimed(item, outcome.Value);
-            if (unpacks)
-                unpacked.AddRange(outcome.Value);
-            else
-                _ = RewardEffectsHandler.Trigger(TilesOf(item));
+            foreach (var item in items)
+            {
+                var outcome = await WaitFor(Claim(set, item));
+                if (outcome.Failed(out refusal))
+                    break;
+                await OnClaimed(item, outcome.Value);
+                if (unpacks)
+                    unpacked.AddRange(outcome.Value);
+                else
+                    _ = RewardEffectsHandler.Trigger(TilesOf(item));
+            }
+        }
+        finally
+        {
+            _claims--;
         }
         await Reload();
         if (unpacked.Count > 0)

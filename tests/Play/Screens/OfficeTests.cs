@@ -103,6 +103,23 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
+    public void A_present_is_unpacked_before_those_behind_another_tab_are_shown()
+    {
+        _game.Open(EScreenNames.DailyLogin);
+        _game.Until(() => _game.Shows("DailyLoginScreen/Collect"));
+        var answer = LateAnswer.Arrange(_game, "/ssc/invoke/claim-daily-login-reward");
+        _game.Tap("DailyLoginScreen/Collect");
+        _game.Tap("DailyLoginScreen/Tab_week");
+        _game.Until(() => answer.IsHeld);
+        _game.CatchUp(); // by then the other presents could be there
+
+        Assert.True(_game.Shows("DailyLoginScreen/Day8"));
+        answer.Release();
+        _game.Until(() => !_game.Shows("DailyLoginScreen/Day8"));
+        Assert.True(_game.Shows("DailyLoginScreen/Collect"));
+    }
+
+    [Fact]
     public void When_there_are_no_more_presents_the_last_one_stays_in_sight()
     {
         _game.Open(EScreenNames.DailyLogin);
