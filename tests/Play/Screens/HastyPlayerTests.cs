@@ -134,6 +134,27 @@ public sealed class HastyPlayerTests
     }
 
     [Fact]
+    public void The_bench_stays_with_what_was_chosen_while_another_piece_was_made()
+    {
+        using var game = Errands.StartUndisturbed();
+        game.TapTo("MainMenu/Wrestler0", Id.WrestlerInfoScreen);
+        game.Tap("CharacterInfoScreen/slot1");
+        var answer = LateAnswer.Arrange(game, "/ssc/invoke/craft-gear");
+        game.Tap("GearCraftingScreen/Craft");
+        game.Tap("GearCraftingScreen/slot4");
+        string chosen = game.Text("GearCraftingScreen/GearName");
+
+        answer.Release();
+        var roster = game.Core.User.OwnedWrestlersService;
+        game.Until(() =>
+            roster.GetWrestlerTemplateById("rook_bastion")!.GearsController.GearProgress["slot1"].IsEquipped
+        );
+        game.Run(2);
+
+        Assert.Equal(chosen, game.Text("GearCraftingScreen/GearName"));
+    }
+
+    [Fact]
     public void Opponents_who_are_being_replaced_cant_be_challenged()
     {
         using var game = Errands.StartUndisturbed();

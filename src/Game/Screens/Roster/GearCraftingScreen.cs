@@ -132,7 +132,8 @@ public sealed class GearCraftingScreen : WrestlerPage
         else if (others.FirstOrDefault(other => other.CanCraftGear(Host.Player)) is { } next)
         {
             await this.WaitReal(Admired);
-            _slotId = next.SlotId;
+            if (Slot.SlotId == slot.SlotId) // otherwise the player has turned to another one
+                _slotId = next.SlotId;
         }
     }
 }
