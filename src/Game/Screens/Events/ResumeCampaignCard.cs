@@ -56,7 +56,8 @@ sealed class ResumeCampaignCard : Node
                             () => $"{Loc("Campaign_Chapter")} {Reached(campaign)} / {campaign.Chapters.Count}",
                             Theme.Strong
                         )
-                        .Named("CampaignLevel"),
+                        .Named("CampaignLevel")
+                        .ShownIf(() => User.CampaignProgress.ContainsKey(campaign.Id)),
                     Space(),
                     Icon("round-star", 30, Theme.Star),
                     Text(() => CampaignRoads.StarsOf(campaign), Theme.Strong).Named("StarCounter")
