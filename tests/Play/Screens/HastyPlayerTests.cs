@@ -155,6 +155,25 @@ public sealed class HastyPlayerTests
     }
 
     [Fact]
+    public void A_star_that_is_being_paid_for_isnt_offered_again()
+    {
+        using var game = Errands.StartUndisturbed();
+        game.TapTo("MainMenu/Wrestler0", Id.WrestlerInfoScreen);
+        game.TapTo("CharacterInfoScreen/Rank/Open", Id.ScreenCharacterRankUp);
+        game.TapTo("CharacterRankUpScreen/Upgrade", Id.ModalCharacterRankUpProgression);
+        var answer = LateAnswer.Arrange(game, "/ssc/invoke/character-rank-up");
+        game.Tap("CharacterRankProgressionModal/Confirm");
+
+        game.Back();
+        game.Run(1);
+
+        Assert.Equal(Id.ModalCharacterRankUpProgression, game.Page);
+        answer.Release();
+        game.Until(() => game.Shows("WrestlerLevelUpScene/GoToMainMenu"));
+        game.Arrive(Id.ScreenCharacterRankUp);
+    }
+
+    [Fact]
     public void Opponents_who_are_being_replaced_cant_be_challenged()
     {
         using var game = Errands.StartUndisturbed();

@@ -25,6 +25,9 @@ public abstract class ProgressionModal : ModalBase
 
     protected override float PanelWidth => 1160;
 
+    /// <summary>Whoever left while it is being paid for would be offered the same improvement again.</summary>
+    protected override bool HasCloseButton => !IsAtWork;
+
     public void Setup(Progression progression) => _progression = progression;
 
     protected override Node Layout() => About(() => _progression!, Content);
