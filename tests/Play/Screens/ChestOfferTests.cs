@@ -27,7 +27,7 @@ public sealed class ChestOfferTests
         Assert.Equal(["tour_trunk_0"], asked);
 
         menu.Stage.Root.Find<ChestOpenScreen>()!
-            .TriggerChestAnimationAndShowReward([], entry.Offer, Task.CompletedTask, EScreenNames.StoreScreen);
+            .TriggerChestAnimationAndShowReward([], entry.Offer, Task.FromResult(true), EScreenNames.StoreScreen);
         menu.Stage.Until(() => menu.Stage.Root.TryAt("Collect") is { IsActive: true });
         Assert.Null(menu.Stage.Root.TryAt("ChestOffer"));
     }

@@ -40,7 +40,7 @@ public sealed class ChestOpenScreen : AbstractPage
         TriggerChestAnimationAndShowReward(
             [.. ids.Select(id => game.CreateDetails(game.ItemRewardGameData.GetByIdItemRewardDefinition(id), "5"))],
             game.Stores.Stores["tour_trunk"].ListStoreDetails[0],
-            Task.CompletedTask,
+            Task.FromResult(true),
             EScreenNames.StoreScreen
         );
     }
@@ -87,7 +87,7 @@ public sealed class ChestOpenScreen : AbstractPage
     public void TriggerChestAnimationAndShowReward(
         IReadOnlyList<RewardDetails> rewardDetails,
         StoreDetailData storeDetails,
-        Task booked,
+        Task<bool> booked,
         EScreenNames returnTo
     )
     {
@@ -106,7 +106,7 @@ public sealed class ChestOpenScreen : AbstractPage
     }
 
     /// <summary>Whatever goes wrong with the film, the player gets to the rewards.</summary>
-    async Task Open(string chestId, Task booked)
+    async Task Open(string chestId, Task<bool> booked)
     {
         try
         {
@@ -123,7 +123,7 @@ public sealed class ChestOpenScreen : AbstractPage
         }
         var box = _boxRewardGachaUI = new BoxRewardGachaUI(_rewardDetails);
         await box.Landed;
-        await booked;
+        await WaitFor(booked);
         await RewardEffectsHandler.Trigger(box.All().OfType<RewardBaseUI>());
         _isCollectable = true;
     }
