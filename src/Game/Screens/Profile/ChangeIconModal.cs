@@ -94,7 +94,7 @@ public sealed class ChangeIconModal : ModalBase
 
     async Task Apply()
     {
-        if (await Host.User.UpdateAvatarAsync(_chosen!.AssetId))
+        if (await WaitFor(Host.User.UpdateAvatarAsync(_chosen!.AssetId)))
             Close();
         else
             await UIManager.Tell("Failed", "ChangeIcon_Failed");
@@ -103,7 +103,7 @@ public sealed class ChangeIconModal : ModalBase
     /// <summary>Shows the picture only once it is the player's.</summary>
     async Task Buy()
     {
-        var outcome = await Host.Orvix.ProfileServices.UnlockProfileIcon(_chosen!.Id);
+        var outcome = await WaitFor(Host.Orvix.ProfileServices.UnlockProfileIcon(_chosen!.Id));
         if (outcome.Failed(out var error))
             await UIManager.Explain(error);
         else

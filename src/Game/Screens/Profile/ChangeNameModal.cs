@@ -97,7 +97,7 @@ public sealed class ChangeNameModal : ModalBase
     async Task ApplyNewName()
     {
         var price = Price;
-        var outcome = await UIHost.Current.Orvix.ProfileServices.UpdatePlayerProfile(_name.Text);
+        var outcome = await WaitFor(Host.Orvix.ProfileServices.UpdatePlayerProfile(_name.Text));
         if (outcome.Failed(out var error))
         {
             if (error.Exception is RefusedException)
