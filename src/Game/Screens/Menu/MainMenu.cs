@@ -138,7 +138,7 @@ public sealed class MainMenu : AbstractPage
 
     static bool IsLit(WrestlerTemplate? wrestler) => IsSigned(wrestler) || wrestler!.IsReadyToUnlock(Host.Player);
 
-    Node Shards(WrestlerTemplate wrestler) =>
+    static Node Shards(WrestlerTemplate wrestler) =>
         Column(
                 Text(wrestler.Data.Name, Theme.CardName).Centred(),
                 Row(
@@ -153,7 +153,7 @@ public sealed class MainMenu : AbstractPage
                     .Gap(8)
                     .ShownIf(() => !wrestler.IsReadyToUnlock(Host.Player)),
                 WrestlerParts
-                    .SignButton(wrestler, () => WaitFor(Upgrades.Unlock(wrestler)))
+                    .SignButton(wrestler, () => Upgrades.Unlock(wrestler))
                     .Named("Sign")
                     .ShownIf(() => wrestler.IsReadyToUnlock(Host.Player))
             )

@@ -126,12 +126,12 @@ public sealed class CharacterInfoScreen : WrestlerPage
             )
         );
 
-    Node SignPanel(WrestlerTemplate wrestler)
+    static Node SignPanel(WrestlerTemplate wrestler)
     {
         var rank = Host.GameData.Characters.GetCharacterRank(wrestler.Data.UnlockRank);
         bool IsReady() => wrestler.IsReadyToUnlock(Host.Player);
         int Missing() => wrestler.Data.UnlockShards - Host.Player.GetItemCount(wrestler.Data.ShardItem);
-        Task Sign() => WaitFor(Upgrades.Unlock(wrestler));
+        Task Sign() => Upgrades.Unlock(wrestler);
         return Panel(
                 Text(Loc("Shards_"), Theme.Heading),
                 FillBar(
@@ -231,7 +231,7 @@ public sealed class CharacterInfoScreen : WrestlerPage
             );
         else if (wrestler.Rank < next.RankRequirement)
             await UIManager.Tell("Upgrade Gear Tier", Loc("Gear_NeedsStars").Replace("{0}", $"{next.RankRequirement}"));
-        else if (await WaitFor(Upgrades.IncreaseGearTier(wrestler)))
+        else if (await Upgrades.IncreaseGearTier(wrestler))
             await UIManager.Tell("Upgrade Gear Tier", Loc("Gear_TierUpgraded").Replace("{name}", wrestler.Name));
     }
 }

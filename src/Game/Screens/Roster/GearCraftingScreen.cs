@@ -122,7 +122,7 @@ public sealed class GearCraftingScreen : WrestlerPage
 
     async Task Craft(WrestlerTemplate wrestler, GearProgress slot)
     {
-        if (!await WaitFor(Upgrades.CraftGear(wrestler, slot)))
+        if (!await Upgrades.CraftGear(wrestler, slot))
             return;
         var others = Wrestler.GearsController.GearProgress.Values.Where(other =>
             other.SlotId != slot.SlotId && !other.IsEquipped

@@ -102,7 +102,7 @@ public sealed class MoveLevelUpScreen : WrestlerPage
 
     async Task OnLevelUpButtonClicked(WrestlerTemplate wrestler, MoveTemplate move, MoveProgressionDetailsData next)
     {
-        if (await WaitFor(Upgrades.LevelUpMove(wrestler, move, next)))
+        if (await Upgrades.LevelUpMove(wrestler, move, next))
             await UIManager.Tell("Level Up", Loc("Move_Practised").Replace("{move}", Loc(move.MoveData.Name)));
     }
 }

@@ -70,7 +70,7 @@ public abstract class ProgressionModal : ModalBase
 
     async Task UpgradeWrestler()
     {
-        if (await WaitFor(_progression!.Take()))
+        if (await _progression!.Take())
             Close();
     }
 }

@@ -114,7 +114,7 @@ public sealed class RosterScreen : AbstractPage
         try
         {
             if (
-                await WaitFor(Upgrades.Unlock(wrestler))
+                await Upgrades.Unlock(wrestler)
                 && Host.Wrestlers.FirstOrDefault(own => own.ID == wrestler.ID) is { } own
             )
                 _pointed = _next = KeyOf(own);

@@ -19,7 +19,7 @@ static class Upgrades
 
     public static async Task<bool> Unlock(WrestlerTemplate wrestler)
     {
-        var outcome = await Orvix.CharacterServices.UnlockCharacter(wrestler.ID);
+        var outcome = await Ask(Orvix.CharacterServices.UnlockCharacter(wrestler.ID));
         if (await HasFailed(outcome))
             return false;
         AnalyticsManager.SendWrestlerUpgradeEvent(
@@ -36,7 +36,7 @@ static class Upgrades
     public static async Task<bool> LevelUp(WrestlerTemplate wrestler, TrainingPlan plan)
     {
         var food = plan.Chosen;
-        var outcome = await Orvix.CharacterServices.LevelUpCharacter(wrestler.InventoryId, food);
+        var outcome = await Ask(Orvix.CharacterServices.LevelUpCharacter(wrestler.InventoryId, food));
         if (await HasFailed(outcome))
             return false;
         AnalyticsManager.SendWrestlerUpgradeEvent(
@@ -53,7 +53,7 @@ static class Upgrades
 
     public static async Task<bool> RankUp(WrestlerTemplate wrestler, Price price)
     {
-        var outcome = await Orvix.CharacterServices.RankUpCharacter(wrestler.InventoryId);
+        var outcome = await Ask(Orvix.CharacterServices.RankUpCharacter(wrestler.InventoryId));
         if (await HasFailed(outcome))
             return false;
         int shards = UIHost.Current.GameData.Characters.GetRankShardCost(outcome.Value);
@@ -71,7 +71,7 @@ static class Upgrades
 
     public static async Task<bool> Ascend(WrestlerTemplate wrestler, WalletInfo wallet)
     {
-        if (await HasFailed(await Orvix.CharacterServices.AscendCharacter(wrestler.InventoryId, wallet.WalletKey)))
+        if (await HasFailed(await Ask(Orvix.CharacterServices.AscendCharacter(wrestler.InventoryId, wallet.WalletKey))))
             return false;
         AnalyticsManager.SendMintedWrestlerEvent(wrestler);
         await Celebrate(wrestler, ESceneName.WrestlerUnlock);
@@ -84,7 +84,7 @@ static class Upgrades
         MoveProgressionDetailsData next
     )
     {
-        var outcome = await Orvix.MoveServices.LevelUpMove(move.Id, wrestler.InventoryId);
+        var outcome = await Ask(Orvix.MoveServices.LevelUpMove(move.Id, wrestler.InventoryId));
         if (await HasFailed(outcome))
             return false;
         var price = new Price(next.CurrencyId, next.CurrencyAmount);
@@ -101,7 +101,7 @@ static class Upgrades
 
     public static async Task<bool> CraftGear(WrestlerTemplate wrestler, GearProgress slot)
     {
-        var outcome = await Orvix.GearServices.CraftGear(wrestler.InventoryId, slot.SlotId);
+        var outcome = await Ask(Orvix.GearServices.CraftGear(wrestler.InventoryId, slot.SlotId));
         if (await HasFailed(outcome))
             return false;
         var price = new Price(slot.GearItem.CraftCurrencyId, slot.GearItem.CraftAmount);
@@ -118,7 +118,7 @@ static class Upgrades
 
     public static async Task<bool> IncreaseGearTier(WrestlerTemplate wrestler)
     {
-        if (await HasFailed(await Orvix.GearServices.IncreaseGearTier(wrestler.InventoryId)))
+        if (await HasFailed(await Ask(Orvix.GearServices.IncreaseGearTier(wrestler.InventoryId))))
             return false;
         AnalyticsManager.SendWrestlerUpgradeEvent(
             wrestler,
@@ -139,6 +139,13 @@ static class Upgrades
             return Task.CompletedTask;
         ReferenceHolder.Instance.UIContextHolderInstance.celebratedWrestler = wrestler;
         return SceneLoadManager.Instance.LoadScene(moment, additiveMode: true, activateFade: true);
+    }
+
+    /// <summary>The page shows that it waits, but not while the film begins. All goes on without it, too.</summary>
+    static async Task<Outcome<T>> Ask<T>(Task<Outcome<T>> request)
+    {
+        _ = ReferenceHolder.Instance.UIManagerInstance.WaitFor(request);
+        return await request;
     }
 
     static async Task<bool> HasFailed<T>(Outcome<T> outcome)
