@@ -110,7 +110,7 @@ sealed class VexoParticleSystem
             // Dust spreads while it fades; sparks shrink
             float spread = particle.Fall < 0 ? 1.6f - 0.6f * left : left;
             var colour = Raylib.GetColor(particle.Colour << 8 | (uint)(255 * left * (particle.Fall < 0 ? 0.24f : 1)));
-            Raylib.DrawPoly(place, particle.Fall < 0 ? 9 : 4, size * spread, 45, colour);
+            Raylib.DrawPoly(place, particle.Fall < 0 ? 9 : 4, size * spread, 0, colour);
         }
     }
 }
