@@ -29,6 +29,7 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
     string _chosenId = "";
     string _wantedId = ""; // its tab is lit at once, but the set before it stays until there is an answer
     int _claims;
+    readonly HashSet<string> _claimed = []; // what the list still offers, though it is on its way
 
     /// <summary>What the chosen set holds for the player now.</summary>
     protected IReadOnlyList<TItem> Items { get; private set; } = [];
@@ -112,6 +113,7 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
                         .Align(null, Side.Middle),
                     Space(),
                     Button(Loc("Collect_All"), CollectAll, Theme.Primary)
+                        .Named("CollectAll")
                         .Size(340, 70)
                         .EnabledIf(() => Items.Any(CanClaim))
                         .ShownIf(() => HasCollectAll)
@@ -143,6 +145,9 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
     {
         if (_wantedId != _chosenId)
             return; // this list is about to go
+        items = [.. items.Where(item => _claimed.Add(NameOf(item)))];
+        if (items.Count == 0)
+            return;
         var set = Chosen!;
         bool unpacks = items.Any(item => TilesOf(item).Any(tile => tile.IsChest));
         var unpacked = new List<RewardDetails>();
@@ -167,6 +172,7 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
             _claims--;
         }
         await Reload();
+        _claimed.ExceptWith(items.Select(NameOf));
         if (unpacked.Count > 0)
             await UIManager.Open<RewardsInfoModal>(rewards => rewards.Setup(UIHost.Current.GameData.Sum(unpacked)));
         if (refusal != null)

@@ -164,6 +164,25 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
+    public void What_is_on_its_way_isnt_collected_again()
+    {
+        _game.WinCampaignBattles(3);
+        _game.PassLevelUps();
+        _game.Open(EScreenNames.MissionScreen);
+        _game.Until(() => _game.Shows("daily_win_three/Collect"));
+        var answer = LateAnswer.Arrange(_game, "/ssc/invoke/claim-mission-rewards");
+        _game.Tap("daily_win_three/Collect");
+        _game.Tap("MissionScreen/CollectAll");
+        _game.CatchUp();
+
+        answer.Release();
+        _game.Until(() => !_game.Shows("daily_win_three/Collect"));
+        _game.Run(1);
+
+        Assert.Equal(EScreenNames.MissionScreen, _game.Page); // and not a refusal over it
+    }
+
+    [Fact]
     public void Mission_behind_a_lock_says_what_opens_it()
     {
         _game.Open(EScreenNames.MissionScreen);
