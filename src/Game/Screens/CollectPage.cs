@@ -148,35 +148,48 @@ public abstract class CollectPage<TSet, TItem> : FetchedPage
         items = [.. items.Where(item => _claimed.Add(NameOf(item)))];
         if (items.Count == 0)
             return;
-        var set = Chosen!;
         bool unpacks = items.Any(item => TilesOf(item).Any(tile => tile.IsChest));
         var unpacked = new List<RewardDetails>();
-        OrvixErrorInfo? refusal = null;
+        OrvixErrorInfo? refusal;
+        try
+        {
+            refusal = await ClaimEach(items, unpacks ? unpacked : null);
+            await Reload();
+        }
+        finally
+        {
+            _claimed.ExceptWith(items.Select(NameOf));
+        }
+        if (unpacked.Count > 0)
+            await UIManager.Open<RewardsInfoModal>(rewards => rewards.Setup(UIHost.Current.GameData.Sum(unpacked)));
+        if (refusal != null)
+            await UIManager.Explain(refusal);
+    }
+
+    /// <summary>What comes flies off, unless it is to be unpacked.</summary>
+    async Task<OrvixErrorInfo?> ClaimEach(IReadOnlyList<TItem> items, List<RewardDetails>? unpacked)
+    {
+        var set = Chosen!;
         _claims++;
         try
         {
             foreach (var item in items)
             {
                 var outcome = await WaitFor(Claim(set, item));
-                if (outcome.Failed(out refusal))
-                    break;
+                if (outcome.Failed(out var refusal))
+                    return refusal;
                 await OnClaimed(item, outcome.Value);
-                if (unpacks)
+                if (unpacked != null)
                     unpacked.AddRange(outcome.Value);
                 else
                     _ = RewardEffectsHandler.Trigger(TilesOf(item));
             }
+            return null;
         }
         finally
         {
             _claims--;
         }
-        await Reload();
-        _claimed.ExceptWith(items.Select(NameOf));
-        if (unpacked.Count > 0)
-            await UIManager.Open<RewardsInfoModal>(rewards => rewards.Setup(UIHost.Current.GameData.Sum(unpacked)));
-        if (refusal != null)
-            await UIManager.Explain(refusal);
     }
 
     RewardBaseUI[] TilesOf(TItem item) => [.. TryAt(NameOf(item))?.All().OfType<RewardBaseUI>() ?? []];
