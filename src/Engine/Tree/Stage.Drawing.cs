@@ -86,9 +86,11 @@ public sealed partial class Stage
         canvas.Restore();
     }
 
-    /// <summary>The front-most solid node at a point of the canvas.</summary>
+    /// <summary>The front-most solid node at a point of the canvas. Beside it nothing is drawn, so nothing is hit.</summary>
     public Node? Hit(SKPoint point)
     {
+        if (!SKRect.Create(Canvas).Contains(point))
+            return null;
         for (int i = _lifted.Count - 1; i >= 0; i--)
             if (
                 _lifted[i] is { IsActive: true } node

@@ -53,6 +53,26 @@ public sealed class WidgetTests : EngineTests
         Assert.False(tick.IsOn);
     }
 
+    /// <summary>In a window of another shape, there are black bars that players can click.</summary>
+    [Fact]
+    public void What_reaches_beyond_the_canvas_is_tapped_only_where_it_is_seen()
+    {
+        int taps = 0;
+        var button = Show(
+            new Button(() => Task.FromResult(taps++))
+            {
+                Width = 300,
+                Height = 300,
+                Shift = new(0, Stage.Canvas.Height / 2),
+            }
+        );
+        Stage.Tap(button.OnCanvas() + new SKPoint(0, 50));
+        Assert.Equal(0, taps);
+        Stage.Run(1);
+        Stage.Tap(button.OnCanvas() - new SKPoint(0, 50));
+        Assert.Equal(1, taps);
+    }
+
     [Fact]
     public void A_list_shows_equal_things_side_by_side_and_keeps_what_stays()
     {
