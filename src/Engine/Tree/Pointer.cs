@@ -44,6 +44,7 @@ public sealed class Pointer(Stage stage)
         IsDown = true;
         At = _from = point;
         _pressed = stage.Hit(point);
+        _pressed?.Refresh(); // what unlocks it may have been clicked in this very frame
         _mayTap = !Ignores(point);
         for (var node = _pressed; node != null; node = node.Parent)
             node.OnTouch();

@@ -74,6 +74,22 @@ public sealed class WidgetTests : EngineTests
     }
 
     [Fact]
+    public void What_a_click_unlocks_can_be_clicked_within_the_same_frame()
+    {
+        int taps = 0;
+        var tick = new Toggle { Width = 80, Height = 80 };
+        var button = new Button(() => Task.FromResult(taps++)) { Width = 300, Height = 80 };
+        button.Bind(() => button.Enabled = tick.IsOn);
+        Show(new Line(down: false).Add(tick, button));
+        foreach (var point in new[] { tick.OnCanvas(), button.OnCanvas() })
+        {
+            Stage.Pointer.Press(point);
+            Stage.Pointer.Release(point);
+        }
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
     public void A_list_shows_equal_things_side_by_side_and_keeps_what_stays()
     {
         string[] things = ["hat", "boot", "boot"];
