@@ -119,7 +119,7 @@ sealed unsafe class WindowInput(Stage stage, GlWindow window)
     /// <summary>Only while there is something to type into, input methods write, and they do so beside it.</summary>
     void FollowFocus()
     {
-        SKRectI? typing = stage.Pointer.Focus is { } field ? PlaceOf(field) : null;
+        SKRectI? typing = stage.Pointer.Focus is TextField field ? PlaceOf(field) : null;
         if (typing == _typing)
             return;
         _typing = typing;
