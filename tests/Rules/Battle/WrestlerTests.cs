@@ -67,4 +67,9 @@ public class WrestlerTests
             reached,
             new WrestlerTemplate(_game, _game.Characters.GetWrestler("w")!, level, 1).ChangeLevel(change)
         );
+
+    /// <summary>Or content with fewer stars would take the best wrestlers off every roster.</summary>
+    [Fact]
+    public void Stars_that_are_gone_leave_the_highest() =>
+        Assert.Equal(2, new WrestlerTemplate(_game, _game.Characters.GetWrestler("w")!, 7, 5).Rank);
 }

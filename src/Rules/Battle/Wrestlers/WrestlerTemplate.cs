@@ -16,7 +16,8 @@ public sealed class WrestlerTemplate
     {
         _game = game;
         Data = data;
-        RankData = game.Characters.GetCharacterRank(rank)
+        // A rank that only an older edition had counts as the one below, as with levels.
+        RankData = game.Characters.Ranks.Values.LastOrDefault(known => known.Id <= rank)
             ?? throw new ArgumentOutOfRangeException(nameof(rank), rank, "There is no such rank.");
         IsNFT = isNft || data.IsNFT;
         Level = ClampLevel(level);
