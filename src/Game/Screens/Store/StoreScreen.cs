@@ -42,6 +42,13 @@ public sealed class StoreScreen : AbstractPage
 
     IEnumerable<StoreTabData> Tabs => _items.Select(item => item.Store.StoreTabData).OfType<StoreTabData>().Distinct();
 
+    /// <summary>Each visit begins with the page's own counters, so a shelf with others has to ask for them anew.</summary>
+    public override void OnShow()
+    {
+        base.OnShow();
+        _tabInView = null;
+    }
+
     /// <summary>The store may have changed since the last visit. Only whoever sees nothing yet has to wait for it.</summary>
     protected override Task Load()
     {
