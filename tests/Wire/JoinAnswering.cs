@@ -63,6 +63,8 @@ sealed class JoinAnswering : RealtimeConnection
 
     public void Receive(Message<IncomingMessage> message) => OnMessageReceived(message);
 
+    public void Lose() => OnDisconnected();
+
     public override Task<bool> Ping() => Task.FromResult(true);
 
     public override void Dispose() { }

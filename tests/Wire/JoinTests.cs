@@ -184,6 +184,15 @@ public sealed class JoinTests : IAsyncLifetime
         Assert.True(await heard.Task);
     }
 
+    /// <summary>Without a runner, listeners are called in the midst of the connection's own work.</summary>
+    [Fact]
+    public async Task Lost_connection_comes_back_even_if_whoever_hears_of_it_fails()
+    {
+        _client.Realtime.Disconnected += (_, _) => throw new InvalidOperationException();
+        await Task.Run(_connection.Lose);
+        Assert.Equal(1, _connection.AutoReconnectAttempts);
+    }
+
     async Task ConnectAnew()
     {
         var connected = new TaskCompletionSource();

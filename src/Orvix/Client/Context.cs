@@ -100,7 +100,9 @@ public abstract partial class Context : IDisposable
 
     public static string GetSdkVersion() => "1.47.0";
 
-    /// <summary>Brings an action to the owner's thread.</summary>
+    /// <summary>
+    /// Brings an action to the owner's thread. Without one it runs at once, and its failure stops nothing else.
+    /// </summary>
     public void Post(Action action)
     {
         if (Runner != null)
@@ -108,7 +110,14 @@ public abstract partial class Context : IDisposable
         else if (SynchronizationContext.Current is { } current)
             current.Post(_ => action(), null);
         else
-            action();
+            try
+            {
+                action();
+            }
+            catch (Exception e)
+            {
+                Logger?.Error(LOG_TAG, e);
+            }
     }
 
     public Client? GetClient() => this as Client;
