@@ -97,6 +97,14 @@ public sealed class TestGame : IDisposable
         Do(async () => await _browser.GetAsync(WebUtility.HtmlDecode(address)));
     }
 
+    /// <summary>From its next start on, the game meets other content than it ships.</summary>
+    public void ChangeContent(Action<JsonMap> change)
+    {
+        var document = Json.DecodeMap(Json.Encode(Backend.Game.AllData));
+        change(document);
+        Backend.Document = new(document);
+    }
+
     /// <summary>The player turns to another window, or back to this one.</summary>
     public void TellFocus(bool focused) => _stage.TellFocus(focused);
 

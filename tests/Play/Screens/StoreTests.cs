@@ -11,7 +11,12 @@ namespace VexoGame.Tests.Play.Screens;
 
 public sealed class StoreTests : IDisposable
 {
-    readonly TestGame _game = TestGame.Start("Trainer_QA");
+    readonly TestGame _game = TestGame.Start("Trainer_QA", prepare: game =>
+        game.ChangeContent(CountTicketsAtTheChests)
+    );
+
+    static void CountTicketsAtTheChests(JsonMap content) =>
+        content.Map("storeTab").Map("ChestsTab")["overrideCurrencyScreenId"] = "duel_purse";
 
     public void Dispose() => _game.Dispose();
 
@@ -105,6 +110,17 @@ public sealed class StoreTests : IDisposable
             _game.Until(() => _game.Core.Stage!.Root.TryAt("Shelf_CurrencyTab")?.OnCanvas(0, 0).Y is > 0 and < 300, 10);
             Tap("Tab_SpecialsTab");
             _game.Run(1);
+            Tap("TabMainMenu");
+        }
+    }
+
+    [Fact]
+    public void A_shelf_has_its_own_counters_on_every_visit()
+    {
+        for (int visit = 0; visit < 2; visit++)
+        {
+            OpenShelf("ChestsTab");
+            Assert.True(_game.Shows("Currency_DuelTickets"));
             Tap("TabMainMenu");
         }
     }
