@@ -1,4 +1,7 @@
+using VexoGame.Base;
+using VexoGame.Engine;
 using VexoGame.Rules;
+using VexoGame.UI;
 
 namespace VexoGame.Tests.Play.Screens;
 
@@ -35,6 +38,37 @@ public sealed class EventJourneyTests
         game.Tap(First);
         game.Run(1);
         Assert.Equal(EScreenNames.EventBattleScreen, game.Page);
+    }
+
+    [Fact]
+    public void Whoever_has_read_a_message_finds_a_long_list_where_they_left_it()
+    {
+        using var game = TestGame.Start("Trainer_QA", prepare: game => game.ChangeContent(AddFourEvents));
+        game.Open(EScreenNames.FarmingEventScreen);
+        var list = game.Pages.GetPageBehavior(EScreenNames.FarmingEventScreen)!.Find<Scroll>()!;
+        list.Offset = list.End;
+        game.TapTo("buttontip_jar", EScreenNames.EventBattleScreen);
+        game.Back();
+        game.Arrive(EScreenNames.FarmingEventScreen);
+
+        list.Offset = 0;
+        _ = game.Pages.Tell("", "");
+        game.Arrive(EScreenNames.ModalGeneralInfo);
+        game.TapTo("GeneralInfoModal/Continue", EScreenNames.FarmingEventScreen);
+        game.Run(0.1);
+
+        Assert.Equal(0, list.Offset);
+
+        static void AddFourEvents(JsonMap content)
+        {
+            var events = content.Map("pveEvent");
+            foreach (string id in (string[])["one", "two", "three", "four"])
+            {
+                var other = Json.DecodeMap(Json.Encode(events.Map("tip_jar")));
+                (other["id"], other["order"]) = (id, 0L);
+                events[id] = other;
+            }
+        }
     }
 
     [Fact]

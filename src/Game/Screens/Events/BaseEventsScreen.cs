@@ -35,24 +35,28 @@ public abstract class BaseEventsScreen(EventType type, string titleLocId) : Fetc
     protected override bool IsEmpty => CardsInSight == 0;
 
     /// <summary>The game data knows them; the profile, who takes part.</summary>
-    protected override Task<bool> Fetch()
-    {
-        Stage.Run(ScrollToOwn);
-        return Task.FromResult(true);
-    }
+    protected override Task<bool> Fetch() => Task.FromResult(true);
 
-    /// <summary>To the last one that the player has joined, which may lie beyond the edge.</summary>
+    /// <summary>To the one that the player was in, or else the last one joined, which may lie beyond the edge.</summary>
     async Task ScrollToOwn()
     {
         await NextFrame();
         await NextFrame();
-        var own = _events.LastOrDefault(data => data.IsActive && data.GetCardState() == ECardState.Unlocked);
+        var latest = ReferenceHolder.Instance.UIContextHolderInstance.selectedEventData;
+        var own = _events
+            .Where(data => data.IsActive && data.GetCardState() == ECardState.Unlocked)
+            .OrderBy(data => data == latest)
+            .LastOrDefault();
         if (own != null && _list.TryAt("EventCard_" + own.Id) is { } card)
             _list.Reveal(card);
     }
 
-    protected override Node Content() =>
-        _list = ScrollSideways(Row(() => _events, Card).Gap(30).Align(Side.Start, Side.Middle));
+    /// <summary>Whoever comes back to the list finds it where they left it.</summary>
+    protected override Node Content()
+    {
+        Stage.Run(ScrollToOwn);
+        return _list = ScrollSideways(Row(() => _events, Card).Gap(30).Align(Side.Start, Side.Middle));
+    }
 
     Node Card(BaseEventData data)
     {
@@ -76,7 +80,7 @@ public sealed class CharacterEventsScreen() : BaseEventsScreen(EventType.CHARACT
         foreach (var data in EventsUtils.Of(EventType.CHARACTEREVENT).Where(data => data.IsActive))
             if (UIHost.Current.User.ProfileServerData.IsRegisteredInEvent(data.Id))
                 await UIHost.Current.Orvix.EventServices.GetEventProgress(data.Id);
-        return await base.Fetch();
+        return true;
     }
 }
 
