@@ -26,7 +26,7 @@ static class CheckContent
             return Task.FromResult(lacks is [{ Kind: ProblemKind.Unreadable }, ..] ? Command.Failure : Command.Success);
         }
         if (args is not [])
-            throw new UsageException("Add nothing, or 'translations' for what languages lack that have only begun.");
+            throw new UsageException("Add nothing, or 'translations' for the texts that unfinished languages lack.");
         var watch = Stopwatch.StartNew();
         var problems = ContentCheck.Run(ContentFolder.Path, DateTime.UtcNow, new GameKnowledge(ContentFolder.Path));
         foreach (var problem in problems)
@@ -34,7 +34,7 @@ static class CheckContent
         Console.WriteLine(
             problems.Count == 0
                 ? $"The content is in order ({watch.Elapsed.TotalSeconds:0.0} s)."
-                : $"{problems.Count} things to mend ({watch.Elapsed.TotalSeconds:0.0} s)."
+                : $"{problems.Count} thing{(problems.Count == 1 ? "" : "s")} to mend ({watch.Elapsed.TotalSeconds:0.0} s)."
         );
         return Task.FromResult(problems.Count == 0 ? Command.Success : Command.Failure);
     }

@@ -179,14 +179,14 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
         let isKnown = cries.Values.Any(sound => sound != "")
         from cry in cries
         where !(cry.Value == "" ? isKnown : content.Document.Map("audioDefinition").ContainsKey(cry.Value))
-        select Problem(content, "audioCharacter", cry.Key, cell, $"'{cry.Value}' is no row of audioDefinition");
+        select Problem(content, "audioCharacter", cry.Key, cell, $"'{cry.Value}' is not in 'audioDefinition'");
 
     /// <summary>Speech and music often come in another format, whose files may end in .ogg all the same.</summary>
     IEnumerable<ContentProblem> FindSilent(CompiledContent content) =>
         from sound in content.Document.Map("audioDefinition")
         let asset = ((JsonMap)sound.Value!).GetValueOrDefault("audioAssetsId") as string ?? ""
         where File.Exists(SoundFile(asset)) && new AudioClip(SoundFile(asset)).Length == 0
-        select Problem(content, "audioDefinition", sound.Key, "audioAssetsId", $"{asset}.ogg is no Ogg Vorbis file");
+        select Problem(content, "audioDefinition", sound.Key, "audioAssetsId", $"{asset}.ogg is not Ogg Vorbis");
 
     /// <summary>Pictures from the web are often of another kind, whatever their names end in.</summary>
     static IEnumerable<ContentProblem> FindBlank()
@@ -225,7 +225,7 @@ sealed class GameKnowledge(string folder) : IGameKnowledge
     static IEnumerable<ContentProblem> FindUnbuilt(CompiledContent content) =>
         from id in content.Document.Map("scene").Keys
         where !Venue.Scenes.Contains(id)
-        select Problem(content, "scene", id, "id", $"there is no arena '{id}', but: {string.Join(", ", Venue.Scenes)}");
+        select Problem(content, "scene", id, "id", $"there is no arena '{id}', only {string.Join(", ", Venue.Scenes)}");
 
     static ContentProblem Problem(CompiledContent content, string sheet, string row, string cell, string fault) =>
         new(content.OriginOf(sheet, row, cell), $"{sheet} / {row} / {cell}", fault);

@@ -85,7 +85,7 @@ public sealed class ContentCompiler
             }
             catch (CultureNotFoundException)
             {
-                _problems.Add(new(new($"texts/{folder.Name}", 0), "folder", "is no language's code, such as 'fr'"));
+                _problems.Add(new(new($"texts/{folder.Name}", 0), "folder", "is not a language's code, such as 'fr'"));
             }
         return [.. languages.Order(StringComparer.Ordinal)];
     }

@@ -124,7 +124,7 @@ sealed class Document(SourceReader source, Calendar calendar, Texts texts, List<
         if (calendar.Knows(window))
             calendar.Write(sheet, row, window);
         else
-            problems.Add(new(origin, path, $"'{window}' is no window of the calendar"));
+            problems.Add(new(origin, path, $"'{window}' is not a window of the calendar"));
     }
 
     /// <summary>

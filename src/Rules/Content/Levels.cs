@@ -26,7 +26,7 @@ static class Levels
         long levels = file.Get("levels", 1L);
         foreach (string level in news.Keys)
             if (!long.TryParse(level, CultureInfo.InvariantCulture, out long number) || number < 2 || number > levels)
-                source.Complain(news, level, $"is no level that is reached; they go from 2 to {levels}");
+                source.Complain(news, level, $"is not a level to reach; they go from 2 to {levels}");
         long xp = 0;
         for (long level = 1; level <= levels; level++)
         {

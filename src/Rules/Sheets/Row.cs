@@ -115,7 +115,7 @@ public sealed partial class Row
             && Math.Abs(seconds) < 100_000_000_000
         )
             return DateTime.UnixEpoch.AddSeconds(seconds);
-        Fail(cell, $"'{text}' is no date; write seconds since 1970 as text.");
+        Fail(cell, $"'{text}' is not a date; write seconds since 1970 as text.");
         return default;
     }
 
@@ -126,7 +126,7 @@ public sealed partial class Row
         if (Rgba.TryParse(text, out var colour))
             return colour;
         if (text.Length > 0)
-            _audit?.Report(FaultAt(cell, $"'{text}' is no colour such as FF8000."));
+            _audit?.Report(FaultAt(cell, $"'{text}' is not a colour such as FF8000."));
         return otherwise;
     }
 

@@ -70,7 +70,7 @@ public sealed partial class Row
             string place = $"{cell}[{i}]";
             if (list[i] is not JsonMap cells)
             {
-                Fail(place, "is no row.");
+                Fail(place, "is not a row.");
                 return [];
             }
             var detail = new Row(Game, _sheet, Key, cells, _place + place + ".") { Index = i };

@@ -87,6 +87,6 @@ public sealed class SheetAudit
         if (_document.GetValueOrDefault(sheet) is not JsonMap rows)
             Report(row.FaultAt(cell, $"there is no sheet {sheet}."));
         else if (!rows.ContainsKey(id))
-            Report(row.FaultAt(cell, id.Length > 0 ? $"'{id}' is no row of {sheet}." : $"must name a row of {sheet}."));
+            Report(row.FaultAt(cell, id.Length > 0 ? $"'{id}' is not in '{sheet}'." : $"must name a row of {sheet}."));
     }
 }

@@ -98,12 +98,12 @@ public class Table<T>
         if (!Game.AllData.TryGetValue(sheet.Name, out object? stored))
             return sheet.Required ? Report(sheet, new SheetNotFoundException(sheet.Name)) : null;
         if (stored is not JsonMap rows)
-            return new SheetException(Report(sheet, "", "is no sheet of rows."));
+            return new SheetException(Report(sheet, "", "is not a sheet of rows."));
         foreach (var (key, value) in rows)
         {
             SheetFault? fault = null;
             if (value is not JsonMap cells)
-                fault = Report(sheet, key, "is no row.");
+                fault = Report(sheet, key, "is not a row.");
             else
             {
                 var row = new Row(Game, sheet.Name, key, cells);

@@ -144,7 +144,7 @@ public sealed class PoseBook
         bool adds = word[equals - 1] == '+';
         string name = word[..(adds ? equals - 1 : equals)];
         if (!Channel.Names.TryGetValue(name, out var channel))
-            throw new FormatException($"\"{name}\" is no channel; there are {string.Join(" ", Channel.Names.Keys)}.");
+            throw new FormatException($"\"{name}\" isn't a channel; there are {string.Join(" ", Channel.Names.Keys)}.");
         float[] numbers = [.. word[(equals + 1)..].Split(',').Select(ClipText.Number)];
         if (name == "at" && numbers.Length == 2)
             numbers = [numbers[0], 0, numbers[1]];

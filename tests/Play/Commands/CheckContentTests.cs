@@ -30,7 +30,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         calendar.json | "shownMonths": 1 | "shownMonths": 2 | passes.json  battlePass / season_magic / window: two seasons are shown on 2026-12-01
         calendar.json | "from": "2024-03-01", "everyMonths": 3, | "from": "2026-12-01", | events/buffet.json  pveEvent /  / window: no CHARACTEREVENT is open on 2027-03-01
         levels.json | everyFifthReward | everyFfthReward | @  everyFfthReward: is unknown here
-        levels.json | "3": "The events | "61": "The events | @  61: is no level that is reached
+        levels.json | "3": "The events | "61": "The events | @  61: is not a level to reach
         levels.json | "levels": 60, | | ~  file: is not written as files of its kind are: 'levels' is needed
         passes.json | bonusRewardCap | bonusRewardCop | @  bonusRewardCop: is unknown here
         gear.json | "price": 150 | "prize": 150 | @  prize: is unknown here
@@ -40,12 +40,12 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         gear.json | "spandex": 2 | "spandex": 0 | ~  itemGear / boots_1 / gearRecipe[0].amount: must be a number above 0
         gear.json | "level": 18, | "level": 180, | ~  characterGear / ring_gear / characterGearDetail[2].levelRequirement: is 180; nobody gets beyond 60
         gear.json | "rarity": "RARE" | "rarity": "RAR" | ~  itemGear / boots_3 / rarity: 'RAR' is none of
-        sheets/audio.json | strikeAudio | strikAudio | ~  audioCharacter / man / strikeAudioDefinitionId: '' is no row of audioDefinition
+        sheets/audio.json | strikeAudio | strikAudio | ~  audioCharacter / man / strikeAudioDefinitionId: '' is not in 'audioDefinition'
         sheets/audio.json | "whoosh": | "wosh": | ~  audioGroup / whoosh / : is needed
-        sheets/audio.json | "sfx_ui_button_back": {}, | | sheets/rules.json  constants /  / sfx_ui_button_back: 'sfx_ui_button_back' is no row
+        sheets/audio.json | "sfx_ui_button_back": {}, | | sheets/rules.json  constants /  / sfx_ui_button_back: 'sfx_ui_button_back' is not in
         sheets/audio.json | "sfx_ui_reward": {} | "sfx_ui_reward": { "startTime": 1 } | @  audioDefinition / sfx_ui_reward / startTime: no table reads this cell
         sheets/backend.json | "ownsEveryWrestler": true | "ownsEveryWrestler": 1 | @  newPlayer / Test_User_QA / ownsEveryWrestler: 'ownsEveryWrestler' holds Int64 1
-        sheets/backend.json | "wrestlerId": "rook_bastion" | "wrestlerId": "rok_bastion" | @  newPlayer / Default_Profile / wrestlerId: 'rok_bastion' is no row of character. (and 3 more like this)
+        sheets/backend.json | "wrestlerId": "rook_bastion" | "wrestlerId": "rok_bastion" | @  newPlayer / Default_Profile / wrestlerId: 'rok_bastion' is not in 'character'. (and 3 more like this)
         sheets/backend.json | "Default_Profile": { "wrestlerId": "rook_bastion" | "Default_Profile": { "wrestlerId": "nova_quill" | sheets/tutorial.json  ftueAction / first_wrestler / ftueActionDetail[0].stringValue: players of Default_Profile
         sheets/backend.json | battlePointsPerWin | battlePointPerWin | ~  backendRule / battlePointsPerWin / : is needed
         sheets/backend.json | "rival": | "rivals": | @  rivals /  / : no table reads this sheet
@@ -56,16 +56,16 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/links.json | "country": "US" | "country": "GB" | @  urlLink / house_rules / linkDetails: needs an address for the country US
         sheets/links.json | "requiresAcceptance": false, "cmd": "help | "cmd": "help | ~  linkDefinition / Help / requiresAcceptance: nobody can accept it
         sheets/promotions.json | "NonIAPSale" | "NonIAPSail" | @  promotion / welcome_basket / promoType: 'NonIAPSail' is none of
-        sheets/promotions.json | "welcome_bundle" | "welcome_bundel" | @  promotion / welcome_basket / linkedPromo: 'welcome_bundel' is no row of store
+        sheets/promotions.json | "welcome_bundle" | "welcome_bundel" | @  promotion / welcome_basket / linkedPromo: 'welcome_bundel' is not in 'store'
         sheets/promotions.json | "title": "Mum packed a basket", | | @  promotion / welcome_basket / title: is needed
-        sheets/promotions.json | "career_rating" | "career_ratin" | @  promotion / rating / linkedPromo: 'career_ratin' is no mission
+        sheets/promotions.json | "career_rating" | "career_ratin" | @  promotion / rating / linkedPromo: 'career_ratin' is not a mission
         sheets/promotions.json | ModalPreRateApp | ModalRateApp | @  promotion / rating / template: there is no poster
         sheets/promotions.json | "PVPEvent", | "PVPEvent", "template": "PromotionalModalBattlePass", | @  promotion / thunder_week / template: 'PromotionalModalBattlePass' is for
         sheets/promotions.json | "NonIAPSale", | "NonIAPSale", "template": "PromotionalModalPreRateApp", | @  promotion / welcome_basket / template: 'PromotionalModalPreRateApp' is for
         sheets/duels.json | , "bannerAssetsId": "vera_verdict_FullBody" | | ~  pvpEvent / duel_velvet / bannerAssetsId: is needed
-        sheets/screens.json | "StoreScreen" | "StorScreen" | @  currencyScreen / purse / screenDetail[0].actionTarget: 'StorScreen' is no page
-        sheets/screens.json | "CampaignChapterScreen" | "CampaignChapterScren" | @  screen / CampaignChapterScren / : 'CampaignChapterScren' is no page
-        sheets/items.json | "GearItemReward" | "GearItemRewad" | @  rewardType / GearItemRewad / : 'GearItemRewad' is no kind of reward
+        sheets/screens.json | "StoreScreen" | "StorScreen" | @  currencyScreen / purse / screenDetail[0].actionTarget: 'StorScreen' is not a page
+        sheets/screens.json | "CampaignChapterScreen" | "CampaignChapterScren" | @  screen / CampaignChapterScren / : 'CampaignChapterScren' is not a page
+        sheets/items.json | "GearItemReward" | "GearItemRewad" | @  rewardType / GearItemRewad / : 'GearItemRewad' is not a kind of reward
         sheets/items.json | "affinity": "AFFINITY1", "rarity": "RARE" | "rarity": "RARE" | ~  itemXp / brawn_xp_2 / affinity: must be that of a wrestler
         sheets/items.json | "xp": 400 | "xp": 0 | @  itemXp / brawn_xp_2 / xp: must be above 0
         sheets/items.json | "costToUse": 80 | "costToUse": 8, "currencyId": "Gems" | @  itemXp / brawn_xp_2 / currencyId: must be that of the others
@@ -91,8 +91,8 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/duels.json | "step": 3 | "step": "many" | @  stepReward / duel_track / stepRewardDetail[2].step: must be a number
         sheets/duels.json | "step": 5, "nodeType": "Reward" | "step": 5 | @  stepReward / duel_track / stepRewardDetail[4].nodeType: must be Reward
         sheets/duels.json | "useSchedule": false | "useSchedule": true | @  pvpEvent / duel_thunder / useSchedule: must be false
-        sheets/duels.json | "pvpLeagueId": "ladder" | "pvpLeagueId": "lader" | @  pvpEvent / duel_thunder / pvpLeagueId: 'lader' is no row of pvpLeague
-        sheets/duels.json | "sceneId": "Coliseum" | "sceneId": "Colosseum" | @  pvpEvent / duel_thunder / sceneId: 'Colosseum' is no row of scene
+        sheets/duels.json | "pvpLeagueId": "ladder" | "pvpLeagueId": "lader" | @  pvpEvent / duel_thunder / pvpLeagueId: 'lader' is not in 'pvpLeague'
+        sheets/duels.json | "sceneId": "Coliseum" | "sceneId": "Colosseum" | @  pvpEvent / duel_thunder / sceneId: 'Colosseum' is not in 'scene'
         sheets/moves.json | "statModifier": "HP", "value" | "value" | ~  statusEffect / burning / statModifier: changes nothing
         sheets/moves.json | "statModifier": "HP" | "statModifier": "SPEED" | @  statusEffect / burning / statModifier: changes nothing
         sheets/moves.json | "turns": 4, | | ~  statusEffect / stunned / turns: must be a number above 0
@@ -105,10 +105,10 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         sheets/tutorial.json | "EnemyDamagedTrigger" | "CharacterSpawnedTrigger" | @  ftueStep / wobble / triggerType: no step waits for
         sheets/tutorial.json | "triggerTeam": "EnemyTeam", | | ~  ftueStep / wobble / triggerTeam: is needed
         sheets/tutorial.json | CurrentPlayerLevelRequ | CharacterTagOwnedRequ | ~  ftueRequirement / second_level / ftueRequirementDetail: no step waits for
-        sheets/tutorial.json | "stringValue": "rook_bastion" | "stringValue": "nova_quill" | @  ftueAction / first_wrestler / ftueActionDetail[0].stringValue: 'nova_quill' is no
+        sheets/tutorial.json | "stringValue": "rook_bastion" | "stringValue": "nova_quill" | @  ftueAction / first_wrestler / ftueActionDetail[0].stringValue: 'nova_quill' is not
         sheets/tutorial.json | "view": "MatchScreen" | "stringValue": "MatchScreen" | @  ftueRequirement / in_the_ring / ftueRequirementDetail[0].stringValue: no table reads
         sheets/unlocks.json | "characterTagId": "AFFINITY1" } | "characterTagId": "AFFINITY1" }, { "characterTagId": "AFFINITY2" } | @  characterList / brawn_only / characterListRule: admits nobody
-        missions.json | "ImproveLevel", "count": 1, | "ImproveLevel", "count": 1, "itemId": "rok_bastion", | @  dailyMissionItem / daily / dailyMissionItemDetail[3].itemId: 'rok_bastion' is no row of character
+        missions.json | "ImproveLevel", "count": 1, | "ImproveLevel", "count": 1, "itemId": "rok_bastion", | @  dailyMissionItem / daily / dailyMissionItemDetail[3].itemId: 'rok_bastion' is not in 'character'
         missions.json | "ImproveLevel", "count": 1, | "ImproveLevel", "count": 1, "campaignId": "c1_loading_dock", | @  dailyMissionItem / daily / dailyMissionItemDetail[3].campaignId: no table reads this cell
         missions.json | "amount": 500 | "count": 500 | @  dailyMissionItem / daily / dailyMissionItemDetail[4].count: no table reads this cell
         missions.json | "CompleteMissions", "count": 4 | "CompleteMissions", "count": 14 | ~  dailyMissionItem / daily / dailyMissionItemDetail[5].count: is 14
@@ -127,7 +127,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         store.json | "300 Coins, 1 DuelTickets, 20 CampaignEnergy" | "1 lost_suitcase" | ~  store / daily_gift / confirmation: must be true
         store.json | "5000 Coins" | "10% 5000 Coins" | ~  offerContent / coin_bag_0 / rewardPackId: must be certain
         store.json | "storeTabId": "ItemsTab", "order": 24 | "order": 24 | ~  store / sewing_kit / storeTabId: is needed
-        store.json | Ribbon_GoodValue | Ribbon_GodValue | @  store / welcome_bundle / storeDetail[0].valueRibbonContent: 'Ribbon_GodValue' is no row
+        store.json | Ribbon_GoodValue | Ribbon_GodValue | @  store / welcome_bundle / storeDetail[0].valueRibbonContent: 'Ribbon_GodValue' is not in
         store.json | "picture": "currency_gems_chest" | "picture": "photo_of_gems" | @  store / gem_chest / storeDetail[0].storeDetailDisplay[0].displayIconId: there is no asset
         store.json | "pulls": 1, "costCurrencyId": "Coins" | "costCurrencyId": "Coins" | @  store / daily_gift / storeDetail[0].pulls: is needed, since the offer is free
         store.json | "iap": "gem_pouch" | "iap": "gem_chest" | ~  store / gem_chest / storeDetail[0].iap: 'gem_chest' is sold for
@@ -140,8 +140,8 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         campaigns/c1_loading_dock.json | "amount": 5, | "amount": -5, | @  eventBattle / c1_loading_dock_ch1 / eventBattleDetail[0].amount: is -5
         campaigns/c1_loading_dock.json | , "costProgressionId": "auto_win" | | ~  eventBattle / c1_loading_dock_ch1 / eventBattleDetail[0].costProgressionId: is needed
         campaigns/c1_loading_dock.json | "chapters": [ | "chapters": [{ "name": "Mind the Forklift" }, | @  eventBattle / c1_loading_dock_ch1 / eventBattleDetail: needs at least one battle
-        campaigns/c1_loading_dock.json | "Warehouse" | "Warehose" | ~  eventBattle / c1_loading_dock_ch1 / eventBattleDetail[0].sceneId: 'Warehose' is no row
-        campaigns/c1_loading_dock.json | "enemy": "flip_fontaine" | "enemy": "flop_fontaine" | ~  enemyPack / c1_loading_dock_ch1_b3 / enemySubPack[0].enemySubPackDetail[0].characterId: 'flop_fontaine' is no row
+        campaigns/c1_loading_dock.json | "Warehouse" | "Warehose" | ~  eventBattle / c1_loading_dock_ch1 / eventBattleDetail[0].sceneId: 'Warehose' is not in
+        campaigns/c1_loading_dock.json | "enemy": "flip_fontaine" | "enemy": "flop_fontaine" | ~  enemyPack / c1_loading_dock_ch1_b3 / enemySubPack[0].enemySubPackDetail[0].characterId: 'flop_fontaine' is not in
         campaigns/c1_loading_dock.json | "as": "wave" | "az": "wave" | @  az: is unknown here
         campaigns/c1_loading_dock.json | "before": [ | "before": ["rook_bastion: Hello.", | @  c1_loading_dock_ch1_b1_before: 'rook_bastion: Hello.' should read like
         campaigns/c1_loading_dock.json | 25% 1 move_tape | 25% move_tape | @  reward: '25% move_tape' should read like
@@ -178,7 +178,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         clips/avalanche.txt | 2.95 down | 295 down | @  clip: With this it lasts 295
         clips/jab.txt | lh=*jawL | lh=*jawX | @  clip: No spot of a body is called "jawX"
         clips/jab.txt | !hit:.7 | !hit:.7 !FaceAngry | @  clip: Nobody knows the mark !FaceAngry
-        clips/jab.txt | !hit:.7 | !hit:.7 !PlayVoice=tant | sheets/audio.json  audioCharacter / man / tantAudioDefinitionId: '' is no row
+        clips/jab.txt | !hit:.7 | !hit:.7 !PlayVoice=tant | sheets/audio.json  audioCharacter / man / tantAudioDefinitionId: '' is not in
         clips/jab.txt | 0.20 coil | 0.20 coyl | @  clip: No pose is called "coyl"
         clips/jab.txt | approach 0.5 | aproach 0.5 | @  clip: A key stands before its track
         clips/sleeper.txt | !breakout | | wrestlers/granny_granite.json  moveDefinition / granny_granite_finisher / clip: 'sleeper' has no !count
@@ -246,7 +246,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
     public void A_sound_that_would_stay_silent_is_told()
     {
         copy.Write("sounds/sfx_ui_star_1.ogg", "OggS in another format, such as an actor's phone makes"u8.ToArray());
-        Assert.Equal("sfx_ui_star_1.ogg is no Ogg Vorbis file", Assert.Single(Check()).Message);
+        Assert.Equal("sfx_ui_star_1.ogg is not Ogg Vorbis", Assert.Single(Check()).Message);
     }
 
     [Fact]

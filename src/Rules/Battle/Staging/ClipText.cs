@@ -167,7 +167,7 @@ public sealed class ClipText
     public static float Number(string word) =>
         float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
             ? number
-            : throw new FormatException($"\"{word}\" is no number.");
+            : throw new FormatException($"\"{word}\" is not a number.");
 
     void Take(string[] words)
     {

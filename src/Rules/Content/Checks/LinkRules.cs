@@ -33,7 +33,7 @@ static class LinkRules
         return from notice in content.Rows("promotion")
             let mission = notice.Row.Get("linkedPromo", "")
             where notice.Row.Get("promoType", "") == nameof(EPromoType.Mission) && !missions.Contains(mission)
-            select new SheetFault("promotion", notice.Id, "linkedPromo", $"'{mission}' is no mission");
+            select new SheetFault("promotion", notice.Id, "linkedPromo", $"'{mission}' is not a mission");
     }
 
     static IEnumerable<SheetFault> FindClosed(CompiledContent content) =>

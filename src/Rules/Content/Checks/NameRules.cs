@@ -25,5 +25,5 @@ static class NameRules
         from row in content.Rows(name.Sheet)
         let written = row.Row.Get(name.Cell, "")
         where !name.Names.Contains(written)
-        select new SheetFault(name.Sheet, row.Id, "", $"'{written}' is no {name.What}");
+        select new SheetFault(name.Sheet, row.Id, "", $"'{written}' is not a {name.What}");
 }

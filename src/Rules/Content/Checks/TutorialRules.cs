@@ -111,7 +111,7 @@ static class TutorialRules
                     "ftueAction",
                     id,
                     $"ftueActionDetail[{place}].stringValue",
-                    $"'{about}' is no {cell} of {sheet}"
+                    $"'{about}' is not the {cell} of any {sheet}"
                 );
             else if (sheet == "newPlayer" && BeginsOtherwise(content, about) is { } profile)
                 yield return new(

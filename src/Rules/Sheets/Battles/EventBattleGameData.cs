@@ -100,7 +100,7 @@ public sealed class EventBattleDetailDefinition(Row row)
             return null;
         var pack = row.Game.EnemyPackGameData.TryGetEntry(id);
         if (pack == null)
-            row.Fail("enemyPackId", $"'{id}' is no enemy pack.");
+            row.Fail("enemyPackId", $"'{id}' is not an enemy pack.");
         return pack?.GetEnemy(0, 0);
     }
 

@@ -57,7 +57,7 @@ public sealed class NotificationDefinition(Row row)
     {
         string text = row.Text("delay", "0");
         if (!long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long delay))
-            row.Fail("delay", $"'{text}' is no number of milliseconds.");
+            row.Fail("delay", $"'{text}' is not a number of milliseconds.");
         return delay;
     }
 }

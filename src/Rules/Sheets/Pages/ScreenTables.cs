@@ -33,14 +33,14 @@ public sealed class CurrencyScreenDefinition
         Order = row.Int("order");
         Currency = row.Link("currencyId", "currency", row.Game.Currencies.GetCurrencyById);
         if (row.Has("currencyId") && Currency == null)
-            row.Fail("currencyId", $"'{row.Text("currencyId")}' is no currency.");
+            row.Fail("currencyId", $"'{row.Text("currencyId")}' is not a currency.");
         Action = row.Idle.Text("action");
         ActionTarget = row.Text("actionTarget");
         // The sheet spells these two differently.
         ShowPlusButton = row.Bool("showPlusbutton");
         PlusButtonAction = row.StrictEnum<ButtonAction>("PlusButtonAction");
         if (PlusButtonAction == ButtonAction.OpenPopUp && !Enum.TryParse<EScreenNames>(ActionTarget, out _))
-            row.Fail("actionTarget", $"'{ActionTarget}' is no page.");
+            row.Fail("actionTarget", $"'{ActionTarget}' is not a page.");
     }
 
     public int Order { get; }

@@ -91,7 +91,7 @@ static class CharacterCells
         if (text.Length == 0)
             return 0;
         if (!int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number))
-            row.Fail(cell, $"'{text}' is no whole number.");
+            row.Fail(cell, $"'{text}' is not a whole number.");
         return number;
     }
 }
