@@ -7,9 +7,9 @@ using VexoGame.Rules.Content;
 
 const string usage = $"""
     Usage: ruckus-backend FOLDER [PORT [KEY]]
-      FOLDER  where the players are kept; it is made if it isn't there
-      PORT    where it listens, on this machine only; without one, or with 0, on any that is free
-      KEY     32 hex digits that every game has to show; without them, {BackendOptions.KeyVariable}
+      FOLDER  where the players are kept; made if it isn't there
+      PORT    where it listens, on this machine only; if left out or 0, any that is free
+      KEY     32 hex digits that every game has to show; if left out, those in {BackendOptions.KeyVariable}
     """;
 
 if (args.Any(word => word is "help" or "--help" or "-h"))

@@ -22,7 +22,7 @@ static class BenchPages
     {
         var pages = new UIScreenDatabase().Screens.Where(page => page != EScreenNames.MainMenu).Order().ToArray();
         if (args.Except(pages.Select(page => $"{page}")).FirstOrDefault() is { } unknown)
-            throw new UsageException($"There is no page '{unknown}', but: {string.Join(", ", pages)}");
+            throw new UsageException($"There is no page '{unknown}', only {string.Join(", ", pages)}");
         using var showcase = new Showcase();
         var stage = showcase.Stage;
         using var window = new Window(stage, "Ruckus");

@@ -28,7 +28,7 @@ static class Fight
     static float Seconds(string[] times, int index, float otherwise) =>
         times.Length <= index ? otherwise
         : float.TryParse(times[index], CultureInfo.InvariantCulture, out float seconds) ? seconds
-        : throw new UsageException($"'{times[index]}' is no number of seconds.");
+        : throw new UsageException($"'{times[index]}' is not a number of seconds.");
 
     /// <summary>Somebody who taps whatever can be tapped plays it; frames between the pictures aren't drawn.</summary>
     static void TakePictures(Stage stage, Window window, string folder, float every, float from)

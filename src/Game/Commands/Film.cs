@@ -23,7 +23,7 @@ static class Film
         float Number(int index, float otherwise) =>
             rest.Length <= index ? otherwise
             : float.TryParse(rest[index], System.Globalization.CultureInfo.InvariantCulture, out float number) ? number
-            : throw new UsageException($"'{rest[index]}' is no number.");
+            : throw new UsageException($"'{rest[index]}' is not a number.");
         UIHost.Current = new SampleHost(); // knows what the signs say
         using var stage = new Stage();
         using var window = new Window(stage, "Ruckus");

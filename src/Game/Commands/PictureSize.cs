@@ -16,6 +16,6 @@ readonly record struct PictureSize(int Width, int Height)
             && width is > 0 and <= Most
             && height is > 0 and <= Most
             ? new(width, height)
-            : throw new UsageException($"'{text}' is no size; write it like 1280x720.");
+            : throw new UsageException($"'{text}' is not a size; write it like 1280x720.");
     }
 }

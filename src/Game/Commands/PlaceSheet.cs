@@ -21,7 +21,7 @@ static class PlaceSheet
             throw new UsageException("Use 'places FILE.png [SECONDS [SCENE...]]'.");
         float moment = 15.9f; // a body in the air, over the middle of the ring
         if (rest is [var seconds, ..] && !float.TryParse(seconds, CultureInfo.InvariantCulture, out moment))
-            throw new UsageException($"'{seconds}' is no number of seconds.");
+            throw new UsageException($"'{seconds}' is not a number of seconds.");
         string[] scenes = rest.Length > 1 ? rest[1..] : [.. Venue.Scenes];
         Venue[] venues = [.. scenes.Select(Find)];
         int rows = (scenes.Length + Columns - 1) / Columns;
@@ -48,5 +48,5 @@ static class PlaceSheet
     public static Venue Find(string scene) =>
         Venue.Scenes.Contains(scene)
             ? Venue.Of(scene)
-            : throw new UsageException($"There is no scene '{scene}', but: {string.Join(", ", Venue.Scenes)}");
+            : throw new UsageException($"There is no scene '{scene}', only {string.Join(", ", Venue.Scenes)}");
 }

@@ -14,7 +14,7 @@ sealed class Simulate
 {
     const string Use = """
         Name two wrestlers and, if you like, how many fights, their level and their rank.
-        A wrestler and a campaign shows how a newcomer fares there; 'all' lets everybody meet everybody of the same rarity.
+        With a wrestler and a campaign, it shows how a newcomer fares there; with 'all', everybody meets everybody of the same rarity.
         """;
 
     readonly GameData _game;

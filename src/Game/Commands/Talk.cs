@@ -77,7 +77,7 @@ static class Talk
             var data = UIHost.Current.GameData;
             var cutscenes = data.CutsceneData.Entries;
             if (!cutscenes.ContainsKey(id))
-                throw new UsageException($"There is no '{id}', but:\n{string.Join('\n', cutscenes.Keys)}");
+                throw new UsageException($"There is no '{id}', only:\n{string.Join('\n', cutscenes.Keys)}");
             var match = Exhibition.Arrange("rook_bastion", "big_tundra");
             var battles = data.EventBattleGameData.Entries.Values.SelectMany(all => all);
             if (battles.FirstOrDefault(one => one.OpeningCutsceneId == id || one.ClosingCutsceneId == id) is { } battle)
