@@ -40,7 +40,7 @@ public sealed class NotificationTests
 
             if (!hasLeftBeforeTheStart)
                 reminders.OnApplicationFocus(false);
-            stage.Step(hour - 1);
+            stage.Step(2 * hour - 1);
             Assert.Empty(told);
             stage.Step(2);
             Assert.Equal(times, told.Count);
@@ -59,7 +59,7 @@ public sealed class NotificationTests
         Preferences.Current.Set("reminders", "allowed");
         game.TellFocus(false);
 
-        game.Core.Stage!.TellRest(3601);
+        game.Core.Stage!.TellRest(7201);
         game.Run(60);
 
         Assert.True(game.Shows("NotificationBanner"));
