@@ -82,7 +82,7 @@ public class ReadmeTests
 
         var connection = await JoinAnswering.Connect(client);
         var joining = clans[0].JoinAdvanceChatSession();
-        // What was said before comes right upon the join, and is kept only if that was asked for by then.
+        // What was said before arrives right after the join, and is kept only if that was asked for by then.
         var chat = (AdvanceChatLogic)clans[0].ChatLogic!;
         chat.MaxCacheMessage = 50;
         await joining;
