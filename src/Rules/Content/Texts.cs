@@ -69,7 +69,7 @@ sealed partial class Texts(List<ContentProblem> problems)
         foreach (var (language, known) in _translations)
         foreach (var (wording, (_, origin)) in known)
             if (!used.Contains(wording))
-                Complain(origin, language, $"\"{wording}\" matches no English text");
+                Complain(origin, language, $"the translation of \"{wording}\" is not used");
     }
 
     void CheckTranslation(string english, string translation, Origin origin)

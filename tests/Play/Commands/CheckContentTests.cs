@@ -169,7 +169,7 @@ public sealed class CheckContentTests(ContentCopy copy) : IClassFixture<ContentC
         wrestlers/nova_quill.json | "clip": "whip" | "clip": "whip", "hypeCost": 4 | @  moveDefinition / nova_quill_special_1 / hypeCost: is 4; nobody
         wrestlers/nova_quill.json | "clip": "skydrop" | "clip": "skydrop", "effect": "soft" | @  moveDefinition / nova_quill_finisher / effect: no table reads this cell
         wrestlers/nova_quill.json | "audioCharacterId": "woman", | "uiColor": "FF8000", "audioCharacterId": "woman", | @  character / nova_quill / uiColor: no table reads this cell
-        wrestlers/nova_quill.json | Courier by day | Courier by noon | texts/de/wrestlers.json  de: "Courier by day.
+        wrestlers/nova_quill.json | Courier by day | Courier by noon | texts/de/wrestlers.json  de: the translation of "Courier by day.
         wrestlers/el_voltaje.json | "chop" | "dropkick" | ~  character / el_voltaje / everyday: comes after
         texts/de/pages.json | Version {0} ließ | Version ließ | @  Version {0}
         texts/de/pages.json | die <link=HouseRules> | die <link=HouseRule> | @  I have read the <link=HouseRules>
