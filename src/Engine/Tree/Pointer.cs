@@ -50,7 +50,7 @@ public sealed class Pointer(Stage stage)
             node.OnTouch();
         if (!_mayTap)
             return;
-        if (Focus != null && _pressed?.IsWithin(Focus) != true)
+        if (Focus != null && _pressed?.IsWithin(Focus) == false)
             Focus = null;
         _pressed?.OnPress(point);
     }

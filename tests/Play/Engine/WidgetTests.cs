@@ -66,8 +66,10 @@ public sealed class WidgetTests : EngineTests
                 Shift = new(0, Stage.Canvas.Height / 2),
             }
         );
+        Stage.Pointer.Focus = button;
         Stage.Tap(button.OnCanvas() + new SKPoint(0, 50));
         Assert.Equal(0, taps);
+        Assert.Equal(button, Stage.Pointer.Focus);
         Stage.Run(1);
         Stage.Tap(button.OnCanvas() - new SKPoint(0, 50));
         Assert.Equal(1, taps);
