@@ -97,7 +97,7 @@ sealed class MissionCardElement : Node
             .Gap(26)
             .Pad(28, 0)
             .On(_progress.CanBeClaimed ? Theme.Glowing : Theme.Row)
-            .High(118);
+            .High(112); // low enough for a seventh one to look out below the sixth
 
     static UIManager UIManager => ReferenceHolder.Instance.UIManagerInstance;
 }
