@@ -39,7 +39,6 @@ public sealed class CustomButtonController : TapButton
                     Row(
                             Text(text, Theme.Action).ShownIf(() => text != ""),
                             Text(() => price().Original, Theme.OldPrice)
-                                .Pad(6, 0)
                                 .Named("Original")
                                 .ShownIf(() => price() is { IsFree: false, Original: not "" }),
                             AssetArt(() => Currency(price()), 44)
