@@ -140,7 +140,7 @@ public sealed class Pointer(Stage stage)
     internal void Forget(Node node)
     {
         if (_pressed == node)
-            _pressed = null;
+            _pressed = HeirOf(node);
         if (_dragged == node)
             _dragged = null;
         if (_hovered == node)
@@ -148,4 +148,22 @@ public sealed class Pointer(Stage stage)
         if (Focus == node)
             Focus = null;
     }
+
+    /// <summary>
+    /// News make a card anew while it is pressed. If it still looks the same, it is the same one to the player. What was
+    /// busy passes nothing on: it would have ignored the tap, and the new one would do its work twice.
+    /// </summary>
+    Node? HeirOf(Node gone)
+    {
+        if (gone is not Button { IsBusy: false })
+            return null;
+        var heir = stage.Hit(_from);
+        var (before, now) = (gone, heir);
+        while (before.Parent is { } above && now != null)
+            (before, now) = (above, now.Parent);
+        return now != null && Looks(before).SequenceEqual(Looks(now)) ? heir : null;
+    }
+
+    static IEnumerable<string> Looks(Node node) =>
+        node.All().Select(part => part is Label label ? label.Text : part.Name);
 }

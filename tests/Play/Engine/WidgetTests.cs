@@ -75,6 +75,38 @@ public sealed class WidgetTests : EngineTests
         Assert.Equal(1, taps);
     }
 
+    [Theory]
+    [InlineData("Rook", false, 1)]
+    [InlineData("Marta", false, 0)]
+    [InlineData("Rook", true, 1)]
+    public void What_news_make_anew_under_the_finger_is_tapped_if_it_is_the_same(string next, bool isBusy, int expected)
+    {
+        int taps = 0;
+        string name = "Rook";
+        object news = new();
+        var list = Show(new Line(down: true));
+        async Task Sign()
+        {
+            taps++;
+            await list.Wait(10);
+        }
+        _ = new Repeater<object>(
+            list,
+            () => [news],
+            _ => new Line(down: true).Add(new Label(name, Words), new Button(Sign) { Width = 300, Height = 80 })
+        );
+        Stage.Run(0.1);
+        var spot = list.Find<Button>()!.OnCanvas();
+        if (isBusy)
+            Stage.Tap(spot);
+
+        Stage.Pointer.Press(spot);
+        (name, news) = (next, new());
+        Stage.Run(0.1);
+        Stage.Pointer.Release(spot);
+        Assert.Equal(expected, taps);
+    }
+
     [Fact]
     public void What_a_click_unlocks_can_be_clicked_within_the_same_frame()
     {
