@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text.RegularExpressions;
 using VexoGame.Base;
+using VexoGame.BattleScene;
 using VexoGame.Boot;
 using VexoGame.Core;
 using VexoGame.Core.PersistentData;
@@ -229,7 +230,10 @@ public sealed class TestGame : IDisposable
     public void Run(double seconds) => _stage.Run(seconds);
 
     /// <summary>Lets the game go on until something is so; it fails with an outline of what is on the screen.</summary>
-    public void Until(Func<bool> condition, double seconds = 60) => _stage.Until(condition, seconds);
+    public void Until(Func<bool> condition, double seconds = 60) => _stage.Until(condition, seconds, IsFighting);
+
+    static bool IsFighting() =>
+        NuvraGameManager.Exists && NuvraGameManager.Instance.Battle is { IsOver: false, Data.FightStarted: true };
 
     /// <summary>Does what pages would do, and ends with it.</summary>
     public void Do(Func<Task> action)

@@ -19,11 +19,13 @@ public static class Hand
         stage.EndFrame();
     }
 
-    public static void Until(this Stage stage, Func<bool> condition, double seconds = 20)
+    /// <param name="isAlone">When nothing is asked of anybody, nobody's answer needs time.</param>
+    public static void Until(this Stage stage, Func<bool> condition, double seconds = 20, Func<bool>? isAlone = null)
     {
         for (double end = stage.RealNow + seconds; !condition(); stage.Turn())
         {
-            Thread.Sleep(1); // answers from other threads come in real time
+            if (isAlone?.Invoke() != true)
+                Thread.Sleep(1); // answers from other threads come in real time
             if (stage.RealNow > end)
                 throw new TimeoutException($"Nothing came in {seconds} s of game time:\n{stage.Root.Dump()}");
         }
