@@ -1,3 +1,4 @@
+using System.Globalization;
 using VexoGame.Core;
 using VexoGame.Engine;
 using VexoGame.Rules;
@@ -70,8 +71,11 @@ public sealed class KitTests : IDisposable
     [Theory]
     [InlineData(1250, 4800, "1.2K/4.8K")]
     [InlineData(1810, 1850, "1,810/1,850")]
-    public void Bars_count_shortly_unless_that_would_hide_what_is_missing(int current, int most, string shown) =>
+    public void Bars_count_shortly_unless_that_would_hide_what_is_missing(int current, int most, string shown)
+    {
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture; // or that of the system, or of an earlier test's game
         Assert.Equal(shown, Kit.Counter(current, most));
+    }
 
     [Fact]
     public void However_much_was_won_its_list_can_be_closed()
