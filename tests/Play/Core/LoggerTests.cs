@@ -49,12 +49,12 @@ public sealed class LoggerTests : IDisposable
     {
         Console.SetOut(new Broken(_released.Wait));
         Logger.Setup();
-        Logger.Log("first");
+        Logger.Log("held up"); // it may be written during another test
         var ending = Task.Run(
             () =>
             {
                 Logger.Clean();
-                Logger.Log("after the end");
+                Logger.Log("let go");
             },
             TestContext.Current.CancellationToken
         );
