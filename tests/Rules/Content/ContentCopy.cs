@@ -24,7 +24,10 @@ public sealed class ContentCopy : IDisposable
     public int Replace(string file, string right, string wrong)
     {
         string text = File.ReadAllText(Path.Combine(Folder, file));
-        Assert.Contains(right, text);
+        Assert.True(
+            text.Contains(right),
+            $"{file} says this no more, so the test should quote something else: {right}"
+        );
         Write(file, Encoding.UTF8.GetBytes(text.Replace(right, wrong)));
         return text[..text.IndexOf(right, StringComparison.Ordinal)].Count(letter => letter == '\n') + 1;
     }
