@@ -12,7 +12,7 @@ namespace VexoGame.LocalBackend.Storage;
 public sealed class PlayerStore : IDisposable
 {
     const string Schema = """
-        PRAGMA synchronous = NORMAL;
+        PRAGMA synchronous = FULL; -- so that a power cut takes nothing back
         CREATE TABLE IF NOT EXISTS player (id TEXT PRIMARY KEY, username TEXT UNIQUE COLLATE NOCASE, state BLOB);
         CREATE TABLE IF NOT EXISTS login (kind TEXT, name TEXT, player TEXT NOT NULL, PRIMARY KEY (kind, name));
         CREATE TABLE IF NOT EXISTS reply (player TEXT, key TEXT, body BLOB NOT NULL, PRIMARY KEY (player, key));
