@@ -27,7 +27,7 @@ public sealed class GuildsScreen : AbstractPage
                                     .Named("Rules"),
                                 WhoBeatsWhom()
                             )
-                            .Gap(60)
+                            .Gap(34)
                     )
                     .On(Theme.Paper)
                     .Pad(60, 44)
